@@ -1,0 +1,2 @@
+Console.WriteLine($"content: {string.Join(' ', args)}");
+Directory.CreateDirectory(args[1]);
