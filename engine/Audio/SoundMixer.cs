@@ -1,0 +1,6 @@
+namespace GameEngine;
+
+public sealed class SoundMixer(ISoundDevice device)
+{
+    internal void Step() => device.Update();
+}

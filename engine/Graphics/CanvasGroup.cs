@@ -1,0 +1,20 @@
+namespace GameEngine;
+
+/// <summary>Fades everything below. At alpha 0 the place in the layout and the touches stay.</summary>
+public sealed class CanvasGroup : Component
+{
+    [Field] private float _alpha = 1;
+
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            _alpha = value;
+            Transform.Alpha = IsLive ? value : 1;
+        }
+    }
+
+    protected override void OnEnabled() => Transform.Alpha = _alpha;
+    protected override void OnDisabled() => Transform.Alpha = 1;
+}

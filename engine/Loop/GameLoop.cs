@@ -1,0 +1,77 @@
+namespace GameEngine;
+
+/// <summary>
+/// The game's only clock and the host of its services. <see cref="Step"/> runs one frame on the calling thread; the desktop calls it with
+/// real time, tests with the time they choose.
+/// </summary>
+public sealed class GameLoop : IDisposable
+{
+    private static GameLoop? _current;
+    private readonly SynchronizationContext? _outer = SynchronizationContext.Current;
+    private readonly LoopContext _context = new();
+
+    public GameLoop(Services services)
+    {
+        if (_current is not null)
+            throw new InvalidOperationException("There is one game loop at a time; dispose the other one first.");
+        _current = this;
+        SynchronizationContext.SetSynchronizationContext(_context);
+        Services = services;
+        Clock = new(services.Time);
+        Input = new(services.Input);
+        Tweens = new(Clock);
+        Clips = new(Clock);
+        Timers = new(Clock);
+        Waits = new(Clock);
+        Routines = new(Clock);
+        Audio = new(services.Sound);
+        Stage = new(services.Graphics);
+    }
+
+    public static GameLoop Current => _current ?? throw new InvalidOperationException("No game loop runs.");
+    public static bool IsRunning => _current is not null;
+
+    public Services Services { get; }
+    public Clock Clock { get; }
+    public SceneList Scenes { get; } = new();
+    public PointerInput Input { get; }
+    public TweenList Tweens { get; }
+    public ClipList Clips { get; }
+    public Timers Timers { get; }
+    public WaitList Waits { get; }
+    public RoutineList Routines { get; }
+    public UpdateList Updates { get; } = new();
+    public LayoutQueue Layout { get; } = new();
+    public SoundMixer Audio { get; }
+    public Stage Stage { get; }
+
+    /// <summary>Rises when objects or components come, go, wake or change their order. Who keeps something found in the tree compares it.</summary>
+    internal long TreeVersion { get; set; }
+
+    public void Step(float seconds)
+    {
+        SynchronizationContext.SetSynchronizationContext(_context);
+        Clock.Step(seconds);
+        Input.Step();
+        Tweens.Step();
+        Clips.Step();
+        Timers.Step();
+        Waits.Step();
+        Routines.Step();
+        _context.Run();
+        Updates.Run();
+        Layout.Step();
+        Audio.Step();
+        Stage.Draw();
+        Waits.EndFrame();
+    }
+
+    public void Dispose()
+    {
+        foreach (var scene in Scenes.All)
+            foreach (var root in scene.Roots.ToArray())
+                root.Destroy();
+        SynchronizationContext.SetSynchronizationContext(_outer);
+        _current = null;
+    }
+}

@@ -1,0 +1,52 @@
+namespace GameEngine;
+
+/// <summary>
+/// Actions after a time. A repeating timer fires first after one whole period and at most once a frame; what a late frame took too long
+/// below one period counts for the next one, so the average rate holds.
+/// </summary>
+public sealed class Timers(Clock clock)
+{
+    private readonly List<Timer> _timers = [];
+
+    /// <summary>A timer with an owner ends with it; asked for on a destroyed owner, it is not made and the result is null.</summary>
+    public Timer? Start(float duration, Action? completed, bool repeat = false, Action<float>? eachFrame = null, bool realTime = false, EngineObject? owner = null)
+    {
+        if (owner is { IsDestroyed: true })
+            return null;
+        var timer = new Timer
+        {
+            Duration = duration, Completed = completed, EachFrame = eachFrame, Owner = owner, Repeats = repeat, RealTime = realTime,
+            Started = realTime ? clock.RealTime : clock.Time, Frame = clock.Frame,
+        };
+        _timers.Add(timer);
+        return timer;
+    }
+
+    internal void Step()
+    {
+        int count = _timers.Count;
+        for (int i = 0; i < count; i++)
+            Step(_timers[i]);
+        _timers.RemoveAll(static timer => !timer.IsRunning);
+    }
+
+    private void Step(Timer timer)
+    {
+        if (timer.Owner is { IsDestroyed: true })
+            timer.IsRunning = false;
+        if (!timer.IsRunning || timer.Frame == clock.Frame)
+            return;
+        double elapsed = (timer.RealTime ? clock.RealTime : clock.Time) - timer.Started;
+        if (timer.EachFrame is { } eachFrame)
+            Guard.Run((eachFrame, (float)Math.Min(elapsed, timer.Duration)), static call => call.eachFrame(call.Item2));
+        // Times add up from frames, and 10 x 0.1 must reach 1.
+        if (!timer.IsRunning || elapsed < timer.Duration - 1e-5)
+            return;
+        if (timer.Repeats)
+            timer.Started += timer.Duration > 0 ? Math.Max(1, Math.Floor((elapsed + 1e-5) / timer.Duration)) * timer.Duration : elapsed;
+        else
+            timer.IsRunning = false;
+        if (timer.Completed is { } completed)
+            Guard.Run(completed);
+    }
+}

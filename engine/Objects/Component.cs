@@ -1,0 +1,115 @@
+using System.Collections;
+
+namespace GameEngine;
+
+/// <summary>
+/// A part of a scene object. Override the hooks that you need; a component that has work in every frame also implements
+/// <see cref="IUpdated"/>, one that has work before its first frame <see cref="IStarted"/>. All others cost nothing while they stand still.
+/// Order: awake, enabled, started, updated ..., disabled, destroyed.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    [Field] private bool _enabled = true;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Transform Transform => Object.Transform;
+    public string Name => Object.Name;
+
+    /// <summary>Cancelled inside <c>Destroy</c>.</summary>
+    public CancellationToken DestroyToken => Object.DestroyToken;
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (IsDestroyed || _enabled == value)
+                return;
+            _enabled = value;
+            RefreshLive();
+        }
+    }
+
+    /// <summary>Enabled on an object that is active in the hierarchy: it runs, draws and can be hit.</summary>
+    public bool IsLive { get; private set; }
+
+    internal bool IsAwake { get; private set; }
+    internal bool HasStarted { get; set; }
+    /// <summary>Used by the stage to keep what it draws in order.</summary>
+    internal int TreeIndex;
+    internal long SeenInTree = -1;
+
+    /// <summary>The fields have their values from the template; nothing else of the copy has run yet.</summary>
+    protected internal virtual void OnFieldsSet() { }
+    protected virtual void OnAwake() { }
+    protected virtual void OnEnabled() { }
+    protected virtual void OnDisabled() { }
+    /// <summary>All fields can still be read here.</summary>
+    protected virtual void OnDestroyed() { }
+    protected internal virtual void OnFocusChanged(bool focused) { }
+    /// <summary>The program ends; all objects still exist.</summary>
+    protected internal virtual void OnQuit() { }
+
+    public void Destroy()
+    {
+        if (IsDestroyed || this is Transform)
+            return;
+        Object.Remove(this);
+        End();
+        IsDestroyed = true;
+    }
+
+    public T? GetComponent<T>() where T : class => Object.GetComponent<T>();
+
+    /// <summary>Runs the first step inside this call. Disabling the component or deactivating its object stops it for good.</summary>
+    public Routine StartRoutine(IEnumerator steps) => GameLoop.Current.Routines.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopAllRoutines() => GameLoop.Current.Routines.StopAll(this);
+
+    internal void Awake()
+    {
+        if (IsAwake || IsDestroyed)
+            return;
+        IsAwake = true;
+        Guard.Run(this, static c => c.OnAwake());
+    }
+
+    internal void RefreshLive()
+    {
+        bool live = _enabled && IsAwake && !IsDestroyed && Object.ActiveInHierarchy;
+        if (live == IsLive)
+            return;
+        IsLive = live;
+        GameLoop.Current.TreeVersion++;
+        if (live)
+        {
+            GameLoop.Current.Updates.Add(this);
+            Guard.Run(this, static c => c.OnEnabled());
+        }
+        else
+            Sleep();
+    }
+
+    /// <summary>The last callbacks; the object marks itself destroyed afterwards.</summary>
+    internal void End()
+    {
+        if (IsLive)
+        {
+            IsLive = false;
+            Sleep();
+        }
+        if (IsAwake)
+            Guard.Run(this, static c => c.OnDestroyed());
+    }
+
+    internal void MarkDestroyed() => IsDestroyed = true;
+
+    private void Sleep()
+    {
+        GameLoop.Current.Updates.Remove(this);
+        GameLoop.Current.Routines.StopAll(this);
+        Guard.Run(this, static c => c.OnDisabled());
+    }
+
+    public override string ToString() => $"{GetType().Name} of {Object?.Path}";
+}

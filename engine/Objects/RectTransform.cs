@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+/// <summary>
+/// A rectangle of the interface. Its corners hang on two anchors, given as parts of the parent's rectangle; the pivot, a part of the own one,
+/// is the point that is placed, turned and scaled.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    private static readonly Vector2 Middle = new(.5f);
+    [Field] private Vector2 _anchorMin = Middle;
+    [Field] private Vector2 _anchorMax = Middle;
+    [Field] private Vector2 _pivot = Middle;
+    [Field] private Vector2 _anchoredPosition;
+    [Field] private Vector2 _sizeDelta = new(100);
+    [Field] private float _z;
+    private Vector2 _size;
+    private Vector2 _reportedSize = new(float.NaN);
+    private bool _resizeWatched;
+
+    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+    /// <summary>From the anchors' point to the pivot.</summary>
+    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+    /// <summary>How much larger than the distance of its anchors the rectangle is.</summary>
+    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+
+    public Vector2 Size
+    {
+        get
+        {
+            Settle();
+            return _size;
+        }
+    }
+
+    /// <summary>In own units; the pivot lies at 0, 0.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            var size = Size;
+            return new(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    public override Vector3 LocalPosition
+    {
+        get
+        {
+            Settle();
+            return PlaceBelowParent();
+        }
+        set
+        {
+            if (IsDestroyed)
+                return;
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint();
+            Set(ref _z, value.Z);
+        }
+    }
+
+    /// <summary>Whatever the anchors are.</summary>
+    public void SetWidth(float width) => SizeDelta = _sizeDelta with { X = width - ParentSize.X * (_anchorMax.X - _anchorMin.X) };
+    public void SetHeight(float height) => SizeDelta = _sizeDelta with { Y = height - ParentSize.Y * (_anchorMax.Y - _anchorMin.Y) };
+
+    /// <summary>Bottom left, top left, top right, bottom right.</summary>
+    public void GetWorldCorners(Span<Vector2> corners)
+    {
+        var rect = Rect;
+        ref readonly var world = ref World;
+        corners[0] = Vector2.Transform(rect.Min, world);
+        corners[1] = Vector2.Transform(new(rect.Left, rect.Top), world);
+        corners[2] = Vector2.Transform(rect.Max, world);
+        corners[3] = Vector2.Transform(new(rect.Right, rect.Bottom), world);
+    }
+
+    private Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
+
+    private Vector2 AnchorPoint()
+    {
+        var at = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
+        return Parent is RectTransform parent ? parent.Rect.Min + parent.Size * at : Vector2.Zero;
+    }
+
+    private protected override Vector3 PlaceBelowParent()
+    {
+        _size = ParentSize * (_anchorMax - _anchorMin) + _sizeDelta;
+        return new(AnchorPoint() + _anchoredPosition, _z);
+    }
+
+    private void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value) || IsDestroyed)
+            return;
+        field = value;
+        MarkDirty();
+    }
+
+    /// <summary>From now on the components that ask for it hear when the size changes.</summary>
+    internal void WatchSize()
+    {
+        _resizeWatched = true;
+        GameLoop.Current.Layout.CheckSize(this);
+    }
+
+    private protected override void OnMarkedDirty()
+    {
+        if (_resizeWatched)
+            GameLoop.Current.Layout.CheckSize(this);
+    }
+
+    internal void ReportSize()
+    {
+        if (IsDestroyed || Size == _reportedSize)
+            return;
+        _reportedSize = Size;
+        for (int i = 0; i < Object.Components.Count; i++)
+            if (Object.Components[i] is IRectResized component)
+                Guard.Run(component, static c => c.OnRectResized());
+    }
+}

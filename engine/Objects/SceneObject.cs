@@ -1,0 +1,134 @@
+namespace GameEngine;
+
+/// <summary>A named thing in a scene: a transform, components, children. Everything that is seen or heard hangs on one.</summary>
+public sealed partial class SceneObject : EngineObject
+{
+    private readonly List<Component> _components = new(3);
+    private CancellationTokenSource? _destroyed;
+    private string _name;
+    private bool _active = true;
+    private bool _ending;
+
+    /// <summary>Below a parent, or at the root of the active scene when there is none.</summary>
+    public SceneObject(string name, Transform? parent = null, bool rect = false) : this(name, rect ? new RectTransform() : new Transform())
+    {
+        if (parent != null)
+            Transform.SetParent(parent, keepWorld: false);
+        else
+            GameLoop.Current.Scenes.Active.Add(this);
+        Transform.Awake();
+        Transform.RefreshLive();
+    }
+
+    /// <summary>Bare, outside of any scene and not awake: for copies and prototypes, which wake as a whole.</summary>
+    internal SceneObject(string name, Transform transform)
+    {
+        _name = name;
+        Transform = transform;
+        transform.Object = this;
+        _components.Add(transform);
+    }
+
+    public string Name { get => _name; set { if (!IsDestroyed) _name = value; } }
+    public Transform Transform { get; }
+    public RectTransform? Rect => Transform as RectTransform;
+    public Scene? Scene { get; internal set; }
+    public IReadOnlyList<Component> Components => _components;
+    public bool SurvivesSceneChanges { get; set; }
+    /// <summary>Stored for its owner; the engine gives it no meaning.</summary>
+    public int Layer { get; set; }
+    /// <summary>Stored for its owner; the engine gives it no meaning.</summary>
+    public string Tag { get; set; } = "";
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>The object's own flag; what hides a parent hides it, too.</summary>
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (IsDestroyed || _active == value)
+                return;
+            _active = value;
+            RefreshActive();
+        }
+    }
+
+    /// <summary>Cancelled inside <see cref="Destroy"/>, when the object already equals null.</summary>
+    public CancellationToken DestroyToken => IsDestroyed ? new CancellationToken(true) : (_destroyed ??= new()).Token;
+
+    /// <summary>For log lines: the names from the root down to this object.</summary>
+    public string Path => Transform.Parent is { } parent ? $"{parent.Object.Path}/{_name}" : _name;
+
+    /// <summary>Ends this object and all below it, now: callbacks first, then all of them equal null, then their tokens fire.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed || _ending)
+            return;
+        EndTree();
+        Transform.Detach();
+        Scene?.Remove(this);
+        MarkTree();
+        GameLoop.Current.TreeVersion++;
+        CancelTree();
+    }
+
+    public void DestroyChildren()
+    {
+        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+            Transform.GetChild(i).Object.Destroy();
+    }
+
+    private void EndTree()
+    {
+        _ending = true;
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].End();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).Object.EndTree();
+    }
+
+    private void MarkTree()
+    {
+        IsDestroyed = true;
+        ActiveInHierarchy = false;
+        foreach (var component in _components)
+            component.MarkDestroyed();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).Object.MarkTree();
+    }
+
+    private void CancelTree()
+    {
+        if (_destroyed != null)
+            Guard.Run(_destroyed, static source => source.Cancel());
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).Object.CancelTree();
+    }
+
+    /// <summary>After a change of the own flag, the parent or the scene: parent before child, and only where something changed.</summary>
+    internal void RefreshActive()
+    {
+        bool active = _active && (Transform.Parent is { } parent ? parent.Object.ActiveInHierarchy : Scene != null);
+        if (active == ActiveInHierarchy)
+            return;
+        ActiveInHierarchy = active;
+        // Callbacks may add or remove components and children.
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].RefreshLive();
+        for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy == active; i++)
+            Transform.GetChild(i).Object.RefreshActive();
+    }
+
+    /// <summary>Wakes everything in a finished copy before the first of it is enabled.</summary>
+    internal void AwakeTree()
+    {
+        for (int i = 0; i < _components.Count; i++)
+            _components[i].Awake();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).Object.AwakeTree();
+    }
+
+    public override string ToString() => Path;
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+public partial class Transform
+{
+    /// <summary>Beyond the end means last.</summary>
+    public int SiblingIndex
+    {
+        get => Parent is { } parent ? parent._children.IndexOf(this) : Object.Scene is { } scene ? ((List<SceneObject>)scene.Roots).IndexOf(Object) : 0;
+        set
+        {
+            if (IsDestroyed)
+                return;
+            if (Parent is not { } parent)
+            {
+                Object.Scene?.MoveRoot(Object, value);
+                return;
+            }
+            parent._children.Remove(this);
+            parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+            TreeChanged();
+        }
+    }
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    /// <summary>No parent means the root of the active scene.</summary>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        if (IsDestroyed || parent == Parent && parent is not null)
+            return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this)
+                throw new InvalidOperationException($"\"{Object.Path}\" cannot be moved below itself.");
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        if (Parent is null)
+            Object.Scene?.Remove(Object);
+        Detach();
+        if (parent == null)
+            GameLoop.Current.Scenes.Active.Add(Object);
+        else
+        {
+            Parent = parent;
+            parent._children.Add(this);
+            Scene.SetScene(Object, parent.Object.Scene);
+        }
+        _dirty = false; // so that everything below hears of it
+        MarkDirty();
+        if (keepWorld)
+            PlaceInWorld(position, rotation, scale);
+        Object.RefreshActive();
+        TreeChanged();
+    }
+
+    /// <summary>For copies, whose parts are put together before anything wakes.</summary>
+    internal void Adopt(Transform child)
+    {
+        child.Parent = this;
+        _children.Add(child);
+    }
+
+    internal void Detach()
+    {
+        if (Parent is not { } parent)
+            return;
+        parent._children.Remove(this);
+        Parent = null;
+        parent.TreeChanged();
+    }
+
+    /// <summary>Called for every object whose children changed in number or order.</summary>
+    private void TreeChanged() => GameLoop.Current.TreeVersion++;
+
+    private void PlaceInWorld(Vector3 position, float rotation, Vector3 scale)
+    {
+        var above = Parent?.WorldScale ?? Vector3.One;
+        static float Ratio(float own, float parent) => parent == 0 ? own : own / parent;
+        LocalScale = new(Ratio(scale.X, above.X) * MathF.Sign(_localScale.X == 0 ? 1 : _localScale.X), Ratio(scale.Y, above.Y) * MathF.Sign(_localScale.Y == 0 ? 1 : _localScale.Y), _localScale.Z);
+        Rotation = rotation;
+        Position = position;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+/// <summary>
+/// Place, turn and size of an object below its parent. The world placement is worked out when it is read after a change;
+/// until then a dirty node has only dirty nodes below it, so marking stops at the first one.
+/// </summary>
+public partial class Transform : Component
+{
+    private readonly List<Transform> _children = [];
+    [Field] private Vector3 _localPosition;
+    [Field] private Vector3 _localScale = Vector3.One;
+    [Field] private float _localRotation;
+    private Matrix3x2 _world = Matrix3x2.Identity;
+    private float _worldZ;
+    private bool _dirty = true;
+
+    public Transform? Parent { get; private set; }
+    public int ChildCount => _children.Count;
+    public Transform GetChild(int index) => _children[index];
+
+    public virtual Vector3 LocalPosition
+    {
+        get => _localPosition;
+        set
+        {
+            if (_localPosition == value || IsDestroyed)
+                return;
+            _localPosition = value;
+            MarkDirty();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _localScale;
+        set
+        {
+            if (_localScale == value || IsDestroyed)
+                return;
+            _localScale = value;
+            MarkDirty();
+        }
+    }
+
+    /// <summary>Degrees about the viewing axis, counter-clockwise.</summary>
+    public float LocalRotation
+    {
+        get => _localRotation;
+        set
+        {
+            if (_localRotation == value || IsDestroyed)
+                return;
+            _localRotation = value;
+            MarkDirty();
+        }
+    }
+
+    public Quaternion LocalQuaternion
+    {
+        get => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(_localRotation));
+        set => LocalRotation = float.RadiansToDegrees(2 * MathF.Atan2(value.Z, value.W));
+    }
+
+    /// <summary>From this object's units to those of the world.</summary>
+    public ref readonly Matrix3x2 World
+    {
+        get
+        {
+            Settle();
+            return ref _world;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get
+        {
+            Settle();
+            return new(_world.Translation, _worldZ);
+        }
+        set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
+    }
+
+    public Vector3 WorldScale => new(new Vector2(World.M11, World.M12).Length(), new Vector2(World.M21, World.M22).Length(), _localScale.Z);
+
+    public float Rotation
+    {
+        get => float.RadiansToDegrees(MathF.Atan2(World.M12, World.M11));
+        set => LocalRotation = Parent is { } parent ? value - parent.Rotation : value;
+    }
+
+    /// <summary>z takes no part in scales, so an object of scale z 0 is an ordinary object.</summary>
+    public Vector3 ToWorld(Vector3 local)
+    {
+        Settle();
+        return new(Vector2.Transform(new(local.X, local.Y), _world), _worldZ + local.Z);
+    }
+
+    public Vector3 ToLocal(Vector3 world)
+    {
+        Settle();
+        if (!Matrix3x2.Invert(_world, out var inverse))
+            return new(0, 0, world.Z - _worldZ); // squeezed to a line: nothing on it has a place
+        return new(Vector2.Transform(new(world.X, world.Y), inverse), world.Z - _worldZ);
+    }
+
+    public SceneObject? Find(ReadOnlySpan<char> path) => IsDestroyed ? null : Object.Find(path);
+
+    /// <summary>Everything below changes with it.</summary>
+    protected internal void MarkDirty()
+    {
+        if (_dirty)
+            return;
+        _dirty = true;
+        OnMarkedDirty();
+        foreach (var child in _children)
+            child.MarkDirty();
+    }
+
+    private protected virtual void OnMarkedDirty() { }
+
+    /// <summary>Where the own point lies below the parent; rectangles work it out from their anchors.</summary>
+    private protected virtual Vector3 PlaceBelowParent() => _localPosition;
+
+    private protected void Settle()
+    {
+        if (!_dirty)
+            return;
+        Parent?.Settle();
+        var place = PlaceBelowParent();
+        var own = Matrix3x2.CreateScale(_localScale.X, _localScale.Y);
+        if (_localRotation != 0)
+            own *= Matrix3x2.CreateRotation(float.DegreesToRadians(_localRotation));
+        own.Translation = new(place.X, place.Y);
+        if (_pose is { } pose)
+            own = pose.Matrix * own;
+        _world = Parent is { } parent ? own * parent._world : own;
+        _worldZ = place.Z + (Parent?._worldZ ?? 0);
+        _dirty = false;
+    }
+}

@@ -1,0 +1,7 @@
+namespace GameEngine;
+
+/// <summary>A decoded sound.</summary>
+public sealed record SoundSamples(short[] Data, int Channels, int Rate)
+{
+    public float Seconds => Data.Length / (float)(Channels * Rate);
+}
