@@ -1,0 +1,124 @@
+using System.Buffers;
+using System.Diagnostics.CodeAnalysis;
+using K4os.Compression.LZ4;
+
+namespace GameEngine;
+
+/// <summary>
+/// The built content: finds every asset by the path under which the game asks for it ("Assets/Bundles/UI/Some.prefab").
+/// Only names that the build listed are found, in the case as written, so no path can leave the content folder.
+/// All members may be called from any thread.
+/// </summary>
+public sealed class ContentPack
+{
+    private readonly record struct PackedFile(FileKind Kind, int Start, int Length);
+    private readonly record struct Sound(string File, int Variants);
+
+    private readonly string _folder;
+    private readonly byte[] _bytes;
+    private readonly string[] _texts;
+    private readonly Dictionary<string, SpriteRecord> _sprites;
+    private readonly Dictionary<string, Sound> _sounds;
+    private readonly Dictionary<string, PackedFile> _files;
+    private readonly int _filesStart;
+
+    /// <summary>All atlas pages; those of one group stand together.</summary>
+    public IReadOnlyList<PageRecord> Pages { get; }
+
+    /// <summary>The paths of all assets but pictures and sounds.</summary>
+    public IReadOnlyCollection<string> Files => _files.Keys;
+    public IReadOnlyCollection<string> Sprites => _sprites.Keys;
+    public IReadOnlyCollection<string> Sounds => _sounds.Keys;
+
+    /// <exception cref="IOException">There is no built content in the folder.</exception>
+    /// <exception cref="InvalidDataException">It was built for another version of the game.</exception>
+    public static ContentPack Open(string folder) => new(folder);
+
+    private ContentPack(string folder)
+    {
+        _folder = folder;
+        _bytes = File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile));
+        if (_bytes.Length < 8 || BitConverter.ToInt32(_bytes) != ContentFormat.Magic || BitConverter.ToInt32(_bytes, 4) != ContentFormat.Version)
+            throw new InvalidDataException($"The content in {folder} was built for another version of the game; build the game again.");
+
+        using var texts = new PackReader(_bytes, 8, []);
+        _texts = texts.ReadArray(r => r.ReadString());
+        var start = 8 + (int)texts.BaseStream.Position;
+
+        using var reader = new PackReader(_bytes, start, _texts);
+        Pages = reader.ReadArray(PageRecord.Read);
+        _sprites = ReadNamed(reader, SpriteRecord.Read);
+        _sounds = ReadNamed(reader, r => new Sound(r.ReadText(), r.ReadCount()));
+        _files = ReadNamed(reader, r => new PackedFile((FileKind)r.ReadByte(), r.ReadCount(), r.ReadCount()));
+        _filesStart = start + (int)reader.BaseStream.Position;
+    }
+
+    private static Dictionary<string, T> ReadNamed<T>(PackReader reader, Func<PackReader, T> read)
+    {
+        var count = reader.ReadCount();
+        var all = new Dictionary<string, T>(count);
+        for (var i = 0; i < count; i++)
+            all.Add(reader.ReadText(), read(reader));
+        return all;
+    }
+
+    public bool Contains(string assetPath) =>
+        _files.ContainsKey(assetPath) || _sprites.ContainsKey(assetPath) || _sounds.ContainsKey(assetPath);
+
+    /// <summary>A table, a text or any other file as it was, without a copy; false when there is none of this name.</summary>
+    public bool TryRead(string assetPath, out ReadOnlyMemory<byte> bytes)
+    {
+        var found = _files.TryGetValue(assetPath, out var file) && file.Kind == FileKind.Bytes;
+        bytes = found ? _bytes.AsMemory(_filesStart + file.Start, file.Length) : default;
+        return found;
+    }
+
+    /// <exception cref="FileNotFoundException">There is no such file.</exception>
+    public ReadOnlyMemory<byte> Read(string assetPath) =>
+        TryRead(assetPath, out var bytes) ? bytes : throw new FileNotFoundException($"The content has no file \"{assetPath}\".", assetPath);
+
+    /// <summary>
+    /// The tree of a template, material, motion list or rig, or null when there is none. A template's ending may be left out.
+    /// It is read anew at each call: make a prototype of it and keep that.
+    /// </summary>
+    public TemplateNode? Template(string assetPath)
+    {
+        if (!_files.TryGetValue(assetPath, out var file) && !_files.TryGetValue(assetPath + ".prefab", out file) || file.Kind != FileKind.Template)
+            return null;
+        using var reader = new PackReader(_bytes, _filesStart + file.Start, _texts);
+        return TemplateNode.Read(reader);
+    }
+
+    public bool TryGetSprite(string assetPath, [NotNullWhen(true)] out SpriteRecord? sprite) => _sprites.TryGetValue(assetPath, out sprite);
+
+    /// <summary>Unpacks one stripe of a page; the target holds at least <see cref="PageRecord.Bytes"/>.</summary>
+    public void ReadStripe(int page, int stripe, Span<byte> target)
+    {
+        var record = Pages[page];
+        var start = stripe == 0 ? 0 : record.StripeEnds[stripe - 1];
+        var length = (int)(record.StripeEnds[stripe] - start);
+        var packed = ArrayPool<byte>.Shared.Rent(length);
+        try
+        {
+            using var file = File.OpenHandle(Path.Combine(_folder, ContentFormat.PageFolder, record.File));
+            var read = RandomAccess.Read(file, packed.AsSpan(0, length), start);
+            if (read != length || LZ4Codec.Decode(packed.AsSpan(0, length), target) != record.Bytes(stripe))
+                throw new InvalidDataException($"The atlas page {record.File} is damaged; build the game again.");
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(packed);
+        }
+    }
+
+    /// <summary>
+    /// How many variants of a sound there are, any of which may be played: "x.ogg", "x.2.ogg", "x.3.ogg" and so on. 0 when there is no such sound.
+    /// </summary>
+    public int SoundVariants(string assetPath) => _sounds.TryGetValue(assetPath, out var sound) ? sound.Variants : 0;
+
+    /// <summary>A sound as QOA (see <see cref="QoaSound"/>), read from the disk at each call.</summary>
+    /// <exception cref="FileNotFoundException">There is no such sound.</exception>
+    public byte[] ReadSound(string assetPath) => _sounds.TryGetValue(assetPath, out var sound)
+        ? File.ReadAllBytes(Path.Combine(_folder, ContentFormat.SoundFolder, sound.File))
+        : throw new FileNotFoundException($"The content has no sound \"{assetPath}\".", assetPath);
+}

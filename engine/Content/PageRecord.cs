@@ -1,0 +1,32 @@
+namespace GameEngine;
+
+/// <summary>
+/// One atlas page: premultiplied RGBA, 8 bits a channel, rows from top to bottom. It comes in stripes of <see cref="StripeRows"/> rows,
+/// so that a page can be unpacked on any thread and uploaded a stripe a frame.
+/// </summary>
+/// <param name="Group">Pages of one group are loaded together: "Start", "Interface", "Things", or the name of an island's folder.</param>
+/// <param name="StripeEnds">Where each packed stripe ends in the page's file.</param>
+public sealed record PageRecord(string Group, int Width, int Height, string File, long[] StripeEnds)
+{
+    public const int StripeRows = 128;
+
+    public int Stripes => StripeEnds.Length;
+
+    /// <summary>Rows of a stripe; the last one may be shorter.</summary>
+    public int Rows(int stripe) => Math.Min(StripeRows, Height - stripe * StripeRows);
+
+    /// <summary>Size of a stripe when it is unpacked.</summary>
+    public int Bytes(int stripe) => Rows(stripe) * Width * 4;
+
+    public void Write(PackWriter writer)
+    {
+        writer.WriteText(Group);
+        writer.WriteCount(Width);
+        writer.WriteCount(Height);
+        writer.WriteText(File);
+        writer.WriteArray(StripeEnds, writer.Write);
+    }
+
+    public static PageRecord Read(PackReader reader) =>
+        new(reader.ReadText(), reader.ReadCount(), reader.ReadCount(), reader.ReadText(), reader.ReadArray(r => r.ReadInt64()));
+}

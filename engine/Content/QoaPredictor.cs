@@ -1,0 +1,52 @@
+namespace GameEngine;
+
+/// <summary>
+/// Guesses each sample of a QOA sound from the four before it and learns from its mistakes. Only the mistakes are stored, in 3 bits each,
+/// so encoder and decoder must run through exactly the same steps.
+/// </summary>
+public struct QoaPredictor
+{
+    /// <summary>For each of 16 scales, the mistake that each of the eight codes stands for.</summary>
+    public static readonly int[][] Mistakes = [.. Enumerable.Range(0, 16).Select(scale => MistakesAt(Scale(scale)))];
+
+    private int _past1, _past2, _past3, _past4;
+    private int _weight1, _weight2, _weight3, _weight4;
+
+    public static QoaPredictor Start => new() { _weight3 = -(1 << 13), _weight4 = 1 << 14 };
+
+    public static int Scale(int number) => (int)Math.Round(Math.Pow(number + 1, 2.75));
+
+    private static int[] MistakesAt(int scale) =>
+        [.. new[] { .75, -.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(share => (int)Math.Round(share * scale, MidpointRounding.AwayFromZero))];
+
+    public readonly int Guess() => (_past1 * _weight1 + _past2 * _weight2 + _past3 * _weight3 + _past4 * _weight4) >> 13;
+
+    /// <summary>Corrects a guess by its mistake, learns from it, and gives the sample.</summary>
+    public short Next(int guess, int mistake)
+    {
+        var sample = (short)Math.Clamp(guess + mistake, short.MinValue, short.MaxValue);
+        var step = mistake >> 4;
+        _weight1 += _past1 < 0 ? -step : step;
+        _weight2 += _past2 < 0 ? -step : step;
+        _weight3 += _past3 < 0 ? -step : step;
+        _weight4 += _past4 < 0 ? -step : step;
+        (_past1, _past2, _past3, _past4) = (_past2, _past3, _past4, sample);
+        return sample;
+    }
+
+    /// <summary>The state as it stands at the head of a frame: past samples, then weights, 16 bits each.</summary>
+    public (ulong Past, ulong Weights) State
+    {
+        readonly get => (Join(_past1, _past2, _past3, _past4), Join(_weight1, _weight2, _weight3, _weight4));
+        set
+        {
+            (_past1, _past2, _past3, _past4) = Split(value.Past);
+            (_weight1, _weight2, _weight3, _weight4) = Split(value.Weights);
+        }
+    }
+
+    private static ulong Join(int a, int b, int c, int d) =>
+        (ulong)(ushort)a << 48 | (ulong)(ushort)b << 32 | (ulong)(ushort)c << 16 | (ushort)d;
+
+    private static (int, int, int, int) Split(ulong bits) => ((short)(bits >> 48), (short)(bits >> 32), (short)(bits >> 16), (short)bits);
+}

@@ -1,0 +1,78 @@
+using System.Buffers.Binary;
+
+namespace GameEngine;
+
+/// <summary>
+/// A sound packed as QOA ("Quite OK Audio"), a fifth of its size. Frames of up to 5120 samples a channel can be unpacked in any order,
+/// so a tune can start anywhere and be played while it is unpacked.
+/// </summary>
+public sealed class QoaSound
+{
+    public const int Magic = 0x716f6166; // "qoaf"
+    public const int FrameLength = SliceLength * SlicesInFrame;
+    public const int SliceLength = 20;
+    private const int SlicesInFrame = 256;
+    private const int FileHead = 8;
+    private const int FrameHead = 8;
+    private const int StateBytes = 16;
+
+    private readonly ReadOnlyMemory<byte> _bytes;
+
+    public int Channels { get; }
+    public int Rate { get; }
+
+    /// <summary>Samples a channel.</summary>
+    public int Length { get; }
+    public int Frames => (Length + FrameLength - 1) / FrameLength;
+    public double Seconds => (double)Length / Rate;
+
+    /// <exception cref="InvalidDataException">The bytes are no such sound.</exception>
+    public QoaSound(ReadOnlyMemory<byte> bytes)
+    {
+        var head = bytes.Span;
+        if (head.Length < FileHead + FrameHead || BinaryPrimitives.ReadInt32BigEndian(head) != Magic)
+            throw new InvalidDataException("This is no QOA sound.");
+        _bytes = bytes;
+        Length = BinaryPrimitives.ReadInt32BigEndian(head[4..]);
+        Channels = head[FileHead];
+        Rate = BinaryPrimitives.ReadInt32BigEndian(head[FileHead..]) & 0xffffff;
+        if (Length <= 0 || Channels == 0 || Rate == 0 || bytes.Length < Start(Frames - 1) + Size(Frames - 1))
+            throw new InvalidDataException("This QOA sound is damaged.");
+    }
+
+    private int SamplesIn(int frame) => Math.Min(FrameLength, Length - frame * FrameLength);
+
+    private int Size(int frame) => FrameHead + Channels * (StateBytes + 8 * ((SamplesIn(frame) + SliceLength - 1) / SliceLength));
+
+    private long Start(int frame) => FileHead + (long)frame * (FrameHead + Channels * (StateBytes + 8 * SlicesInFrame));
+
+    /// <summary>All samples, those of the channels in turn.</summary>
+    public short[] Decode()
+    {
+        var samples = new short[Length * Channels];
+        for (var frame = 0; frame < Frames; frame++)
+            Decode(frame, samples.AsSpan(frame * FrameLength * Channels));
+        return samples;
+    }
+
+    /// <summary>Unpacks one frame, the channels in turn, and gives its number of samples a channel.</summary>
+    public int Decode(int frame, Span<short> target)
+    {
+        var samples = SamplesIn(frame);
+        var source = _bytes.Span.Slice((int)Start(frame) + FrameHead);
+        for (var channel = 0; channel < Channels; channel++)
+        {
+            var state = source[(channel * StateBytes)..];
+            var predictor = new QoaPredictor { State = (BinaryPrimitives.ReadUInt64BigEndian(state), BinaryPrimitives.ReadUInt64BigEndian(state[8..])) };
+            for (var at = 0; at < samples; at += SliceLength)
+            {
+                var slice = BinaryPrimitives.ReadUInt64BigEndian(source[(Channels * StateBytes + 8 * (at / SliceLength * Channels + channel))..]);
+                var mistakes = QoaPredictor.Mistakes[slice >> 60];
+                var end = Math.Min(samples, at + SliceLength);
+                for (var i = at; i < end; i++, slice <<= 3)
+                    target[i * Channels + channel] = predictor.Next(predictor.Guess(), mistakes[slice >> 57 & 7]);
+            }
+        }
+        return samples;
+    }
+}

@@ -1,0 +1,3 @@
+namespace GameEngine;
+
+public readonly record struct TemplateAttribute(string Key, string Value);
