@@ -49,13 +49,13 @@ public sealed partial class Painter
     /// <summary>Until the matching <see cref="PopClip"/>, things are drawn as far as this picture is solid.</summary>
     public void PushMask(Sprite sprite, in Rect area)
     {
-        _clips.Push((ClipArea, _mask, _maskFromScreen));
-        // A mask inside a mask: the inner one counts, the outer one still bounds it by its rectangle.
-        var uvToArea = Matrix3x2.CreateTranslation(-sprite.Uv.X, -sprite.Uv.Y) * Matrix3x2.CreateScale(area.Width / sprite.Uv.Width, -area.Height / sprite.Uv.Height) * Matrix3x2.CreateTranslation(area.Left, area.Top);
-        if (!Matrix3x2.Invert(uvToArea * ToScreen, out _maskFromScreen))
-            _maskFromScreen = default;
-        _mask = sprite.Texture.Id;
-        ClipArea = ClipArea.Intersect(area.Around(ToScreen));
+        var (size, pad, uv) = (sprite.Size, sprite.Padding, sprite.Uv);
+        float x = area.Width / size.X, y = area.Height / size.Y;
+        var inner = new Rect(area.X + pad.Left * x, area.Y + pad.Bottom * y, area.Width - pad.Horizontal * x, area.Height - pad.Vertical * y);
+        PushClip(inner);
+        // Of two masks, one inside the other, the inner shape counts and the outer one bounds it by its rectangle.
+        var uvToArea = Matrix3x2.CreateTranslation(-uv.X, -uv.Y) * Matrix3x2.CreateScale(inner.Width / uv.Width, -inner.Height / uv.Height) * Matrix3x2.CreateTranslation(inner.Left, inner.Top);
+        _mask = Matrix3x2.Invert(uvToArea * ToScreen, out _maskFromScreen) ? sprite.Texture.Id : 0;
     }
 
     public void PopClip()

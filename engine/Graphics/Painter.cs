@@ -45,7 +45,7 @@ public sealed partial class Painter
     /// <summary>Any triangles with one texture.</summary>
     public void Mesh(Texture texture, ReadOnlySpan<MeshVertex> mesh, ReadOnlySpan<int> triangles)
     {
-        if (Tint.Color.A <= 0 || mesh.IsEmpty)
+        if (texture.Id == 0 || Tint.Color.A <= 0 || mesh.IsEmpty)
             return;
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         Span<Vector2> places = mesh.Length <= 64 ? stackalloc Vector2[mesh.Length] : new Vector2[mesh.Length];

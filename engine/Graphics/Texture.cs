@@ -1,33 +1,42 @@
 namespace GameEngine;
 
-/// <summary>A picture on the graphics card, premultiplied RGBA. It can be drawn from the start; what has not arrived yet is transparent.</summary>
-public sealed class Texture : EngineObject
+/// <summary>A picture on the graphics card, premultiplied RGBA. What has not arrived there yet is not drawn.</summary>
+public sealed class Texture
 {
     private readonly IGraphics _graphics;
 
-    public Texture(IGraphics graphics, int width, int height)
+    public Texture(IGraphics graphics, int width, int height, bool now = true)
     {
         _graphics = graphics;
         Width = width;
         Height = height;
-        Id = graphics.CreateTexture(width, height);
+        if (now)
+            Create();
     }
 
-    public int Id { get; }
+    /// <summary>0 while it has no place on the card.</summary>
+    public int Id { get; private set; }
     public int Width { get; }
     public int Height { get; }
 
+    /// <summary>Transparent at first.</summary>
+    public void Create()
+    {
+        if (Id == 0)
+            Id = _graphics.CreateTexture(Width, Height);
+    }
+
     public void Update(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
-        if (!IsDestroyed)
+        if (Id != 0)
             _graphics.UpdateTexture(Id, x, y, width, height, rgba);
     }
 
-    public void Destroy()
+    /// <summary>Gives the memory back. Sprites that lie on it stay valid and are seen again when it is created and filled anew.</summary>
+    public void Free()
     {
-        if (IsDestroyed)
-            return;
-        IsDestroyed = true;
-        _graphics.DeleteTexture(Id);
+        if (Id != 0)
+            _graphics.DeleteTexture(Id);
+        Id = 0;
     }
 }

@@ -26,6 +26,7 @@ public sealed class GameLoop : IDisposable
         Routines = new(Clock);
         Audio = new(services.Sound);
         Stage = new(services.Graphics);
+        Assets = new(ContentPack.Open(services.ContentFolder), services.Graphics);
     }
 
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game loop runs.");
@@ -44,6 +45,7 @@ public sealed class GameLoop : IDisposable
     public LayoutQueue Layout { get; } = new();
     public SoundMixer Audio { get; }
     public Stage Stage { get; }
+    public AssetStore Assets { get; }
 
     /// <summary>Rises when objects or components come, go, wake or change their order. Who keeps something found in the tree compares it.</summary>
     internal long TreeVersion { get; set; }
@@ -62,6 +64,7 @@ public sealed class GameLoop : IDisposable
         Updates.Run();
         Layout.Step();
         Audio.Step();
+        Assets.Step();
         Stage.Draw();
         Waits.EndFrame();
     }

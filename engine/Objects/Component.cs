@@ -71,6 +71,8 @@ public abstract class Component : EngineObject
         if (IsAwake || IsDestroyed)
             return;
         IsAwake = true;
+        if (this is IRectResized)
+            Object.Rect?.WatchSize();
         Guard.Run(this, static c => c.OnAwake());
     }
 

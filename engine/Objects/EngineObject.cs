@@ -8,6 +8,9 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
+    /// <summary>Set while the tree around this object is copied, so that references find their way into the copy.</summary>
+    internal EngineObject? CopyInProgress;
+
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {
         bool aGone = a is null || a.IsDestroyed, bGone = b is null || b.IsDestroyed;

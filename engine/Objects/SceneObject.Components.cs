@@ -21,8 +21,6 @@ public sealed partial class SceneObject
     {
         component.Object = this;
         _components.Add(component);
-        if (component is IRectResized)
-            Rect?.WatchSize();
     }
 
     internal void Remove(Component component)

@@ -55,6 +55,12 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
+    /// <summary>For copies that are not awake yet.</summary>
+    internal void SetActiveFlag(bool active) => _active = active;
+
+    /// <summary>An independent copy with the present texts, pictures and places; by default beside this object.</summary>
+    public SceneObject Copy(Transform? parent = null) => ObjectCopy.Make(this, parent ?? Transform.Parent);
+
     /// <summary>Cancelled inside <see cref="Destroy"/>, when the object already equals null.</summary>
     public CancellationToken DestroyToken => IsDestroyed ? new CancellationToken(true) : (_destroyed ??= new()).Token;
 

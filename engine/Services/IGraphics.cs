@@ -6,6 +6,9 @@ public interface IGraphics
     /// <summary>Pixels of the window for one unit of the logical screen; texts are drawn that sharp.</summary>
     float PixelsPerUnit { get; }
 
+    /// <summary>False where nobody looks at the pictures; then none are unpacked.</summary>
+    bool NeedsPixels => true;
+
     /// <summary>A transparent texture for premultiplied RGBA. Its number is above 0.</summary>
     int CreateTexture(int width, int height);
     void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba);

@@ -1,0 +1,150 @@
+namespace GameEngine;
+
+/// <summary>
+/// Finds assets by the paths under which the game knows them ("Assets/Bundles/..."). Only what the build listed is found, in the case
+/// as written. What is missing is one log line and, where it would be seen, a bright stand-in.
+/// </summary>
+public sealed class AssetStore
+{
+    private sealed class Entry(object content, PageSet pages)
+    {
+        public readonly object Content = content;
+        public readonly PageSet Pages = pages;
+        public int Holders;
+    }
+
+    private readonly Dictionary<string, Entry> _loaded = [];
+    private readonly Dictionary<string, Sprite> _sprites = [];
+    private readonly Dictionary<string, Material> _materials = [];
+    private readonly HashSet<string> _reported = [];
+    private readonly AtlasPages _pages;
+    private readonly AlphaReader _alpha;
+    private PageSet? _collecting;
+
+    public AssetStore(ContentPack pack, IGraphics graphics)
+    {
+        Pack = pack;
+        _pages = new(pack, graphics);
+        _alpha = new(pack);
+        MissingSprite = StandIn.Sprite(graphics);
+    }
+
+    public ContentPack Pack { get; }
+    public Sprite MissingSprite { get; }
+
+    public bool Contains(string path) => Pack.Contains(path) || Pack.Contains(path + ".prefab");
+
+    /// <summary>At once. Pictures appear as soon as they are unpacked.</summary>
+    public AssetHandle Load<T>(string path) where T : class => Load(path, typeof(T));
+
+    /// <summary>Any kind of asset with <c>typeof(object)</c>.</summary>
+    public AssetHandle Load(string path, Type type)
+    {
+        string error = "";
+        if (!_loaded.TryGetValue(path, out var entry))
+        {
+            var outer = _collecting;
+            _collecting = new();
+            if (Make(path, type) is { } content)
+                _loaded[path] = entry = new(content, _collecting);
+            _collecting = outer;
+        }
+        if (entry is null)
+            error = Missing(path);
+        else if (entry.Holders++ == 0)
+            _pages.Hold(entry.Pages);
+        return new(path, entry?.Content ?? StandInFor(type), error, Release);
+    }
+
+    /// <summary>
+    /// What is in memory comes inside this call, all else in a later frame, with its pictures. The completion action runs exactly once, also on failure.
+    /// </summary>
+    public async Task<AssetHandle> LoadAsync(string path, Type type, Action<AssetHandle>? completed = null)
+    {
+        bool known = _loaded.ContainsKey(path);
+        if (!known)
+            await Wait.NextFrame();
+        var handle = Load(path, type);
+        if (!known && _loaded.TryGetValue(path, out var entry))
+            while (!_pages.AreReady(entry.Pages))
+                await Wait.NextFrame();
+        completed?.Invoke(handle);
+        return handle;
+    }
+
+    public Task<AssetHandle> LoadAsync<T>(string path, Action<AssetHandle>? completed = null) where T : class => LoadAsync(path, typeof(T), completed);
+
+    /// <summary>A picture for something that lives as long as the game, or whose own asset holds its pages.</summary>
+    public Sprite Sprite(string path)
+    {
+        if (!_sprites.TryGetValue(path, out var sprite))
+        {
+            if (!Pack.TryGetSprite(path, out var record))
+            {
+                Missing(path);
+                return MissingSprite;
+            }
+            _sprites[path] = sprite = _pages.MakeSprite(path, record);
+        }
+        _pages.Use(sprite, _collecting);
+        return sprite;
+    }
+
+    public Material Material(string path)
+    {
+        if (_materials.TryGetValue(path, out var material))
+            return material;
+        if (Pack.Template(path) is not { } node)
+        {
+            Missing(path);
+            return GameEngine.Material.Default;
+        }
+        return _materials[path] = MaterialReader.Read(path, node, this);
+    }
+
+    /// <summary>How solid a picture is at a point of it, from 0 0 (lower left) to 1 1.</summary>
+    public float AlphaAt(Sprite sprite, System.Numerics.Vector2 point) => Pack.TryGetSprite(sprite.Path, out var record) ? _alpha.At(record, point) : 1;
+
+    /// <summary>Unpacks a little; called once a frame.</summary>
+    internal void Step() => _pages.Step();
+
+    /// <summary>Unpacks all that is asked for, now: for pictures of a single frame.</summary>
+    public void FinishPictures() => _pages.Finish();
+
+    /// <summary>Starts to unpack a group of pages before somebody asks for its pictures.</summary>
+    public void Prepare(string group) => _pages.Prepare(group);
+
+    private object? Make(string path, Type type)
+    {
+        if (Pack.TryGetSprite(path, out _))
+            return Sprite(path);
+        if (path.EndsWith(".mat", StringComparison.Ordinal))
+            return Pack.Contains(path) ? Material(path) : null;
+        if (Pack.SoundVariants(path) > 0)
+            return new QoaSound(Pack.ReadSound(path)) is var sound ? new SoundSamples(sound.Decode(), sound.Channels, sound.Rate) : null;
+        if (Pack.Template(path) is { } node)
+            return new Prefab(path, TemplateReader.Read(node, EngineLog.Warning));
+        return Pack.TryRead(path, out var bytes) ? new TextAsset(bytes) : null;
+    }
+
+    private object? StandInFor(Type type) =>
+        type == typeof(Sprite) ? MissingSprite :
+        type == typeof(Material) ? GameEngine.Material.Default :
+        type == typeof(Prefab) ? StandIn.Prefab(MissingSprite) : null;
+
+    private string Missing(string path)
+    {
+        string error = $"There is no asset \"{path}\".";
+        if (_reported.Add(path))
+            EngineLog.Error(error);
+        return error;
+    }
+
+    private void Release(AssetHandle handle)
+    {
+        if (!_loaded.TryGetValue(handle.Path, out var entry) || handle.Error.Length > 0 || --entry.Holders > 0)
+            return;
+        _pages.Release(entry.Pages);
+        _loaded.Remove(handle.Path);
+    }
+}

@@ -1,0 +1,15 @@
+namespace GameEngine;
+
+/// <summary>The atlas pages on which the pictures of one asset lie.</summary>
+internal sealed class PageSet
+{
+    private readonly List<int> _pages = [];
+
+    public IReadOnlyList<int> Pages => _pages;
+
+    public void Add(int page)
+    {
+        if (!_pages.Contains(page))
+            _pages.Add(page);
+    }
+}

@@ -1,0 +1,12 @@
+namespace GameEngine;
+
+/// <summary>A template that is ready to be copied.</summary>
+public sealed class Prefab(string path, SceneObject prototype)
+{
+    public string Path => path;
+    public string Name => prototype.Name;
+    internal SceneObject Prototype => prototype;
+
+    /// <summary>A copy below a parent, or at the root of the active scene; places, names and flags as in the template.</summary>
+    public SceneObject Create(Transform? parent = null) => ObjectCopy.Make(prototype, parent);
+}

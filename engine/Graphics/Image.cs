@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+/// <summary>A picture of the interface, or a plain area of its colour when it has none. One with slices is stretched between its corners.</summary>
+public class Image : Graphic
+{
+    private static readonly Material GreyLook = new() { Saturation = 0 };
+
+    [Field] private Sprite? _sprite;
+    [Field("keep")] private bool _keepsProportions = true;
+    [Field] private float _slice = 1;
+    [Field] private bool _whole;
+    [Field] private bool _grey;
+    [Field] private float _hitAlpha;
+    [Field("filled")] private string _filled = "";
+    private float _fill = 1;
+    private bool _fillsUp;
+
+    public Sprite? Sprite { get => _sprite; set => _sprite = value; }
+    /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
+    public Sprite? OverrideSprite { get; set; }
+    public bool KeepsProportions { get => _keepsProportions; set => _keepsProportions = value; }
+    public bool Grey { get => _grey; set => _grey = value; }
+    /// <summary>Touches pass where the picture is clearer than this.</summary>
+    public float HitAlpha { get => _hitAlpha; set => _hitAlpha = value; }
+    /// <summary>How much of it is seen, from the left, or from below.</summary>
+    public float FillAmount { get => _fill; set => _fill = Math.Clamp(value, 0, 1); }
+
+    private Sprite? Shown => OverrideSprite ?? _sprite;
+
+    public void TakeSizeOfSprite()
+    {
+        if (Shown is not { } sprite || Transform is not RectTransform rect)
+            return;
+        rect.SetWidth(sprite.Size.X);
+        rect.SetHeight(sprite.Size.Y);
+    }
+
+    protected internal override void OnFieldsSet()
+    {
+        base.OnFieldsSet();
+        if (_filled.Length == 0)
+            return;
+        int space = _filled.IndexOf(' ');
+        _fillsUp = _filled.StartsWith("up", StringComparison.Ordinal);
+        FillAmount = float.TryParse(_filled.AsSpan(space + 1), System.Globalization.CultureInfo.InvariantCulture, out float amount) ? amount : 1;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        var area = LocalBounds;
+        if (_fill <= 0 || area.Width <= 0 || area.Height <= 0)
+            return;
+        if (_grey)
+            painter.Material = GreyLook;
+        if (_fill < 1)
+            painter.PushClip(_fillsUp ? area with { Height = area.Height * _fill } : area with { Width = area.Width * _fill });
+        if (Shown is not { } sprite)
+            painter.Fill(area, Color);
+        else if (sprite.Slices != default && !_whole)
+            painter.Sliced(sprite, area, _slice, Color);
+        else
+            painter.Picture(sprite, PictureArea(sprite, area), Color);
+        if (_fill < 1)
+            painter.PopClip();
+    }
+
+    private Rect PictureArea(Sprite sprite, in Rect area)
+    {
+        if (!_keepsProportions)
+            return area;
+        var size = sprite.Size * Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
+        var min = area.Center - size / 2;
+        return new(min.X, min.Y, size.X, size.Y);
+    }
+
+    public override bool IsHit(Vector2 local)
+    {
+        if (_hitAlpha <= 0 || Shown is not { } sprite)
+            return true;
+        var area = PictureArea(sprite, LocalBounds);
+        return GameLoop.Current.Assets.AlphaAt(sprite, (local - area.Min) / area.Size) >= _hitAlpha;
+    }
+}

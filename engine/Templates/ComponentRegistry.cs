@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace GameEngine;
+
+/// <summary>Finds component types by the names that templates use. Layers above add their assemblies; of two equal names the later one wins.</summary>
+public static class ComponentRegistry
+{
+    private static readonly Dictionary<string, Type> Types = Collect(typeof(Component).Assembly, []);
+
+    public static void Add(Assembly assembly) => Collect(assembly, Types);
+
+    /// <summary>Without the studio's widgets "UIImage" is the engine's own image.</summary>
+    public static Type? Find(string name) =>
+        Types.GetValueOrDefault(name) ?? (name.StartsWith("UI", StringComparison.Ordinal) ? Types.GetValueOrDefault(name[2..]) : null);
+
+    private static Dictionary<string, Type> Collect(Assembly assembly, Dictionary<string, Type> types)
+    {
+        foreach (var type in assembly.GetTypes())
+            if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component)) && !type.IsSubclassOf(typeof(Transform)) && type != typeof(Transform))
+                types[type.Name] = type;
+        return types;
+    }
+}

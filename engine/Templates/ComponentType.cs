@@ -1,0 +1,61 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace GameEngine;
+
+/// <summary>How components of one type are made and copied, worked out once from its <see cref="FieldAttribute"/>s.</summary>
+internal sealed class ComponentType
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly Dictionary<Type, ComponentType> Known = [];
+
+    private readonly Func<Component> _create;
+    private readonly Action<Component, Component> _copyFields;
+
+    /// <summary>Attribute name and field; "*" takes what no other field has.</summary>
+    public (string Attribute, FieldInfo Field)[] Fields { get; }
+
+    public static ComponentType Of(Type type) => Known.TryGetValue(type, out var known) ? known : Known[type] = new(type);
+
+    private ComponentType(Type type)
+    {
+        _create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
+        var fields = new List<(string, FieldInfo)>();
+        for (var at = type; at is not null && at != typeof(EngineObject); at = at.BaseType)
+            foreach (var field in at.GetFields(Declared))
+                if (field.GetCustomAttribute<FieldAttribute>() is { } mark)
+                    fields.Add((mark.Name ?? field.Name.TrimStart('_'), field));
+        Fields = [.. fields];
+        _copyFields = CompileCopy(type);
+    }
+
+    public Component Create() => _create();
+
+    /// <summary>References into the copied tree point into the copy afterwards; see <see cref="ObjectCopy"/>.</summary>
+    public void CopyFields(Component from, Component to) => _copyFields(from, to);
+
+    private Action<Component, Component> CompileCopy(Type type)
+    {
+        ParameterExpression from = Expression.Parameter(typeof(Component)), to = Expression.Parameter(typeof(Component));
+        var steps = new List<Expression>();
+        foreach (var (_, field) in Fields)
+        {
+            var source = Expression.Field(Expression.Convert(from, field.DeclaringType!), field);
+            var target = Expression.Field(Expression.Convert(to, field.DeclaringType!), field);
+            steps.Add(Expression.Assign(target, CopyOf(source, field.FieldType)));
+        }
+        return Expression.Lambda<Action<Component, Component>>(Expression.Block(typeof(void), steps), $"Copy{type.Name}", [from, to]).Compile();
+    }
+
+    private static Expression CopyOf(Expression source, Type type)
+    {
+        string? method =
+            type.IsAssignableTo(typeof(EngineObject)) ? nameof(ObjectCopy.Remap) :
+            type.IsArray && type.GetElementType()!.IsAssignableTo(typeof(EngineObject)) ? nameof(ObjectCopy.RemapArray) :
+            type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? nameof(ObjectCopy.CopyList) : null;
+        if (method is null)
+            return source;
+        var element = method == nameof(ObjectCopy.Remap) ? type : type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        return Expression.Call(typeof(ObjectCopy), method, [element], source);
+    }
+}

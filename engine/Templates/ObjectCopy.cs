@@ -1,0 +1,77 @@
+namespace GameEngine;
+
+/// <summary>
+/// Copies a template's prototype or a living subtree: names, flags, places and marked fields, in one pass. Listeners, timers, tweens and
+/// all that belongs to the original's run stay with it.
+/// </summary>
+internal static class ObjectCopy
+{
+    /// <summary>Below a parent, or at the root of the active scene.</summary>
+    public static SceneObject Make(SceneObject original, Transform? parent)
+    {
+        var copy = Build(original);
+        Fill(original);
+        Forget(original);
+        if (parent != null)
+        {
+            parent.Adopt(copy.Transform);
+            Scene.SetScene(copy, parent.Object.Scene);
+            GameLoop.Current.TreeVersion++;
+        }
+        FieldsSet(copy);
+        copy.AwakeTree();
+        if (parent == null)
+            GameLoop.Current.Scenes.Active.Add(copy);
+        else
+            copy.RefreshActive();
+        return copy;
+    }
+
+    private static SceneObject Build(SceneObject original)
+    {
+        var copy = new SceneObject(original.Name, original.Transform is RectTransform ? new RectTransform() : new Transform()) { Layer = original.Layer, Tag = original.Tag };
+        copy.SetActiveFlag(original.Active);
+        original.CopyInProgress = copy;
+        original.Transform.CopyInProgress = copy.Transform;
+        for (int i = 1; i < original.Components.Count; i++)
+        {
+            var component = ComponentType.Of(original.Components[i].GetType()).Create();
+            original.Components[i].CopyInProgress = component;
+            copy.Attach(component);
+        }
+        for (int i = 0; i < original.Transform.ChildCount; i++)
+            copy.Transform.Adopt(Build(original.Transform.GetChild(i).Object).Transform);
+        return copy;
+    }
+
+    private static void Fill(SceneObject original)
+    {
+        foreach (var component in original.Components)
+            ComponentType.Of(component.GetType()).CopyFields(component, (Component)component.CopyInProgress!);
+        for (int i = 0; i < original.Transform.ChildCount; i++)
+            Fill(original.Transform.GetChild(i).Object);
+    }
+
+    private static void Forget(SceneObject original)
+    {
+        original.CopyInProgress = null;
+        foreach (var component in original.Components)
+            component.CopyInProgress = null;
+        for (int i = 0; i < original.Transform.ChildCount; i++)
+            Forget(original.Transform.GetChild(i).Object);
+    }
+
+    private static void FieldsSet(SceneObject copy)
+    {
+        foreach (var component in copy.Components)
+            component.OnFieldsSet();
+        for (int i = 0; i < copy.Transform.ChildCount; i++)
+            FieldsSet(copy.Transform.GetChild(i).Object);
+    }
+
+    public static T? Remap<T>(T? reference) where T : EngineObject => reference?.CopyInProgress as T ?? reference;
+
+    public static T?[]? RemapArray<T>(T?[]? references) where T : EngineObject => references is null ? null : Array.ConvertAll(references, Remap);
+
+    public static List<T>? CopyList<T>(List<T>? list) => list?.ConvertAll(static item => item is EngineObject reference && Remap(reference) is T copied ? copied : item);
+}
