@@ -1,0 +1,9 @@
+namespace GameEngine;
+
+/// <summary>Premultiplied pixels, red in the lowest byte, row by row from the top.</summary>
+internal sealed class Bitmap(int width, int height)
+{
+    public int Width => width;
+    public int Height => height;
+    public uint[] Pixels { get; } = new uint[width * height];
+}

@@ -1,0 +1,13 @@
+namespace GameEngine;
+
+/// <summary>A wall clock that stands still but for the frames that a test steps and what it adds itself.</summary>
+public sealed class HeadlessTime : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2024, 5, 6, 12, 0, 0, TimeSpan.Zero);
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
+    public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
+
+    public void Advance(TimeSpan time) => Now += time;
+}
