@@ -34,6 +34,11 @@ public sealed class ContentPack
     /// <exception cref="InvalidDataException">It was built for another version of the game.</exception>
     public static ContentPack Open(string folder) => new(folder);
 
+    /// <summary>For tests that need no content.</summary>
+    public static ContentPack Empty { get; } = new();
+
+    private ContentPack() => (_folder, _bytes, _texts, _sprites, _sounds, _files, Pages) = ("", [], [], [], [], [], []);
+
     private ContentPack(string folder)
     {
         _folder = folder;

@@ -26,7 +26,7 @@ public sealed class GameLoop : IDisposable
         Routines = new(Clock);
         Audio = new(services.Sound);
         Stage = new(services.Graphics);
-        Assets = new(ContentPack.Open(services.ContentFolder), services.Graphics);
+        Assets = new(services.ContentFolder.Length == 0 ? ContentPack.Empty : ContentPack.Open(services.ContentFolder), services.Graphics);
     }
 
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game loop runs.");

@@ -6,14 +6,14 @@ namespace GameEngine;
 /// </summary>
 public sealed class Timers(Clock clock)
 {
-    private readonly List<Timer> _timers = [];
+    private readonly List<GameTimer> _timers = [];
 
     /// <summary>A timer with an owner ends with it; asked for on a destroyed owner, it is not made and the result is null.</summary>
-    public Timer? Start(float duration, Action? completed, bool repeat = false, Action<float>? eachFrame = null, bool realTime = false, EngineObject? owner = null)
+    public GameTimer? Start(float duration, Action? completed, bool repeat = false, Action<float>? eachFrame = null, bool realTime = false, EngineObject? owner = null)
     {
         if (owner is { IsDestroyed: true })
             return null;
-        var timer = new Timer
+        var timer = new GameTimer
         {
             Duration = duration, Completed = completed, EachFrame = eachFrame, Owner = owner, Repeats = repeat, RealTime = realTime,
             Started = realTime ? clock.RealTime : clock.Time, Frame = clock.Frame,
@@ -30,7 +30,7 @@ public sealed class Timers(Clock clock)
         _timers.RemoveAll(static timer => !timer.IsRunning);
     }
 
-    private void Step(Timer timer)
+    private void Step(GameTimer timer)
     {
         if (timer.Owner is { IsDestroyed: true })
             timer.IsRunning = false;

@@ -1,7 +1,7 @@
 namespace GameEngine;
 
 /// <summary>A running timer. Cancelling one that has ended does nothing.</summary>
-public sealed class Timer
+public sealed class GameTimer
 {
     internal Action? Completed;
     internal Action<float>? EachFrame;
