@@ -20,13 +20,13 @@ public sealed class GameLoop : IDisposable
         Clock = new(services.Time);
         Input = new(services.Input);
         Tweens = new(Clock);
-        Clips = new(Clock);
         Timers = new(Clock);
         Waits = new(Clock);
         Routines = new(Clock);
         Audio = new(services.Sound);
         Stage = new(services.Graphics);
         Assets = new(services.ContentFolder.Length == 0 ? ContentPack.Empty : ContentPack.Open(services.ContentFolder), services.Graphics);
+        Clips.Load(Assets.Pack);
     }
 
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game loop runs.");
@@ -37,7 +37,7 @@ public sealed class GameLoop : IDisposable
     public SceneList Scenes { get; } = new();
     public PointerInput Input { get; }
     public TweenList Tweens { get; }
-    public ClipList Clips { get; }
+    public ClipList Clips { get; } = new();
     public Timers Timers { get; }
     public WaitList Waits { get; }
     public RoutineList Routines { get; }

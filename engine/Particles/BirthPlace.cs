@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameEngine;
+
+/// <summary>Where particles start: "point", "disc 2 1" or "ring 2 1" (half the width and half the height), "box 4 2".</summary>
+internal sealed class BirthPlace
+{
+    private readonly string _shape;
+    private readonly Vector2 _size;
+
+    public BirthPlace(string[] words)
+    {
+        _shape = words.Length > 0 ? words[0] : "point";
+        float Number(int index, float other) => index < words.Length ? float.Parse(words[index], CultureInfo.InvariantCulture) : other;
+        float width = Number(1, 0);
+        _size = new(width, Number(2, width));
+    }
+
+    /// <param name="angle">Radians; the way outwards from the middle.</param>
+    public Vector2 Pick(Random random, float angle) => _shape switch
+    {
+        "box" => new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * _size,
+        "ring" => DirectionOf(angle) * _size,
+        _ => DirectionOf(angle) * _size * MathF.Sqrt(random.NextSingle()),
+    };
+
+    public static Vector2 DirectionOf(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+}
