@@ -19,7 +19,11 @@ public sealed class Canvas : Component
     public Camera? Camera
     {
         get => OwnCamera ?? GameLoop.Current.Stage.WorldCamera;
-        set => _camera = value;
+        set
+        {
+            _camera = value;
+            GameLoop.Current.TreeVersion++;
+        }
     }
 
     internal Camera? OwnCamera

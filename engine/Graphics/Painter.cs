@@ -10,6 +10,8 @@ public sealed partial class Painter
 {
     private static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
 
+    private Vector2[] _places = new Vector2[64];
+
     public DrawList List { get; } = new();
     /// <summary>A white texture for plain areas.</summary>
     public required Texture White { get; init; }
@@ -48,7 +50,9 @@ public sealed partial class Painter
         if (texture.Id == 0 || Tint.Color.A <= 0 || mesh.IsEmpty)
             return;
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-        Span<Vector2> places = mesh.Length <= 64 ? stackalloc Vector2[mesh.Length] : new Vector2[mesh.Length];
+        if (_places.Length < mesh.Length)
+            _places = new Vector2[mesh.Length * 2];
+        var places = _places.AsSpan(0, mesh.Length);
         for (int i = 0; i < mesh.Length; i++)
         {
             places[i] = Vector2.Transform(mesh[i].Position, ToScreen);

@@ -26,6 +26,7 @@ public sealed class Stage
     private readonly List<Canvas> _screens = [];
     private readonly List<Camera> _cameras = [];
     private Sorted[] _sorted = new Sorted[64];
+    private Camera? _worldCamera;
     private int _count, _treeIndex;
     private long _treeVersion = -1;
 
@@ -42,17 +43,7 @@ public sealed class Stage
     public Painter Painter { get; }
 
     /// <summary>Looks at the board; none while no board is open.</summary>
-    public Camera? WorldCamera
-    {
-        get
-        {
-            Refresh();
-            foreach (var camera in _cameras)
-                if (camera.IsLive && !_screens.Exists(screen => ReferenceEquals(screen.OwnCamera, camera)))
-                    return camera;
-            return null;
-        }
-    }
+    public Camera? WorldCamera { get { Refresh(); return _worldCamera; } }
 
     /// <summary>Canvases over the world, from back to front.</summary>
     internal List<Canvas> Screens { get { Refresh(); return _screens; } }
@@ -153,6 +144,7 @@ public sealed class Stage
             foreach (var root in scene.Roots)
                 Collect(root);
         KeepOrder();
+        _worldCamera = _cameras.Find(camera => !_screens.Exists(screen => ReferenceEquals(screen.OwnCamera, camera)));
     }
 
     /// <summary>What stood on the board before keeps its order, so that little is left to sort.</summary>

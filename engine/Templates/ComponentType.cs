@@ -12,7 +12,10 @@ internal sealed class ComponentType
     private readonly Func<Component> _create;
     private readonly Action<Component, Component> _copyFields;
 
-    /// <summary>Attribute name and field; "*" takes what no other field has.</summary>
+    /// <summary>
+    /// What templates can set: attribute name and field; "*" takes what no other field has.
+    /// A type may hide an attribute of its base type behind one of its own.
+    /// </summary>
     public (string Attribute, FieldInfo Field)[] Fields { get; }
 
     public static ComponentType Of(Type type) => Known.TryGetValue(type, out var known) ? known : Known[type] = new(type);
@@ -25,8 +28,8 @@ internal sealed class ComponentType
             foreach (var field in at.GetFields(Declared))
                 if (field.GetCustomAttribute<FieldAttribute>() is { } mark)
                     fields.Add((mark.Name ?? field.Name.TrimStart('_'), field));
-        Fields = [.. fields];
-        _copyFields = CompileCopy(type);
+        Fields = [.. fields.DistinctBy(static field => field.Item1)];
+        _copyFields = CompileCopy(type, fields.Select(static field => field.Item2));
     }
 
     public Component Create() => _create();
@@ -34,11 +37,11 @@ internal sealed class ComponentType
     /// <summary>References into the copied tree point into the copy afterwards; see <see cref="ObjectCopy"/>.</summary>
     public void CopyFields(Component from, Component to) => _copyFields(from, to);
 
-    private Action<Component, Component> CompileCopy(Type type)
+    private static Action<Component, Component> CompileCopy(Type type, IEnumerable<FieldInfo> fields)
     {
         ParameterExpression from = Expression.Parameter(typeof(Component)), to = Expression.Parameter(typeof(Component));
         var steps = new List<Expression>();
-        foreach (var (_, field) in Fields)
+        foreach (var field in fields)
         {
             var source = Expression.Field(Expression.Convert(from, field.DeclaringType!), field);
             var target = Expression.Field(Expression.Convert(to, field.DeclaringType!), field);

@@ -64,7 +64,7 @@ internal sealed class TemplateReader
         (rect.AnchorMin, rect.AnchorMax) = anchor;
         rect.Pivot = Value(node, "pivot", (anchor.Min + anchor.Max) / 2);
         var margin = Value<Edges>(node, "margin");
-        var size = Value(node, "size", new Vector2(100));
+        var size = SizeIsTaken(node.Tag) ? new Vector2(100) : Value(node, "size", new Vector2(100));
         bool fillsX = anchor.Min.X != anchor.Max.X, fillsY = anchor.Min.Y != anchor.Max.Y;
         // The two lower numbers of a stretched side are its margins; the pivot lies between them.
         rect.SizeDelta = new(fillsX ? -margin.Horizontal : size.X, fillsY ? -margin.Vertical : size.Y);
@@ -72,6 +72,9 @@ internal sealed class TemplateReader
             fillsX ? margin.Left * (1 - rect.Pivot.X) - margin.Right * rect.Pivot.X : 0,
             fillsY ? margin.Bottom * (1 - rect.Pivot.Y) - margin.Top * rect.Pivot.Y : 0);
     }
+
+    /// <summary>For particles, say, it is their own size that the attribute gives.</summary>
+    private static bool SizeIsTaken(string tag) => ComponentRegistry.Find(tag) is { } type && Array.Exists(ComponentType.Of(type).Fields, static field => field.Attribute == "size");
 
     private void AddMain(TemplateNode node, SceneObject made)
     {
