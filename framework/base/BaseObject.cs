@@ -1,0 +1,33 @@
+namespace Ostrel.Core.Base;
+
+/// <summary>
+/// An object with a life of its own: whoever constructs it calls <see cref="Create"/> once it is set up and <see cref="Destroy"/> at the end.
+/// A destroyed object may be created again.
+/// </summary>
+public abstract class BaseObject : IBaseObject
+{
+    private bool _destroyed;
+
+    public void Create()
+    {
+        OnCreate();
+        _destroyed = false;
+    }
+
+    public void Destroy()
+    {
+        OnDestroy();
+        _destroyed = true;
+    }
+
+    protected abstract void OnCreate();
+    protected abstract void OnDestroy();
+
+    protected void ThrowIfDestroyed()
+    {
+        if (_destroyed)
+            throw new BaseObjectDestroyedException();
+    }
+
+    private protected void MarkCreated() => _destroyed = false;
+}

@@ -1,0 +1,5 @@
+namespace Ostrel.Core.Base;
+
+public class BaseObjectException : Exception;
+
+public class BaseObjectDestroyedException : BaseObjectException;

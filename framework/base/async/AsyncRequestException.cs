@@ -1,0 +1,5 @@
+namespace Ostrel.Core.Asynchronous;
+
+public class AsyncRequestException : Exception;
+
+public class AsyncRequestAlreadySetupException : AsyncRequestException;

@@ -1,0 +1,6 @@
+namespace Ostrel.Core.Components;
+
+public interface IComponent
+{
+    IContainer? GetContainer();
+}

@@ -1,0 +1,6 @@
+namespace Ostrel.Core.Events;
+
+public interface IEventListener
+{
+    void OnEvent(IEvent e);
+}

@@ -1,0 +1,7 @@
+namespace Ostrel.Core.Events;
+
+public interface IVoteListener
+{
+    /// <summary>One "no" decides the vote.</summary>
+    bool OnVote(IVote e);
+}

@@ -1,0 +1,19 @@
+namespace Ostrel.Core.Events;
+
+public class VoteExecutor : Executor
+{
+    public int VoteId { get; internal set; }
+    public IVoteListener? Listener { get; internal set; }
+
+    /// <summary>Nobody to ask means no.</summary>
+    public bool Execute(IVote e) => Listener?.OnVote(e) ?? false;
+
+    internal override void Reset()
+    {
+        base.Reset();
+        VoteId = 0;
+        Listener = null;
+    }
+
+    protected override void OnDestroy() => Listener = null;
+}

@@ -1,0 +1,7 @@
+namespace Ostrel.Core.ObjectPools;
+
+public interface IObjectPool<T>
+{
+    T Get();
+    void Return(T obj);
+}

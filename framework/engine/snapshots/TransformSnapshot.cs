@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Ostrel.Core.Behaviours.Snapshots;
+
+/// <summary>The object's own switch, marks and place below its parent.</summary>
+public sealed class TransformSnapshot : GameObjectSnapshot
+{
+    private (bool Active, int Layer, string Tag, Vector3 Position, Vector3 Scale, float Rotation) _state;
+
+    public override bool Take()
+    {
+        _state = (Object.Active, Object.Layer, Object.Tag, Transform.LocalPosition, Transform.LocalScale, Transform.LocalRotation);
+        return true;
+    }
+
+    public override bool Restore()
+    {
+        (Object.Active, Object.Layer, Object.Tag, Transform.LocalPosition, Transform.LocalScale, Transform.LocalRotation) = _state;
+        return true;
+    }
+}

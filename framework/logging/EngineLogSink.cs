@@ -1,0 +1,55 @@
+using GameEngine;
+
+namespace Ostrel.Core.Loggers;
+
+/// <summary>
+/// Opens the log for a run. From then on it is one log: what the engine reports goes through the logger, too, and so into the file,
+/// and every accepted entry appears on the console.
+/// </summary>
+public static class EngineLogSink
+{
+    private static readonly LogTag EngineTag = new("Engine");
+    private static bool _opened;
+
+    /// <summary>The first one holds until <see cref="Close"/>.</summary>
+    public static void Open(LogLevelDef level, string logFile, string logTagFormat, int logFormatMask)
+    {
+        if (_opened)
+            return;
+        EngineLog.Filter = level.ToEngineLogType();
+        _opened = true;
+        Logger.LogLevel = level;
+        Logger.LogTagFormatter = logTagFormat;
+        Logger.LogFormatMask = logFormatMask;
+        Logger.LogFilePath = logFile;
+        Logger.OnLogReceived += OnLogReceived;
+        EngineLog.Written += OnEngineLogWritten;
+    }
+
+    public static void Close()
+    {
+        EngineLog.Written -= OnEngineLogWritten;
+        Logger.Close();
+        Logger.OnLogReceived -= OnLogReceived;
+        _opened = false;
+    }
+
+    private static void OnLogReceived(Logger.LogContext context) =>
+        (context.Level >= LogLevelDef.Error ? Console.Error : Console.Out).WriteLine(context.Content);
+
+    private static void OnEngineLogWritten(EngineLogKind kind, string text)
+    {
+        switch (kind)
+        {
+            case EngineLogKind.Message:
+                Logger.Info(EngineTag, text);
+                break;
+            case EngineLogKind.Warning:
+                Logger.Warning(EngineTag, text);
+                break;
+            default:
+                Logger.Error(EngineTag, text);
+                break;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Ostrel.Core.Base;
+
+namespace Ostrel.Core.Loggers;
+
+/// <summary>Appends lines to a file, in the background and many at a time; whoever logs never waits for the disk.</summary>
+public class LogToFile : BaseObject<string>
+{
+    public const int WaitForMilliseconds = 10000;
+
+    private readonly ConcurrentQueue<string> _logQueue = new();
+    private readonly Lock _lockObject = new();
+    private CancellationTokenSource _cancellationTokenSource = new();
+    private Task _task = Task.CompletedTask;
+    private string _logPath = "";
+
+    public bool AppendTimestamp { get; set; }
+    public string AppendTimestampFormat { get; set; } = "[yyyy-MM-dd HH:mm:ss.fff] ";
+
+    public void AppendText(string value) =>
+        _logQueue.Enqueue(AppendTimestamp ? DateTime.Now.ToString(AppendTimestampFormat, CultureInfo.InvariantCulture) + value : value);
+
+    protected override void OnCreate(string path)
+    {
+        _logPath = Path.GetFullPath(path);
+        _cancellationTokenSource = new();
+        _task = Task.Run(() => WriteNowAndThen(_cancellationTokenSource.Token));
+    }
+
+    protected override void OnDestroy()
+    {
+        _cancellationTokenSource.Cancel();
+        _task.Wait();
+        _cancellationTokenSource.Dispose();
+        WriteQueuedLines();
+    }
+
+    private async Task WriteNowAndThen(CancellationToken cancellation)
+    {
+        while (!cancellation.IsCancellationRequested)
+        {
+            WriteQueuedLines();
+            await Task.Delay(WaitForMilliseconds, cancellation).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    /// <summary>A full disk costs the lines of one batch, not the log of the whole run.</summary>
+    private void WriteQueuedLines()
+    {
+        lock (_lockObject)
+            try
+            {
+                if (_logQueue.IsEmpty)
+                    return;
+                Directory.CreateDirectory(Path.GetDirectoryName(_logPath)!);
+                File.AppendAllLines(_logPath, TakeQueuedLines());
+            }
+            catch (Exception exception)
+            {
+                _logQueue.Clear();
+                Console.Error.WriteLine($"The log file cannot be written: {exception.Message}");
+            }
+    }
+
+    private IEnumerable<string> TakeQueuedLines()
+    {
+        while (_logQueue.TryDequeue(out var line))
+            yield return line;
+    }
+}

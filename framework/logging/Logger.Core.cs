@@ -1,0 +1,156 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using Ostrel.Core.ObjectPools.Builtin;
+
+namespace Ostrel.Core.Loggers;
+
+public static partial class Logger
+{
+    public const int DefaultCapacity = 1000;
+    public const string DefaultTagFormatter = "{0}";
+    public const int DefaultLogFormatMask = LogFormatType.Tag | LogFormatType.Time | LogFormatType.Class | LogFormatType.Function;
+
+    /// <summary>The tag of calls that give none. It never shows in a line.</summary>
+    public static readonly LogTag EmptyLogTag = new("__EMPTY__");
+
+    private static readonly Lock _queueLock = new();
+    private static readonly Queue<LogContext> _logQueue = new(DefaultCapacity);
+    private static CompositeFormat? _tagFormat = ParseTagFormat(DefaultTagFormatter);
+    private static LogToFile? _logFile;
+
+    /// <summary>Hears of every accepted entry, on the thread that logs it.</summary>
+    public static event Action<LogContext>? OnLogReceived;
+
+    /// <summary>The lowest level that is accepted.</summary>
+    public static LogLevelDef LogLevel { get; set; } = LogLevelDef.Error;
+
+    /// <summary>Bits of <see cref="LogFormatType"/>.</summary>
+    public static int LogFormatMask { get; set; } = DefaultLogFormatMask;
+
+    /// <summary>How many entries stay in memory.</summary>
+    public static int LogCapacity { get; set; } = DefaultCapacity;
+
+    /// <summary>A composite format for the name of the tag; without a text, lines have no tag.</summary>
+    public static string? LogTagFormatter
+    {
+        get;
+        set
+        {
+            field = value;
+            _tagFormat = ParseTagFormat(value);
+        }
+    } = DefaultTagFormatter;
+
+    /// <summary>Ends the log file of before, with all its lines, and begins another one; an empty path ends it only.</summary>
+    public static string? LogFilePath
+    {
+        set
+        {
+            Close();
+            if (string.IsNullOrEmpty(value))
+                return;
+            var file = new LogToFile { AppendTimestamp = true };
+            file.Create(value);
+            _logFile = file;
+        }
+    }
+
+    public static void Close()
+    {
+        _logFile?.Destroy();
+        _logFile = null;
+    }
+
+    /// <summary>The entries in memory whose level is in the mask, oldest first.</summary>
+    public static Queue<LogContext> Logs(int logMask)
+    {
+        lock (_queueLock)
+            return new(_logQueue.Where(entry => ((int)entry.Level & logMask) != 0));
+    }
+
+    private static void Log(int skip, LogLevelDef level, LogTag tag, string text, ReadOnlySpan<object?> args)
+    {
+        if (level < LogLevel)
+            return;
+        if (!args.IsEmpty)
+            text = string.Format(CultureInfo.InvariantCulture, text, args);
+        // Files and lines are worth their price only where something went wrong.
+        var stack = new StackTrace(fNeedFileInfo: level >= LogLevelDef.Warning);
+        int caller = IndexOfCaller(stack) + skip;
+        var (type, method) = StackTraceUtility.FindSource(stack.GetFrame(caller)?.GetMethod());
+        Keep(new(level, tag, FormatLine(tag, text, type?.Name, method), new(() => StackTraceUtility.ExtractFormattedStackTrace(stack, caller))));
+    }
+
+    private static void Log(LogLevelDef level, LogTag tag, string? text, string member, string file, int line)
+    {
+        if (text == null)
+            return;
+        // Classes stand in files of their name, the parts of large ones in "Name.Part.cs".
+        string fileName = Path.GetFileName(file);
+        string type = fileName[..fileName.IndexOf('.')];
+        Keep(new(level, tag, FormatLine(tag, text, type, member), new(() => $"{type}:{member} (at {file}:{line})\n")));
+    }
+
+    private static void Keep(LogContext entry)
+    {
+        lock (_queueLock)
+        {
+            if (_logQueue.Count >= LogCapacity)
+                _logQueue.Dequeue();
+            _logQueue.Enqueue(entry);
+        }
+        _logFile?.AppendText(entry.Content);
+        OnLogReceived?.Invoke(entry);
+    }
+
+    /// <summary>Looked for, not counted: the JIT compiler may merge the logger's own methods.</summary>
+    private static int IndexOfCaller(StackTrace stack)
+    {
+        int index = 0;
+        while (stack.GetFrame(index)?.GetMethod()?.DeclaringType == typeof(Logger))
+            index++;
+        return index;
+    }
+
+    private static string FormatLine(LogTag tag, string text, string? type, string? method)
+    {
+        var line = StringBuilderPool.Shared.Get();
+        if (Shows(LogFormatType.Tag) && !string.IsNullOrEmpty(LogTagFormatter) && tag != EmptyLogTag)
+        {
+            if (_tagFormat != null)
+                line.AppendFormat(CultureInfo.InvariantCulture, _tagFormat, tag);
+            line.Append(' ');
+        }
+        if (Shows(LogFormatType.Time))
+            line.Append(CultureInfo.InvariantCulture, $"[{DateTime.Now:HH:mm:ss:fff}] ");
+        if (Shows(LogFormatType.Class | LogFormatType.Function) && method != null)
+        {
+            line.Append('[');
+            if (Shows(LogFormatType.Class))
+                line.Append(type ?? "<Unknown>").Append(Shows(LogFormatType.Function) ? "::" : "");
+            if (Shows(LogFormatType.Function))
+                line.Append(method);
+            line.Append(']');
+        }
+        line.Append(' ').Append(text);
+        var content = line.ToString();
+        StringBuilderPool.Shared.Return(line);
+        return content;
+    }
+
+    private static bool Shows(int segments) => (LogFormatMask & segments) != 0;
+
+    /// <summary>Null when it is no format for one value.</summary>
+    private static CompositeFormat? ParseTagFormat(string? format)
+    {
+        try
+        {
+            return format != null && CompositeFormat.Parse(format) is { MinimumArgumentCount: <= 1 } parsed ? parsed : null;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Ostrel.Core.Localize;
+
+public interface ILocalization
+{
+    /// <summary>The code of the current language, such as "en_US".</summary>
+    string Language { get; set; }
+
+    string GetText(string textId);
+
+    /// <summary>The language is another one now.</summary>
+    event Action<string>? OnLocalize;
+}

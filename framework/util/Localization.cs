@@ -1,0 +1,72 @@
+using System.Text.Json;
+using Ostrel.Core.Base;
+using Ostrel.Core.Loggers;
+
+namespace Ostrel.Core.Localize;
+
+/// <summary>Texts by id from one JSON object a language, read when the first of its texts is asked for.</summary>
+public class Localization : BaseObject<ILocalizationReader>, ILocalization
+{
+    private static readonly LogTag LogTag = new("Localization");
+
+    private readonly Dictionary<string, Dictionary<string, JsonElement>> _langTextIdMap = [];
+    private ILocalizationReader? _reader;
+    private string _langCode = "zh_CN";
+
+    public event Action<string>? OnLocalize;
+
+    public string Language
+    {
+        get => _langCode;
+        set
+        {
+            if (value == _langCode)
+                return;
+            _langCode = value;
+            OnLocalize?.Invoke(value);
+        }
+    }
+
+    /// <summary>Empty for an unknown id.</summary>
+    public string GetText(string textId)
+    {
+        if (!_langTextIdMap.TryGetValue(_langCode, out var texts))
+        {
+            texts = LoadLanguage(_langCode);
+            if (texts == null)
+                return "";
+            _langTextIdMap.Add(_langCode, texts);
+        }
+        if (texts.TryGetValue(textId, out var text))
+            return text.ToString();
+        Logger.Error(LogTag, "No text Id defined in dict: {0}", textId);
+        return "";
+    }
+
+    protected override void OnCreate(ILocalizationReader reader) => _reader = reader;
+
+    protected override void OnDestroy()
+    {
+        _reader = null;
+        _langTextIdMap.Clear();
+    }
+
+    private Dictionary<string, JsonElement>? LoadLanguage(string lang)
+    {
+        var data = _reader?.ReadData(lang);
+        if (string.IsNullOrEmpty(data))
+        {
+            Logger.Error(LogTag, $"Read localization data failed: {lang}");
+            return null;
+        }
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(data) ?? throw new JsonException("The data is null.");
+        }
+        catch (JsonException exception)
+        {
+            Logger.Error(LogTag, "Parse localization data failed: {0}, exception: {1}", lang, exception);
+            return null;
+        }
+    }
+}

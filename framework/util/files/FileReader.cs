@@ -1,0 +1,44 @@
+using Ostrel.Core.Crypto;
+using Ostrel.Core.Loggers;
+using Ostrel.Core.Utils;
+
+namespace Ostrel.Core.FileReaders;
+
+/// <summary>
+/// Reads whole files from two places: paths below the user's folder from there, all others from the data that came with the program.
+/// With a crypto service it decrypts the bytes.
+/// </summary>
+public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IFileReader
+{
+    protected readonly ICryptoService? _crypto = crypto;
+    protected readonly byte[]? _key = key;
+    protected readonly int _keyLength = keyLength;
+
+    public FileReader() : this(null, null, 0) { }
+
+    public virtual byte[] ReadAllBytes(string path)
+    {
+        var bytes = File.ReadAllBytes(Locate(path));
+        return _crypto == null ? bytes : Decrypt(_crypto, bytes, path);
+    }
+
+    public virtual string ReadAllText(string path) => File.ReadAllText(Locate(path));
+
+    public bool FileExist(string path) => File.Exists(Locate(path));
+    public bool IsFileExist(string path) => FileExist(path);
+
+    /// <summary>Joined, not combined: a rooted path from elsewhere must not lead out of the program's data.</summary>
+    private static string Locate(string path) =>
+        PathUtils.IsFileInPersistentDataPath(path)
+            ? path
+            : Path.Join(PathUtils.StreamingAssetsPath, PathUtils.AbsolutePathToRelativeStreamingAssetsPath(path));
+
+    private byte[] Decrypt(ICryptoService service, byte[] bytes, string path)
+    {
+        Logger.Info("Decrypt data started: {0}", path);
+        var output = new byte[bytes.Length];
+        service.Decrypt(bytes, output, _key!, _keyLength);
+        Logger.Info("Decrypt data finished: {0}", path);
+        return output;
+    }
+}
