@@ -1,1 +1,1 @@
-Console.WriteLine("Lampwick Isle");
+return Desktop.Host.Run("Lampwick Isle", args, Desktop.TestScene.Show);

@@ -7,6 +7,8 @@ namespace GameEngine;
 public struct DrawCommand
 {
     public const int MostTextures = 8;
+    /// <summary>So that the card can count them in 16 bits.</summary>
+    public const int MostVertices = 65536;
 
     [InlineArray(MostTextures)]
     public struct TextureSet
@@ -14,7 +16,7 @@ public struct DrawCommand
         private int _first;
     }
 
-    public int FirstIndex, IndexCount;
+    public int FirstVertex, FirstIndex, IndexCount;
     public TextureSet Textures;
     public int TextureCount;
     /// <summary>A texture whose alpha cuts the triangles; 0 is none.</summary>

@@ -27,7 +27,7 @@ public sealed class DrawList
     /// </summary>
     public void Add(int texture, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int firstVertex, out uint slot, int mask = 0, in Matrix3x2 maskFromScreen = default)
     {
-        slot = (uint)FindSlot(texture, mask, maskFromScreen) << 24;
+        slot = (uint)FindSlot(texture, vertexCount, mask, maskFromScreen) << 24;
         Grow(ref _vertices, _vertexCount + vertexCount);
         Grow(ref _indices, _indexCount + indexCount);
         vertices = _vertices.AsSpan(_vertexCount, vertexCount);
@@ -38,13 +38,13 @@ public sealed class DrawList
         CollectionsMarshal.AsSpan(_commands)[^1].IndexCount += indexCount;
     }
 
-    private int FindSlot(int texture, int mask, in Matrix3x2 maskFromScreen)
+    private int FindSlot(int texture, int vertexCount, int mask, in Matrix3x2 maskFromScreen)
     {
         var commands = CollectionsMarshal.AsSpan(_commands);
         if (commands.Length > 0)
         {
             ref var last = ref commands[^1];
-            if (last.Mask == mask && (mask == 0 || last.MaskFromScreen == maskFromScreen))
+            if (last.Mask == mask && (mask == 0 || last.MaskFromScreen == maskFromScreen) && _vertexCount + vertexCount - last.FirstVertex <= DrawCommand.MostVertices)
             {
                 for (int i = 0; i < last.TextureCount; i++)
                     if (last.Textures[i] == texture)
@@ -56,7 +56,7 @@ public sealed class DrawList
                 }
             }
         }
-        var next = new DrawCommand { FirstIndex = _indexCount, TextureCount = 1, Mask = mask, MaskFromScreen = maskFromScreen };
+        var next = new DrawCommand { FirstVertex = _vertexCount, FirstIndex = _indexCount, TextureCount = 1, Mask = mask, MaskFromScreen = maskFromScreen };
         next.Textures[0] = texture;
         _commands.Add(next);
         return 0;

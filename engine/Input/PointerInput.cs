@@ -8,6 +8,7 @@ public sealed class PointerInput(IInputSource source)
     internal void Step()
     {
         source.Poll(_queue);
-        while (_queue.TryTake(out _)) { }
+        while (_queue.TryTake(out var happened))
+            GameLoop.Current.Application.Handle(happened);
     }
 }

@@ -18,12 +18,13 @@ public sealed class GameLoop : IDisposable
         SynchronizationContext.SetSynchronizationContext(_context);
         Services = services;
         Clock = new(services.Time);
+        Preferences = new(services.UserFolder);
+        Device = new(services.UserFolder);
         Input = new(services.Input);
         Tweens = new(Clock);
         Timers = new(Clock);
         Waits = new(Clock);
         Routines = new(Clock);
-        Audio = new(services.Sound);
         Stage = new(services.Graphics);
         Assets = new(services.ContentFolder.Length == 0 ? ContentPack.Empty : ContentPack.Open(services.ContentFolder), services.Graphics);
         Clips.Load(Assets.Pack);
@@ -43,7 +44,9 @@ public sealed class GameLoop : IDisposable
     public RoutineList Routines { get; }
     public UpdateList Updates { get; } = new();
     public LayoutQueue Layout { get; } = new();
-    public SoundMixer Audio { get; }
+    public Application Application { get; } = new();
+    public Preferences Preferences { get; }
+    public Device Device { get; }
     public Stage Stage { get; }
     public AssetStore Assets { get; }
 
@@ -63,7 +66,6 @@ public sealed class GameLoop : IDisposable
         _context.Run();
         Updates.Run();
         Layout.Step();
-        Audio.Step();
         Assets.Step();
         Stage.Draw();
         Waits.EndFrame();

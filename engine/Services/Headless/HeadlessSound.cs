@@ -17,5 +17,4 @@ public sealed class HeadlessSound : ISoundDevice
     public void Pause(int voice) => _voices[voice - 1].IsPaused = true;
     public void Resume(int voice) => _voices[voice - 1].IsPaused = false;
     public void Stop(int voice) => _voices[voice - 1].IsStopped = true;
-    public void Update() { }
 }

@@ -1,0 +1,47 @@
+using System.Globalization;
+using GameEngine;
+
+namespace Desktop;
+
+/// <summary>What can be said when the game is started from a command line.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        --size 1600x900          size of the window
+        --screenshot game.png    saves a picture and ends
+        --after 5                so many seconds after the start; 1 if not said
+        """;
+
+    public int Width { get; private set; } = ScreenSize.Width;
+    public int Height { get; private set; } = ScreenSize.Height;
+    public string? Screenshot { get; private set; }
+    public double After { get; private set; } = 1;
+
+    /// <summary>Null when something in it is not understood.</summary>
+    public static Options? Parse(string[] arguments)
+    {
+        var options = new Options();
+        for (int i = 0; i < arguments.Length; i += 2)
+            if (i + 1 == arguments.Length || !options.Set(arguments[i], arguments[i + 1]))
+                return null;
+        return options;
+    }
+
+    private bool Set(string name, string value)
+    {
+        switch (name)
+        {
+            case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out int w) && int.TryParse(height, out int h) && w > 0 && h > 0:
+                (Width, Height) = (w, h);
+                return true;
+            case "--screenshot":
+                Screenshot = value;
+                return true;
+            case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double seconds):
+                After = seconds;
+                return true;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Text;
+using GameEngine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Tells the game what mouse, keyboard and window did since the last frame.</summary>
+internal sealed class WindowInput(GameWindow window) : IInputSource
+{
+    private static readonly (KeyboardKey Code, Key Key)[] Keys =
+    [
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Backspace, Key.Backspace),
+        (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Space, Key.Space), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
+        (KeyboardKey.Z, Key.Z), (KeyboardKey.F12, Key.F12), (KeyboardKey.Grave, Key.BackQuote),
+    ];
+
+    private readonly bool[] _held = new bool[Keys.Length];
+    private System.Numerics.Vector2 _position;
+    private bool _pressed, _focused = true, _minimised;
+
+    public void Poll(InputQueue queue)
+    {
+        PrepareButton();
+        Raylib.PollInputEvents();
+        ReadMouse(queue);
+        ReadText(queue);
+        ReadKeys(queue);
+        ReadWindow(queue);
+    }
+
+    /// <summary>
+    /// A tap of a touchpad goes down and up within one frame, and of that Raylib would only keep the end. It keeps two states for each
+    /// button, though, for mouse and for touch, and every press and release sets both. So one is given the opposite value before:
+    /// as long as they differ, nothing happened.
+    /// </summary>
+    private void PrepareButton()
+    {
+        const uint released = 5, pressed = 6;
+        Raylib.PlayAutomationEvent(new() { Type = _pressed ? released : pressed });
+    }
+
+    private void ReadMouse(InputQueue queue)
+    {
+        var position = window.MousePosition;
+        if (position != _position)
+            queue.Add(new(InputKind.PointerMove, _position = position));
+        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left), isUp = Raylib.IsMouseButtonUp(MouseButton.Left);
+        if (isDown != isUp)
+        {
+            if (isDown == _pressed)
+                AddButton(queue, !isDown);
+            AddButton(queue, isDown);
+            _pressed = isDown;
+        }
+        if (Raylib.GetMouseWheelMoveV().Y is not 0 and var notches)
+            queue.Add(new(InputKind.Wheel, position, Amount: notches));
+    }
+
+    private void AddButton(InputQueue queue, bool down) => queue.Add(new(down ? InputKind.PointerDown : InputKind.PointerUp, _position));
+
+    private static void ReadText(InputQueue queue)
+    {
+        Span<char> units = stackalloc char[2];
+        while (Raylib.GetCharPressed() is not 0 and var code)
+            if (Rune.TryCreate(code, out var rune))
+                foreach (char unit in units[..rune.EncodeToUtf16(units)])
+                    queue.Add(new(InputKind.Text, Character: unit));
+    }
+
+    private void ReadKeys(InputQueue queue)
+    {
+        bool control = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+        bool shift = IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
+        while (Raylib.GetKeyPressed() is not 0 and var code)
+            switch ((KeyboardKey)code)
+            {
+                case KeyboardKey.F11:
+                    window.FullScreen = !window.FullScreen;
+                    break;
+                // Pressed and released within this frame, they count for the keys after them.
+                case KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper:
+                    control = true;
+                    break;
+                case KeyboardKey.LeftShift or KeyboardKey.RightShift:
+                    shift = true;
+                    break;
+                default:
+                    int index = Array.FindIndex(Keys, key => key.Code == (KeyboardKey)code);
+                    if (index >= 0)
+                        AddKey(queue, index, down: true, control, shift);
+                    break;
+            }
+        for (int i = 0; i < Keys.Length; i++)
+            if (_held[i] && !Raylib.IsKeyDown(Keys[i].Code))
+                AddKey(queue, i, down: false, control, shift);
+            else if (_held[i] && Raylib.IsKeyPressedRepeat(Keys[i].Code))
+                AddKey(queue, i, down: true, control, shift);
+    }
+
+    private void AddKey(InputQueue queue, int index, bool down, bool control, bool shift)
+    {
+        _held[index] = down;
+        queue.Add(new(down ? InputKind.KeyDown : InputKind.KeyUp, Key: Keys[index].Key, Control: control, Shift: shift));
+    }
+
+    private static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+
+    private void ReadWindow(InputQueue queue)
+    {
+        if (Raylib.IsWindowFocused() != _focused)
+            queue.Add(new((_focused = !_focused) ? InputKind.FocusGained : InputKind.FocusLost));
+        if (Raylib.IsWindowMinimized() != _minimised)
+            queue.Add(new((_minimised = !_minimised) ? InputKind.Minimised : InputKind.Restored));
+        if (Raylib.WindowShouldClose())
+            queue.Add(new(InputKind.CloseRequest));
+    }
+}

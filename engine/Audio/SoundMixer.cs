@@ -1,6 +1,0 @@
-namespace GameEngine;
-
-public sealed class SoundMixer(ISoundDevice device)
-{
-    internal void Step() => device.Update();
-}
