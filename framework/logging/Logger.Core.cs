@@ -69,27 +69,34 @@ public static partial class Logger
             return new(_logQueue.Where(entry => ((int)entry.Level & logMask) != 0));
     }
 
+    // What is not accepted must cost nothing, so all that allocates (closures, too) is in the methods after these two.
     private static void Log(int skip, LogLevelDef level, LogTag tag, string text, ReadOnlySpan<object?> args)
     {
-        if (level < LogLevel)
-            return;
-        if (!args.IsEmpty)
-            text = string.Format(CultureInfo.InvariantCulture, text, args);
-        // Files and lines are worth their price only where something went wrong.
-        var stack = new StackTrace(fNeedFileInfo: level >= LogLevelDef.Warning);
-        int caller = IndexOfCaller(stack) + skip;
-        var (type, method) = StackTraceUtility.FindSource(stack.GetFrame(caller)?.GetMethod());
-        Keep(new(level, tag, FormatLine(tag, text, type?.Name, method), new(() => StackTraceUtility.ExtractFormattedStackTrace(stack, caller))));
+        if (level >= LogLevel)
+            WriteWithStack(skip, level, tag, args.IsEmpty ? text : string.Format(CultureInfo.InvariantCulture, text, args));
     }
 
     private static void Log(LogLevelDef level, LogTag tag, string? text, string member, string file, int line)
     {
-        if (text == null)
-            return;
+        if (text != null)
+            WriteWithPlace(level, tag, text, member, file, line);
+    }
+
+    private static void WriteWithStack(int skip, LogLevelDef level, LogTag tag, string text)
+    {
+        // Files and lines are worth their price only where something went wrong.
+        var stack = new StackTrace(fNeedFileInfo: level >= LogLevelDef.Warning);
+        int caller = IndexOfCaller(stack) + skip;
+        var (type, method) = StackTraceUtility.FindSource(stack.GetFrame(caller)?.GetMethod());
+        Keep(new(level, tag, FormatLine(tag, text, type?.Name, method), new Lazy<string>(() => StackTraceUtility.ExtractFormattedStackTrace(stack, caller))));
+    }
+
+    private static void WriteWithPlace(LogLevelDef level, LogTag tag, string text, string member, string file, int line)
+    {
         // Classes stand in files of their name, the parts of large ones in "Name.Part.cs".
         string fileName = Path.GetFileName(file);
         string type = fileName[..fileName.IndexOf('.')];
-        Keep(new(level, tag, FormatLine(tag, text, type, member), new(() => $"{type}:{member} (at {file}:{line})\n")));
+        Keep(new(level, tag, FormatLine(tag, text, type, member), new Lazy<string>(() => $"{type}:{member} (at {file}:{line})\n")));
     }
 
     private static void Keep(LogContext entry)
