@@ -11,7 +11,7 @@ public static class PathUtils
     private const string Assets = "Assets", Resources = "Resources";
 
     /// <summary>The asset folder; the project lies around it.</summary>
-    public static string DataPath => Combine(GameLoop.Current.Services.ContentFolder, Assets);
+    public static string DataPath => NormalizePath(GameLoop.Current.Services.AssetsFolder);
 
     /// <summary>What came with the program and is only read.</summary>
     public static string StreamingAssetsPath => NormalizePath(GameLoop.Current.Services.ContentFolder);

@@ -1,0 +1,62 @@
+using GameEngine;
+
+namespace Game.Common;
+
+public static class LanguageDef
+{
+    public static readonly IReadOnlyDictionary<LanguageType, string> LanguagePhraseDic = new Dictionary<LanguageType, string>
+    {
+        [LanguageType.English] = "en_US",
+        [LanguageType.Russian] = "ru_RU",
+        [LanguageType.German] = "de_DE",
+        [LanguageType.Dutch] = "nl_NL",
+        [LanguageType.Spanish] = "es_ES",
+        [LanguageType.Japanese] = "ja_JP",
+        [LanguageType.French] = "fr_FR",
+        [LanguageType.TraditionalChinese] = "zh_HK",
+        [LanguageType.Portuguese] = "pt_BR",
+        [LanguageType.SimplifiedChinese] = "zh_CN",
+        [LanguageType.Italian] = "it_IT",
+        [LanguageType.Korean] = "ko_KR",
+    };
+
+    /// <summary>Each language in its own words.</summary>
+    public static readonly IReadOnlyDictionary<LanguageType, string> LanguageTitleDic = new Dictionary<LanguageType, string>
+    {
+        [LanguageType.English] = "English",
+        [LanguageType.Russian] = "Pусский",
+        [LanguageType.German] = "Deutsch",
+        [LanguageType.Dutch] = "Nederlands",
+        [LanguageType.Spanish] = "Español",
+        [LanguageType.Japanese] = "日本語",
+        [LanguageType.French] = "Français",
+        [LanguageType.TraditionalChinese] = "繁體中文",
+        [LanguageType.Portuguese] = "Português BR",
+        [LanguageType.SimplifiedChinese] = "简体中文",
+        [LanguageType.Italian] = "Italiano",
+        [LanguageType.Korean] = "한국어",
+    };
+
+    /// <summary>The player's choice, else the language of the machine.</summary>
+    public static LanguageType GetLanguage() =>
+        PlayerPrefsUtils.GetInt(LanguageStrDef.PrefKeyLanguage, -1) is var chosen and not -1 ? (LanguageType)chosen : LanguageOfDevice();
+
+    /// <summary>Its code, such as "en_US".</summary>
+    public static string GetLanguagePhrase() => LanguagePhraseDic.GetValueOrDefault(GetLanguage(), "en_US");
+
+    private static LanguageType LanguageOfDevice() => GameLoop.Current.Device.Language switch
+    {
+        "nl" => LanguageType.Dutch,
+        "fr" => LanguageType.French,
+        "de" => LanguageType.German,
+        "it" => LanguageType.Italian,
+        "ja" => LanguageType.Japanese,
+        "ko" => LanguageType.Korean,
+        "pt" => LanguageType.Portuguese,
+        "ru" => LanguageType.Russian,
+        "es" => LanguageType.Spanish,
+        "zh-Hans" => LanguageType.SimplifiedChinese,
+        "zh-Hant" => LanguageType.TraditionalChinese,
+        _ => LanguageType.English,
+    };
+}

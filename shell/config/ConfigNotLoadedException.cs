@@ -1,0 +1,3 @@
+namespace Game.Config;
+
+public class ConfigNotLoadedException(Type rowType) : Exception($"Config has not loaded: {rowType.FullName}");

@@ -1,0 +1,7 @@
+namespace Game.Config;
+
+public interface IConfigReaderInitializer
+{
+    void LoadAllConfigs();
+    IConfigReader GetReader();
+}

@@ -1,0 +1,3 @@
+namespace Game.Network;
+
+public sealed record NetworkOptions(ServerType ServerType, bool ShowWaiting);

@@ -1,0 +1,139 @@
+using Clientproto;
+using Game.Config;
+using Game.Constant;
+using Google.Protobuf;
+using Ostrel.Core.Loggers;
+using XlsxConvert.Auto.ErrorMsg;
+
+namespace Game.Network;
+
+/// <summary>Requests and the server's clock, without the windows that belong to them: the game adds those.</summary>
+public abstract partial class ServerConnection(string platformUrl, IConfigReader configs) : INetworkManager
+{
+    public static readonly NetworkOptions DefaultOptions = new(ServerType.Game, ShowWaiting: true);
+
+    private static readonly TimeSpan ServiceTimeout = TimeSpan.FromSeconds(30);
+
+    private readonly Dictionary<(ServiceType, ServerType), INetworkService> _services = [];
+    private string _uid = "";
+    private string _session = "";
+
+    protected abstract IRequestScreen Screen { get; }
+
+    /// <summary>The server no longer knows this session; all that is left is to start again.</summary>
+    protected abstract void HandleSessionError();
+
+    public virtual Task Activate()
+    {
+        LoadStampOffset();
+        AddHttpPostService(platformUrl + "/account", ServiceType.HttpPost, ServerType.Account);
+        return Task.CompletedTask;
+    }
+
+    public virtual Task Deactivate()
+    {
+        foreach (var service in _services.Values)
+            service.Close();
+        _services.Clear();
+        return Task.CompletedTask;
+    }
+
+    public string GetPlayerUID() => _uid;
+
+    public virtual void SetHttpContext(string uid, string session)
+    {
+        _uid = uid;
+        _session = session;
+        Logger.Info(LogTagDef.Network, "Set http context, uid:{0}", uid);
+    }
+
+    public void AddHttpPostService(string url, ServiceType serviceType, ServerType serverType)
+    {
+        IRPCDecorator[] stages = [new ErrorHandingDecorator(), new LoggingDecorator(), new TimeoutDecorator()];
+        _services[(serviceType, serverType)] = new HttpPostService(url, ServiceTimeout, stages);
+    }
+
+    public Task WaitForCommunicationComplete(CancellationToken token, ServiceType serviceType, ServerType serverType) =>
+        _services[(serviceType, serverType)].WaitForCommunicationComplete(token);
+
+    public async Task<Response> SendHttpRequest<TRequest, TResponse>(ID cmd, TRequest request, CancellationToken cancellationToken, NetworkOptions? options = null)
+        where TRequest : IMessage<TRequest> where TResponse : class, IMessage<TResponse>, new()
+    {
+        options ??= DefaultOptions;
+        if (!_services.TryGetValue((ServiceType.HttpPost, options.ServerType), out var service))
+            return Response.From(false, false, null, 0, "");
+
+        Logger.Info(LogTagDef.Network, $"[SEND MSG] ID: {cmd}, REQ: {new MessageText(request)}");
+        var envelope = new PackReq { Uid = _uid, Session = _session, Cmd = (uint)cmd, ReqData = request.ToByteString() };
+        if (await Exchange(service, envelope, options.ShowWaiting, cancellationToken) is not { } reply)
+            return Response.From(false, false, null, 0, "");
+
+        SetGameServerStamp(reply.ServerTime);
+        if (reply.Ret != 0)
+        {
+            HandleReturnCode(reply.Ret);
+            return Response.From(false, true, null, reply.Ret, "");
+        }
+        if (Parse<TResponse>(reply.RespData.Span) is not { } data)
+        {
+            Logger.Error(LogTagDef.Network, "Deserialize PackResp failed, cmd:{0}", reply.Cmd);
+            return Response.From(false, true, null, 0, "");
+        }
+        Logger.Info(LogTagDef.Network, $"[RECV MSG] ID: {cmd}, RSP: {new MessageText(data)}");
+        return Response.From(true, true, data, 0, "");
+    }
+
+    private async Task<PackResp?> Exchange(INetworkService service, PackReq envelope, bool showWaiting, CancellationToken cancellationToken)
+    {
+        var screen = Screen;
+        if (showWaiting)
+            screen.ShowWaitingPanel();
+        try
+        {
+            var reply = await service.RemoteCall(envelope.ToByteArray(), cancellationToken);
+            long status = reply.StatusCode;
+            if (status == NetworkStatusCode.RemoteCallSuccess && Parse<PackResp>(reply.RawData) is { } opened)
+                return opened;
+            // What is no envelope did not come from the server, but from something in between, such as the login page of a hotel.
+            HandleStatusCode(status == NetworkStatusCode.RemoteCallSuccess ? NetworkStatusCode.UndefineException : status);
+            return null;
+        }
+        finally
+        {
+            if (showWaiting)
+                screen.HideWaitingPanel();
+        }
+    }
+
+    private void HandleStatusCode(long statusCode)
+    {
+        Logger.Warning(LogTagDef.Network, "HandleStatusCode {0}", statusCode);
+        if (statusCode != NetworkStatusCode.Cancellation)
+            Screen.AddTextNotificationId("ID_NETWORK_ERROR", statusCode);
+    }
+
+    private void HandleReturnCode(int ret)
+    {
+        Logger.Warning(LogTagDef.Network, "HandleReturnCode {0}", ret);
+        if (ret == ServerReturnCode.SessionError)
+            HandleSessionError();
+        else if (configs.TryGetRecord<ErrorMsg_Error_Record>("ErrorId", ret, out var error))
+            Screen.AddTextNotificationId(error.ErrorDescription);
+        else
+            Screen.AddTextNotificationId("ID_NETWORK_ERROR", ret);
+    }
+
+    private static T? Parse<T>(ReadOnlySpan<byte> bytes) where T : class, IMessage<T>, new()
+    {
+        try
+        {
+            var message = new T();
+            message.MergeFrom(bytes);
+            return message;
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
+}

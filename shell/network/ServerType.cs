@@ -1,0 +1,7 @@
+namespace Game.Network;
+
+public enum ServerType
+{
+    Account = 0,
+    Game = 1,
+}

@@ -1,0 +1,7 @@
+namespace Game.Network;
+
+public enum ServiceType
+{
+    Undefined = 0,
+    HttpPost = 1,
+}

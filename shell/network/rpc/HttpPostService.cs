@@ -1,0 +1,56 @@
+using System.Net.Http.Headers;
+
+namespace Game.Network;
+
+/// <summary>Posts each call to one address and gives the body of the reply.</summary>
+public class HttpPostService : RPCDecorator, INetworkService
+{
+    private static readonly MediaTypeHeaderValue ContentType = new("application/x-protobuf");
+
+    private readonly string _baseUri;
+    private readonly HttpClient _client;
+    private int _communicating;
+    private TaskCompletionSource? _ucs;
+
+    public HttpPostService(string baseUri, TimeSpan expire, IRPCDecorator[] decorators) : base(expire, decorators)
+    {
+        _baseUri = baseUri;
+        // A call carries the player's session: it goes to this address and follows nobody elsewhere.
+        _client = new(new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = expire };
+    }
+
+    public ServiceType GetServiceType() => ServiceType.HttpPost;
+
+    public void Close() => _client.Dispose();
+
+    public Task WaitForCommunicationComplete(CancellationToken token) =>
+        _communicating == 0 ? Task.CompletedTask : (_ucs ??= new()).Task.WaitAsync(token);
+
+    /// <summary>The last stage. A transfer that has begun is not broken off, because the server may have acted on it already; its result is dropped.</summary>
+    public override async Task<RPCResponse> CallAsync(RPCRequest request, CancellationToken cancellationToken, RPCNext next)
+    {
+        _communicating++;
+        try
+        {
+            using var body = new ByteArrayContent(request.RawData) { Headers = { ContentType = ContentType } };
+            using var reply = await _client.PostAsync(_baseUri + request.GetStringProperty(RPCContext.Command, ""), body, CancellationToken.None);
+            reply.EnsureSuccessStatusCode();
+            var data = await reply.Content.ReadAsByteArrayAsync(CancellationToken.None);
+            cancellationToken.ThrowIfCancellationRequested();
+            return new(data);
+        }
+        finally
+        {
+            CommunicationRelease();
+        }
+    }
+
+    private void CommunicationRelease()
+    {
+        if (--_communicating > 0)
+            return;
+        var waiting = _ucs;
+        _ucs = null;
+        waiting?.SetResult();
+    }
+}
