@@ -26,6 +26,7 @@ public sealed class GameLoop : IDisposable
         Waits = new(Clock);
         Routines = new(Clock);
         Stage = new(services.Graphics);
+        Fonts = new(services.Graphics, Clock);
         Assets = new(services.ContentFolder.Length == 0 ? ContentPack.Empty : ContentPack.Open(services.ContentFolder), services.Graphics);
         Clips.Load(Assets.Pack);
     }
@@ -48,6 +49,7 @@ public sealed class GameLoop : IDisposable
     public Preferences Preferences { get; }
     public Device Device { get; }
     public Stage Stage { get; }
+    public Fonts Fonts { get; }
     public AssetStore Assets { get; }
 
     /// <summary>Rises when objects or components come, go, wake or change their order. Who keeps something found in the tree compares it.</summary>

@@ -1,0 +1,53 @@
+namespace GameEngine;
+
+/// <summary>Breaks a shaped text into lines.</summary>
+internal static class LineBreaker
+{
+    /// <summary>A word that is wider by no more than this sticks out a little instead of being cut.</summary>
+    public const float Tolerance = 2;
+
+    /// <summary>False when a word had to be cut because it is wider than a line.</summary>
+    public static bool Break(ShapedText text, float size, float width, List<TextLine> lines)
+    {
+        lines.Clear();
+        bool whole = true;
+        var glyphs = text.Glyphs;
+        int first = 0, end = -1;
+        float x = 0, inked = 0, inkedBefore = 0;
+        for (int i = 0; i < glyphs.Length; i++)
+        {
+            ref readonly var glyph = ref glyphs[i];
+            if (glyph.Face is null)
+            {
+                lines.Add(LineOf(glyphs, first, i, inked, size));
+                (first, end, x, inked) = (i + 1, -1, 0, 0);
+                continue;
+            }
+            if (i > first && LineBreaks.Allows(text.Letters, glyph.Letter))
+                (end, inkedBefore) = (i, inked);
+            x += glyph.Advance * size;
+            if (text.Letters[glyph.Letter] is ' ' or '\u3000')
+                continue; // hangs over the end
+            if (i > first && x > width + (end < 0 ? Tolerance : .1f))
+            {
+                if (end < 0)
+                    (end, inkedBefore, whole) = (i, inked, false);
+                lines.Add(LineOf(glyphs, first, end, inkedBefore, size));
+                (first, i) = (end, end - 1);
+                (end, x, inked) = (-1, 0, 0);
+                continue;
+            }
+            inked = x;
+        }
+        lines.Add(LineOf(glyphs, first, glyphs.Length, inked, size));
+        return whole;
+    }
+
+    private static TextLine LineOf(ReadOnlySpan<ShapedGlyph> glyphs, int first, int end, float width, float size)
+    {
+        float scale = first == end ? 1 : 0;
+        foreach (ref readonly var glyph in glyphs[first..end])
+            scale = Math.Max(scale, glyph.Scale);
+        return new(first, end, width, size * scale);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text;
+using SkiaSharp;
+
+namespace GameEngine;
+
+/// <summary>Looks through the fonts of the system for a letter.</summary>
+internal static class SystemFonts
+{
+    /// <summary>Families that suit the game's look, by the language whose shapes they have. Where these are missing, any other will do.</summary>
+    private static readonly (string Language, string Family)[] Suited =
+    [
+        ("zh-Hans", "Noto Sans CJK SC"), ("zh-Hans", "Noto Sans SC"), ("zh-Hans", "Source Han Sans SC"),
+        ("zh-Hans", "PingFang SC"), ("zh-Hans", "Microsoft YaHei"),
+        ("ja", "Noto Sans CJK JP"), ("ja", "Noto Sans JP"), ("ja", "Source Han Sans"),
+        ("ja", "Hiragino Sans"), ("ja", "Yu Gothic"), ("ja", "Meiryo"),
+        ("zh-Hant", "Noto Sans CJK TC"), ("zh-Hant", "Noto Sans TC"), ("zh-Hant", "Source Han Sans TC"),
+        ("zh-Hant", "PingFang TC"), ("zh-Hant", "Microsoft JhengHei"),
+        ("ko", "Noto Sans CJK KR"), ("ko", "Noto Sans KR"), ("ko", "Source Han Sans K"),
+        ("ko", "Apple SD Gothic Neo"), ("ko", "Malgun Gothic"),
+    ];
+
+    public static FontFace? Find(Rune letter, string language)
+    {
+        var fonts = SKFontManager.Default;
+        foreach (string family in fonts.FontFamilies.OrderBy(family => Rank(family, language)))
+        {
+            var typeface = fonts.MatchFamily(family, SKFontStyle.Bold);
+            if (typeface is not null && HasOutline(typeface, letter))
+                return new(typeface);
+            typeface?.Dispose();
+        }
+        return null;
+    }
+
+    private static int Rank(string family, string language)
+    {
+        int index = Array.FindIndex(Suited, suited => suited.Family == family);
+        if (index >= 0)
+            return Suited[index].Language == language ? index : index + Suited.Length;
+        bool plain = family.Contains("Sans") && !family.Contains("Mono");
+        return Suited.Length * (plain ? 2 : 3);
+    }
+
+    /// <summary>Coloured pictures of letters have none, and could not take the colour of a text.</summary>
+    private static bool HasOutline(SKTypeface typeface, Rune letter)
+    {
+        using var font = new SKFont(typeface);
+        ushort glyph = font.GetGlyph(letter.Value);
+        using var outline = glyph == 0 ? null : font.GetGlyphPath(glyph);
+        return outline is { IsEmpty: false };
+    }
+}

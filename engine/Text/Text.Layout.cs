@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+public partial class Text : ILayoutElement
+{
+    /// <summary>How far the base line lies below the middle of its line, so that capitals and small letters together look centred.</summary>
+    private const float BaseLine = .39f;
+
+    private static readonly Vector2 Nowhere = new(float.NaN);
+    private static readonly List<TextLine> Tried = [];
+
+    private readonly ShapedText _shaped = new();
+    private readonly List<TextLine> _lines = [];
+    private int _shapedFor = -1;
+    private Vector2 _arrangedFor = Nowhere;
+    private float _shownSize;
+
+    /// <summary>The font size at which the text fits into its rectangle.</summary>
+    public float ShownSize { get { Arrange(); return _shownSize; } }
+
+    /// <summary>Without marks.</summary>
+    public int LetterCount => Shaped.Letters.Length;
+    public int LineCount { get { Arrange(); return _lines.Count; } }
+
+    public float MinWidth => -1;
+    public float FlexibleWidth => -1;
+    public float MinHeight => -1;
+    public float FlexibleHeight => -1;
+
+    /// <summary>Without breaking lines.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            LineBreaker.Break(Shaped, _fontSize, float.PositiveInfinity, Tried);
+            return WidthOf(Tried);
+        }
+    }
+
+    public float PreferredHeight => GetHeight(Area.Width);
+
+    /// <summary>What it needs at this width to keep its font size.</summary>
+    public float GetHeight(float width)
+    {
+        LineBreaker.Break(Shaped, _fontSize, _wrap ? width : float.PositiveInfinity, Tried);
+        return HeightOf(Tried);
+    }
+
+    /// <summary>Where the letters of a line are; they stand on its lower edge.</summary>
+    public Rect GetLine(int line)
+    {
+        var start = StartOf(line);
+        return new(start.X, start.Y, _lines[line].Width, _lines[line].Size);
+    }
+
+    /// <summary>Where the caret stands before this letter; after the last one when there are no more. On its base line.</summary>
+    public Vector2 GetCaret(int letter)
+    {
+        Arrange();
+        int line = _lines.Count - 1;
+        while (line > 0 && FirstLetterOf(line) > letter)
+            line--;
+        var at = StartOf(line);
+        foreach (ref readonly var glyph in GlyphsOf(line))
+            if (glyph.Letter < letter)
+                at.X += glyph.Advance * _shownSize;
+        return at;
+    }
+
+    /// <summary>The letter before which a caret stands that is set at this point, given in own units.</summary>
+    public int FindCaret(Vector2 point)
+    {
+        Arrange();
+        int line = 0;
+        while (line < _lines.Count - 1 && StartOf(line).Y - _lines[line].Size * (_lineHeight / 2 - BaseLine) > point.Y)
+            line++;
+        float x = StartOf(line).X;
+        foreach (ref readonly var glyph in GlyphsOf(line))
+        {
+            float width = glyph.Advance * _shownSize;
+            if (point.X < x + width / 2)
+                return glyph.Letter;
+            x += width;
+        }
+        return line < _lines.Count - 1 ? FirstLetterOf(line + 1) - 1 : _shaped.Letters.Length;
+    }
+
+    /// <summary>-1 at the left, 0 in the middle, 1 at the right.</summary>
+    private int Side => (int)_alignment % 3 - 1;
+
+    private Rect Area => (Transform as RectTransform)?.Rect ?? default;
+
+    private ShapedText Shaped
+    {
+        get
+        {
+            var fonts = GameLoop.Current.Fonts;
+            if (_shapedFor != fonts.Version)
+            {
+                _shaped.Set(_value, _readsMarks, _fontSize, fonts);
+                _shapedFor = fonts.Version;
+                _arrangedFor = Nowhere;
+            }
+            return _shaped;
+        }
+    }
+
+    /// <summary>Finds size and lines for the present rectangle.</summary>
+    private void Arrange()
+    {
+        var shaped = Shaped;
+        var room = Area.Size;
+        if (room == _arrangedFor)
+            return;
+        _arrangedFor = room;
+        _shownSize = _fontSize;
+        while (!Fits(shaped, room) && _shownSize > _leastSize)
+            _shownSize = Math.Max(_shownSize - 1, _leastSize);
+        if (_wrap && _lines.Count > 1 && Side == 0)
+            Balance(shaped, room.X);
+    }
+
+    /// <summary>Lines in the middle look best when all are about as long: they get the smallest width that needs no more of them.</summary>
+    private void Balance(ShapedText shaped, float width)
+    {
+        float tooNarrow = 0;
+        while (width - tooNarrow > _shownSize / 2)
+        {
+            float middle = (width + tooNarrow) / 2;
+            if (LineBreaker.Break(shaped, _shownSize, middle, Tried) && Tried.Count == _lines.Count)
+                width = middle;
+            else
+                tooNarrow = middle;
+        }
+        LineBreaker.Break(shaped, _shownSize, width, _lines);
+    }
+
+    private bool Fits(ShapedText shaped, Vector2 room) =>
+        LineBreaker.Break(shaped, _shownSize, _wrap ? room.X : float.PositiveInfinity, _lines)
+        && WidthOf(_lines) <= room.X + LineBreaker.Tolerance && HeightOf(_lines) <= room.Y + LineBreaker.Tolerance;
+
+    /// <summary>The point on the base line where a line starts.</summary>
+    private Vector2 StartOf(int line)
+    {
+        Arrange();
+        var area = Area;
+        float spareWidth = area.Width - _lines[line].Width, spareHeight = area.Height - HeightOf(_lines);
+        float x = area.Left + spareWidth * (1 + Side) / 2, y = area.Top - spareHeight * ((int)_alignment / 3) / 2;
+        for (int i = 0; i < line; i++)
+            y -= _lines[i].Size * _lineHeight;
+        return new(x, y - _lines[line].Size * (_lineHeight / 2 + BaseLine));
+    }
+
+    private ReadOnlySpan<ShapedGlyph> GlyphsOf(int line) => _shaped.Glyphs[_lines[line].FirstGlyph.._lines[line].EndGlyph];
+
+    private int FirstLetterOf(int line) =>
+        _lines[line].FirstGlyph < _shaped.Glyphs.Length ? _shaped.Glyphs[_lines[line].FirstGlyph].Letter : _shaped.Letters.Length;
+
+    private static float WidthOf(List<TextLine> lines)
+    {
+        float width = 0;
+        foreach (var line in lines)
+            width = Math.Max(width, line.Width);
+        return width;
+    }
+
+    private float HeightOf(List<TextLine> lines)
+    {
+        float height = 0;
+        foreach (var line in lines)
+            height += line.Size * _lineHeight;
+        return height;
+    }
+}

@@ -1,0 +1,77 @@
+namespace GameEngine;
+
+/// <summary>
+/// Words in a rectangle. A text that does not fit is drawn smaller, down to <see cref="LeastSize"/>. It is shaped when it is first
+/// drawn or measured after a change, so hidden texts cost nothing.
+/// </summary>
+public partial class Text : Graphic
+{
+    private static readonly Color OfStyle = new(-1, -1, -1, -1);
+
+    [Field] private string _style = TextStyle.Default;
+    [Field("text")] private string _value = "";
+    [Field("font")] private float _fontSize;
+    [Field("least")] private float _leastSize = 14;
+    [Field] private Color _outline = OfStyle;
+    [Field("align")] private Alignment _alignment = Alignment.Center;
+    [Field] private bool _wrap = true;
+    [Field] private float _lineHeight = 1.22f;
+    [Field("marks")] private bool _readsMarks = true;
+
+    public Text() => base.Color = OfStyle;
+
+    /// <summary>The words, with their marks. None counts as empty.</summary>
+    public string Value
+    {
+        get => _value;
+        set => Change(ref _value, value ?? "");
+    }
+
+    /// <summary>Setting it takes over size, colour and outline of that style.</summary>
+    public string Style
+    {
+        get => _style;
+        set
+        {
+            _style = value;
+            var style = TextStyle.Find(value);
+            (FontSize, Color, Outline) = (style.Size, style.Fill, style.Outline);
+        }
+    }
+
+    public float FontSize { get => _fontSize; set => Change(ref _fontSize, Math.Max(value, 1)); }
+    /// <summary>As far as a text may shrink to fit; no less than <see cref="FontSize"/> keeps it as it is.</summary>
+    public float LeastSize { get => _leastSize; set => Change(ref _leastSize, value); }
+    public Alignment Alignment { get => _alignment; set => Change(ref _alignment, value); }
+    public bool Wrap { get => _wrap; set => Change(ref _wrap, value); }
+    /// <summary>From line to line, in parts of the size.</summary>
+    public float LineHeight { get => _lineHeight; set => Change(ref _lineHeight, value); }
+    /// <summary>Off for what a player types: there a "&lt;b&gt;" is three letters.</summary>
+    public bool ReadsMarks { get => _readsMarks; set => Change(ref _readsMarks, value); }
+
+    /// <summary>Transparent is none.</summary>
+    public Color Outline { get => _outline; set => _outline = value; }
+
+    /// <summary>Only so many letters are drawn; all of them keep their places. For texts that are typed out.</summary>
+    public int ShownLetters { get; set; } = int.MaxValue;
+
+    protected internal override void OnFieldsSet()
+    {
+        base.OnFieldsSet();
+        var style = TextStyle.Find(_style);
+        if (_fontSize <= 0)
+            _fontSize = style.Size;
+        if (_outline == OfStyle)
+            _outline = style.Outline;
+        if (Color == OfStyle)
+            Color = style.Fill;
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value) || IsDestroyed)
+            return;
+        field = value;
+        (_shapedFor, _arrangedFor) = (-1, Nowhere);
+    }
+}

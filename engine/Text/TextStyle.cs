@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace GameEngine;
+
+/// <summary>How a kind of text looks, by the name that templates use. The values stand in <c>content/text-styles.csv</c>.</summary>
+public sealed record TextStyle(string Name, float Size, Color Fill, Color Outline)
+{
+    public const string Default = "body";
+
+    private static readonly Dictionary<string, TextStyle> All = Read();
+
+    /// <summary>An unknown name gives the default style and a line in the log.</summary>
+    public static TextStyle Find(string name)
+    {
+        if (All.TryGetValue(name, out var style))
+            return style;
+        EngineLog.Warning($"There is no text style \"{name}\"; {Default} is taken. Known are: {string.Join(", ", All.Keys)}.");
+        return All[Default];
+    }
+
+    private static Dictionary<string, TextStyle> Read()
+    {
+        using var reader = new StreamReader(typeof(TextStyle).Assembly.GetManifestResourceStream("text-styles.csv")!);
+        var styles = new Dictionary<string, TextStyle>();
+        reader.ReadLine(); // the names of the columns
+        while (reader.ReadLine() is { } line)
+        {
+            string[] cells = line.Split(',');
+            var outline = cells[3].Length > 0 ? ReadColor(cells[3]) : Color.Clear;
+            styles.Add(cells[0], new(cells[0], float.Parse(cells[1], CultureInfo.InvariantCulture), ReadColor(cells[2]), outline));
+        }
+        return styles;
+    }
+
+    private static Color ReadColor(string text) =>
+        Color.TryParse(text, out var color) ? color : throw new FormatException($"text-styles.csv: \"{text}\" is no colour.");
+}

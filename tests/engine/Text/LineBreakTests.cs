@@ -1,0 +1,54 @@
+using GameEngine;
+
+namespace Tests.Engine.Texts;
+
+public sealed class LineBreakTests : IDisposable
+{
+    private readonly TextStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData("Merge three to get a better one", 160, "Merge three to|get a better one", "words stay whole")]
+    [InlineData("Merge\n\nthree", 160, "Merge||three", "own breaks, an empty line too")]
+    [InlineData("Merge\r\nthree", 160, "Merge|three", "a file from another system")]
+    [InlineData("one  two     ", 40, "one|two", "spaces hang over the end")]
+    [InlineData("Donaudampfschiff", 100, "Donauda|mpfschiff", "what is wider than a line is cut")]
+    [InlineData("a well-known merge-game", 120, "a well-|known|merge-|game", "a hyphen may end a line")]
+    [InlineData("from 10 to -5", 112, "from 10 to|-5", "a minus belongs to its number")]
+    [InlineData("Relance le jeu !", 135, "Relance le|jeu !", "French writes a space before its marks")]
+    [InlineData("Il dit « bonjour »", 118, "Il dit|« bonjour »", "and inside its quotation marks")]
+    [InlineData("слово — слово", 90, "слово —|слово", "no line begins with a dash")]
+    [InlineData("다시 시작해 주세요", 90, "다시|시작해|주세요", "Korean keeps its words whole")]
+    public void LinesEndWhereTheyMay(string words, float width, string expected, string why)
+    {
+        var text = _stage.Add(words, width);
+        var lines = TextStage.LinesOf(text, words.ReplaceLineEndings("\n"));
+        Assert.True(expected == string.Join('|', lines), $"{why}: {string.Join('|', lines)}");
+    }
+
+    [Theory]
+    [InlineData("登录没有成功，请重新启动游戏。（合并三个物品）就能得到“更好”的物品！")]
+    [InlineData("ログインできませんでした。「ゲーム」を始めなおしてください、ちょっと待って……！")]
+    public void ChineseAndJapaneseBreakAnywhereButAroundTheirMarks(string words)
+    {
+        for (int width = 80; width < 400; width += 7)
+        {
+            var lines = TextStage.LinesOf(_stage.Add(words, width), words);
+            Assert.Equal(words, string.Concat(lines));
+            Assert.DoesNotContain(lines, line => "，。、）”」！…ーっょ".Contains(line[0]) || "（“「".Contains(line[^1]));
+            Assert.All(lines[..^1], line => Assert.True(line.Length * 20 > width - 80, $"{line} at {width} could hold more"));
+        }
+    }
+
+    [Fact]
+    public void LinesInTheMiddleAreAboutEquallyLong()
+    {
+        var text = _stage.Add("Merge three equal things to get a better one", 320);
+        float ShortestLine() => Enumerable.Range(0, text.LineCount).Min(line => text.GetLine(line).Width);
+        float greedy = ShortestLine();
+        text.Alignment = Alignment.Center;
+        Assert.Equal(2, text.LineCount);
+        Assert.True(ShortestLine() > greedy + 40);
+    }
+}
