@@ -1,0 +1,25 @@
+using Clientproto;
+
+namespace LocalServer;
+
+/// <summary>What the server has to know of the game's tables.</summary>
+public sealed record GameRules
+{
+    public IReadOnlyList<Offer> Offers { get; init; } = [];
+
+    public IReadOnlyList<Activity> Activities { get; init; } = [];
+
+    /// <summary>The area of the second island that lets its spirit visit the others.</summary>
+    public int SpiritArea { get; init; }
+
+    internal Offer? FindOffer(int shopType, int giftId) =>
+        Offers.FirstOrDefault(offer => (int)offer.Shop == shopType && offer.GiftId == giftId);
+
+    internal Activity? FindActivity(int id) => Activities.FirstOrDefault(activity => activity.Id == id);
+
+    /// <summary>Something to buy with real money. The price is in US cents.</summary>
+    public sealed record Offer(EmShopType Shop, int GiftId, int Price);
+
+    /// <summary>An activity that the client opens by itself; Island is the one it is played on, if it has its own.</summary>
+    public sealed record Activity(int Id, int Type, int Seconds, int Island);
+}

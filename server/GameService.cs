@@ -1,0 +1,160 @@
+using System.Security.Cryptography;
+using System.Text;
+using Clientproto;
+using Google.Protobuf;
+
+namespace LocalServer;
+
+/// <summary>The game server: who is signed in, and which command does what.</summary>
+internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvider clock)
+{
+    private readonly Lock _gate = new();
+    private readonly Dictionary<string, Session> _sessions = [];
+
+    private long Now => clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>One command at a time, up to the encoded reply: the next one may change what the reply is made of.</summary>
+    public ByteString Answer(ID command, PackReq request)
+    {
+        lock (_gate)
+        {
+            return (command switch
+            {
+                ID.GuestLogin => LogIn(Account("", C2S_GuestLogin.Parser.ParseFrom(request.ReqData).MachineId)),
+                ID.Login => LogIn(C2S_Login.Parser.ParseFrom(request.ReqData)),
+                _ => Serve(command, request.ReqData, FindSession(request)),
+            }).ToByteString();
+        }
+    }
+
+    /// <summary>
+    /// Gifts of letters and codes are given to the client, which owns the purse. That they were taken is saved only with the
+    /// upload that holds them, so that a crash in between loses neither.
+    /// </summary>
+    private IMessage Serve(ID command, ByteString data, Session session)
+    {
+        var player = session.Player;
+        return command switch
+        {
+            ID.EnterScene => Progress.Enter(player, rules, Now),
+            ID.GetSceneInfo => new S2C_GetSceneInfo
+            {
+                Scene = Islands.Visit(player, C2S_GetSceneInfo.Parser.ParseFrom(data).SceneId, rules, Now),
+            },
+            ID.SetData => Upload(session, C2S_SetData.Parser.ParseFrom(data).SetData),
+
+            ID.UserSetName => Saved(player, Profile.SetName(player, C2S_SetUserName.Parser.ParseFrom(data))),
+            ID.UserSetHead => Saved(player, Profile.SetHead(player, C2S_SetUserHead.Parser.ParseFrom(data))),
+            ID.BindPt => Saved(player, Bind(player, C2S_BindPT.Parser.ParseFrom(data))),
+            ID.Delete => Delete(player, C2S_Delete.Parser.ParseFrom(data).Uid),
+
+            ID.MailGetSimpleMailList => Mailbox.List(player, Now),
+            ID.MailGetMailList => Mailbox.Get(player, C2S_GetMailList.Parser.ParseFrom(data)),
+            ID.MailReadMail => Mailbox.Read(player, C2S_ReadMail.Parser.ParseFrom(data)),
+            ID.MailRecvAllMail => Mailbox.ReceiveAll(player),
+            ID.MailDelAllMail => Mailbox.DeleteAll(player),
+            ID.InviteCodeUse => Profile.UseCode(player, C2S_InviteCodeUse.Parser.ParseFrom(data)),
+
+            ID.PayCreateOrder => Saved(player, Payments.Order(player, C2S_PayBuy.Parser.ParseFrom(data), rules)),
+            ID.PayPayed => Saved(player, Payments.Confirm(player, C2S_PayPayed.Parser.ParseFrom(data), rules)),
+
+            _ => throw new RefusedException(ReturnCode.Failed),
+        };
+    }
+
+    private S2C_Login LogIn(C2S_Login request) => LogIn(PlatformAccount(request.Pt, request.PtUid));
+
+    /// <summary>Reads the player from the file again, which forgets whatever no upload confirmed.</summary>
+    private S2C_Login LogIn(string account)
+    {
+        var player = store.Find(account);
+        var isNew = player is null;
+        if (player is null)
+        {
+            player = Starter.NewPlayer(NewUid(), account, Now);
+            store.Save(player);
+        }
+        var session = new Session(RandomNumberGenerator.GetHexString(32), player);
+        _sessions[player.Uid] = session;
+        return Progress.Login(player, session.Key, isNew);
+    }
+
+    private Session FindSession(PackReq request) =>
+        _sessions.TryGetValue(request.Uid, out var session) && session.Key == request.Session
+            ? session
+            : throw new RefusedException(ReturnCode.SessionError);
+
+    private S2C_SetData Upload(Session session, SetData? upload)
+    {
+        if (upload?.Scene is null)
+        {
+            throw new RefusedException(ReturnCode.Failed);
+        }
+        if (upload.MessageID < session.LastSnapshot)
+        {
+            // Overtaken by a newer one, which holds all of it.
+            return new S2C_SetData();
+        }
+        var reply = Saved(session.Player, Progress.Store(session.Player, upload));
+        session.LastSnapshot = upload.MessageID;
+        return reply;
+    }
+
+    private S2C_BindPT Bind(Player player, C2S_BindPT request)
+    {
+        var account = PlatformAccount(request.Pt, request.PtUid);
+        if (store.Find(account) is { } owner && owner.Uid != player.Uid)
+        {
+            throw new RefusedException(ReturnCode.Failed);
+        }
+        if (!player.Accounts.Contains(account))
+        {
+            player.Accounts.Add(account);
+        }
+        return new S2C_BindPT();
+    }
+
+    private S2C_Delete Delete(Player player, string uid)
+    {
+        if (uid != player.Uid)
+        {
+            throw new RefusedException(ReturnCode.Failed);
+        }
+        store.Delete(uid);
+        _sessions.Remove(uid);
+        return new S2C_Delete();
+    }
+
+    private T Saved<T>(Player player, T reply)
+    {
+        store.Save(player);
+        return reply;
+    }
+
+    private string NewUid()
+    {
+        string uid;
+        do
+        {
+            uid = RandomNumberGenerator.GetInt32(1_000_000, 10_000_000).ToString();
+        }
+        while (store.Exists(uid));
+        return uid;
+    }
+
+    private static string PlatformAccount(string platform, string id) =>
+        platform.Length > 0 ? Account(platform, id) : throw new RefusedException(ReturnCode.Failed);
+
+    /// <summary>Whoever has a machine id or a platform's user id can sign in with it: only its digest is kept.</summary>
+    private static string Account(string platform, string id) =>
+        id.Length > 0
+            ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{platform}\n{id}")))
+            : throw new RefusedException(ReturnCode.Failed);
+
+    private sealed class Session(string key, Player player)
+    {
+        public string Key { get; } = key;
+        public Player Player { get; } = player;
+        public ulong LastSnapshot { get; set; }
+    }
+}

@@ -1,0 +1,55 @@
+using Clientproto;
+
+namespace LocalServer;
+
+/// <summary>The stored islands, and what only the server knows of them.</summary>
+internal static class Islands
+{
+    public const int Main = 1;
+    private const int Second = 2;
+    private const int OpenArea = 0;
+
+    /// <summary>An island as the player left it, or a new one. A festival island begins anew with each activity.</summary>
+    public static Scene Visit(Player player, int sceneId, GameRules rules, long now)
+    {
+        var island = Get(player, sceneId);
+        var activity = Activities.PlayedOn(sceneId, player.State.ActDataList, rules, now);
+        if (activity != 0 && island.ActId != activity)
+        {
+            island = player.Islands[sceneId] = Starter.NewIsland(sceneId);
+            island.ActId = activity;
+        }
+        island.UnlockSpriteProduceMaintainMaterial = player.Islands.TryGetValue(Second, out var second)
+            && second.AreaList.Any(area => area.Id == rules.SpiritArea && area.State == OpenArea);
+        return island;
+    }
+
+    /// <summary>
+    /// Takes over the island of an upload. Tasks and the energy spent belong to the whole game: they come with
+    /// whichever island is on screen, and the client reads them from the main one.
+    /// </summary>
+    public static void Store(Player player, Scene island)
+    {
+        island.ActId = Get(player, island.SceneId).ActId;
+        player.Islands[island.SceneId] = island;
+
+        var main = Get(player, Main);
+        main.AccUseAction = island.AccUseAction;
+        main.MainTask = island.MainTask;
+        main.DayTask = island.DayTask;
+        main.GameTaskData = island.GameTaskData;
+    }
+
+    private static Scene Get(Player player, int sceneId)
+    {
+        if (sceneId < Main)
+        {
+            throw new RefusedException(ReturnCode.Failed);
+        }
+        if (!player.Islands.TryGetValue(sceneId, out var island))
+        {
+            island = player.Islands[sceneId] = Starter.NewIsland(sceneId);
+        }
+        return island;
+    }
+}

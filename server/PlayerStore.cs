@@ -1,0 +1,75 @@
+using System.Security.Cryptography;
+using Google.Protobuf;
+
+namespace LocalServer;
+
+/// <summary>
+/// One file for each player, and beside it the one before. A file begins with the digest of its content,
+/// so that damage shows; a kill at any moment leaves at least one of the two whole.
+/// </summary>
+internal sealed class PlayerStore(string folder, Action<string> log)
+{
+    private const string Current = ".player";
+    private const string Previous = ".previous";
+
+    public Player? Find(string account) =>
+        Directory.EnumerateFiles(folder)
+            .Where(file => Path.GetExtension(file) is Current or Previous)
+            .Select(file => Path.GetFileNameWithoutExtension(file))
+            .Distinct()
+            .Select(Load)
+            .FirstOrDefault(player => player?.Accounts.Contains(account) == true);
+
+    public bool Exists(string uid) => File.Exists(PathOf(uid, Current)) || File.Exists(PathOf(uid, Previous));
+
+    public void Save(Player player)
+    {
+        var current = PathOf(player.Uid, Current);
+        var unfinished = PathOf(player.Uid, ".new");
+        var content = player.ToByteArray();
+        using (var file = File.Create(unfinished))
+        {
+            file.Write(SHA256.HashData(content));
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        if (File.Exists(current))
+        {
+            File.Move(current, PathOf(player.Uid, Previous), overwrite: true);
+        }
+        File.Move(unfinished, current);
+    }
+
+    /// <summary>The last state goes last: a kill in between must not bring an older one back.</summary>
+    public void Delete(string uid)
+    {
+        foreach (var file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))
+        {
+            File.Delete(file);
+        }
+    }
+
+    private Player? Load(string uid) => Read(PathOf(uid, Current)) ?? Read(PathOf(uid, Previous));
+
+    private Player? Read(string path)
+    {
+        if (!File.Exists(path))
+        {
+            return null;
+        }
+        var bytes = File.ReadAllBytes(path);
+        if (bytes.Length > SHA256.HashSizeInBytes)
+        {
+            var content = bytes.AsSpan(SHA256.HashSizeInBytes);
+            if (SHA256.HashData(content).AsSpan().SequenceEqual(bytes.AsSpan(0, SHA256.HashSizeInBytes)))
+            {
+                return Player.Parser.ParseFrom(content);
+            }
+        }
+        log($"Set aside a damaged file: {Path.GetFileName(path)}");
+        File.Move(path, path + ".damaged", overwrite: true);
+        return null;
+    }
+
+    private string PathOf(string uid, string extension) => Path.Combine(folder, uid + extension);
+}

@@ -1,0 +1,64 @@
+using Clientproto;
+
+namespace LocalServer;
+
+/// <summary>The way of the player's state: up with each upload, back at the next login and entry.</summary>
+internal static class Progress
+{
+    /// <summary>Hours from UTC. The server's day begins there at midnight.</summary>
+    private const int TimeZone = -5;
+
+    public static S2C_Login Login(Player player, string session, bool isNew) => new()
+    {
+        Uid = player.Uid,
+        Session = session,
+        HasReg = !isNew,
+        RandomSeed = (ulong)Random.Shared.NextInt64(1, long.MaxValue),
+        Name = player.Name,
+        Head = player.Head,
+        AdInfo = new AdInfo(),
+        ZoneInfo = TimeZone,
+        TotalPay = player.TotalPay,
+        PayedGifts = { player.State.PayedGifts },
+        SceneBubbles = { player.State.SceneBubbles },
+        Records = { player.State.Records },
+    };
+
+    public static S2C_EnterScene Enter(Player player, GameRules rules, long now)
+    {
+        var state = player.State;
+        return new S2C_EnterScene
+        {
+            Scene = Islands.Visit(player, Islands.Main, rules, now),
+            ItemIndex = state.ItemIndex,
+            Diamond = state.Diamond,
+            Gold = state.Gold,
+            RedPointMap = { { (int)RedPointType.RedPointMail, new RedPointInfo { HasRedPoint = Mailbox.HasNews(player) } } },
+            ActDataList = { Activities.Complete(state.ActDataList, rules) },
+            TimeGifts = { state.TimeGifts },
+            AccUseDiamond = state.AccUseDiamond,
+            UnlockFuncs = { state.UnlockFuncs },
+            GuideIds = { state.GuideIds },
+            CurGuideIds = { state.CurGuideIds },
+            ArrowIds = { state.ArrowIds },
+            Praise = state.Praise,
+            AdWatchTimes = state.AdWatchTimes,
+            NoAdsExpireTime = state.NoAdsExpireTime,
+            AdData = state.AdData,
+        };
+    }
+
+    /// <summary>
+    /// The reply says nothing of activities: the client would take an echo for news and lose what it did since.
+    /// </summary>
+    public static S2C_SetData Store(Player player, SetData upload)
+    {
+        Islands.Store(player, upload.Scene);
+        upload.Scene = null;
+        // Two items must never share an index, whatever a client sends.
+        upload.ItemIndex = Math.Max(upload.ItemIndex, player.State.ItemIndex);
+        Payments.KeepPaid(player.State.PayedGifts, upload.PayedGifts);
+        player.State = upload;
+        return new S2C_SetData { SetData = new SetDataResp() };
+    }
+}

@@ -1,0 +1,19 @@
+namespace LocalServer;
+
+public sealed record ServerOptions
+{
+    /// <summary>Where the players are kept. Only one server at a time may use it.</summary>
+    public required string DataFolder { get; init; }
+
+    public required GameRules Rules { get; init; }
+
+    /// <summary>0: any free one.</summary>
+    public int Port { get; init; }
+
+    public ClientVersion ClientVersion { get; init; } = new();
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Takes lines from any thread. They name commands and players, never what opens an account.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,130 @@
+using Clientproto;
+using Task = System.Threading.Tasks.Task;
+
+namespace Tests.Server;
+
+public class StorageTests : ServerTest
+{
+    /// <summary>What a kill or a bad disk can leave of the last two uploads, and which of them must come back.</summary>
+    public static TheoryData<string, int> Damage => new()
+    {
+        { "nothing", 2 },
+        { "half of the next file", 2 },
+        { "killed between two renames", 2 },
+        { "last file empty", 1 },
+        { "last file cut off", 1 },
+        { "one bit turned", 1 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Damage))]
+    public async Task The_last_whole_state_is_used(string damage, int expected)
+    {
+        await UploadAsync(Board(1));
+        await UploadAsync(Board(2));
+        await RestartAsync(folder =>
+        {
+            var last = Assert.Single(folder.GetFiles("*.player")).FullName;
+            var content = File.ReadAllBytes(last);
+            switch (damage)
+            {
+                case "half of the next file":
+                    File.WriteAllBytes(Path.ChangeExtension(last, ".new"), content[..(content.Length / 2)]);
+                    break;
+                case "killed between two renames":
+                    File.Move(last, Path.ChangeExtension(last, ".previous"), overwrite: true);
+                    break;
+                case "last file empty":
+                    File.WriteAllBytes(last, []);
+                    break;
+                case "last file cut off":
+                    File.WriteAllBytes(last, content[..^1]);
+                    break;
+                case "one bit turned":
+                    content[^9] ^= 1;
+                    File.WriteAllBytes(last, content);
+                    break;
+            }
+        });
+        Assert.Equal(expected, (await EnterAsync()).Gold);
+
+        await UploadAsync(Board(3));
+        await RestartAsync();
+        Assert.Equal(3, (await EnterAsync()).Gold);
+    }
+
+    [Fact]
+    public async Task A_thousand_uploads_lose_nothing()
+    {
+        for (var round = 1; round <= 1000; round++)
+        {
+            var state = Board(round);
+            await UploadAsync(state);
+            if (round % 100 == 0)
+            {
+                await RestartAsync();
+            }
+            var entry = await EnterAsync();
+            Assert.Equal(round, entry.Gold);
+            Assert.Equal(state.Scene.ItemList, entry.Scene.ItemList);
+        }
+    }
+
+    [Fact]
+    public async Task A_killed_process_loses_no_accepted_upload()
+    {
+        var random = new Random(7);
+        var folder = Directory.CreateTempSubdirectory();
+        var accepted = 0;
+        for (var round = 0; round < 8; round++)
+        {
+            using var process = ServerProcess.Start(folder.FullName);
+            using var client = new TestClient((await process.StandardOutput.ReadLineAsync())!);
+            await client.LogInAsync();
+            var entry = await client.AskAsync<S2C_EnterScene>(ID.EnterScene, new C2S_EnterScene { SceneId = 1 });
+            if (round > 0)
+            {
+                // The upload that the kill cut off may have been stored, or not. Half of it never.
+                Assert.InRange(entry.Gold, accepted, accepted + 1);
+                Assert.Equal(Board(entry.Gold).Scene.ItemList, entry.Scene.ItemList);
+            }
+            accepted = entry.Gold;
+
+            var kill = Task.Delay(random.Next(20, 60)).ContinueWith(_ => process.Kill());
+            try
+            {
+                while (true)
+                {
+                    var state = new C2S_SetData { SetData = Board(accepted + 1) };
+                    await client.AskAsync<S2C_SetData>(ID.SetData, state);
+                    accepted++;
+                }
+            }
+            catch (HttpRequestException)
+            {
+                await kill;
+                await process.WaitForExitAsync();
+            }
+        }
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>A state with as many items as a grown board has; all of them differ from one number to the next.</summary>
+    private static SetData Board(int number)
+    {
+        var scene = new Scene { SceneId = 1 };
+        for (var i = 0; i < 400; i++)
+        {
+            scene.ItemList.Add(new Item
+            {
+                Index = (ulong)(i + 1),
+                Id = 1101001 + (number + i) % 9,
+                PosList = { $"{i % 20}_{i / 20}" },
+                Tree = new ItemTree { LastCollectTime = number },
+                MineResource = new ItemMineResource(),
+                Building = new ItemBuilding { Status = EmBuildingStatus.BuildingStatusNormal },
+            });
+        }
+        return new SetData { Scene = scene, Gold = number, MessageID = 10000 + (ulong)number };
+    }
+}
