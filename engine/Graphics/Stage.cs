@@ -57,6 +57,9 @@ public sealed class Stage
             backToFront.Add(_sorted[i].Thing);
     }
 
+    /// <summary>Above 0 when the first of two things of the board lies in front of the second.</summary>
+    internal static int Compare(Component a, Component b) => KeyOf(a).CompareTo(KeyOf(b));
+
     internal void Draw()
     {
         Refresh();

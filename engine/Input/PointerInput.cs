@@ -1,14 +1,229 @@
+using System.Numerics;
+
 namespace GameEngine;
 
 /// <summary>Turns what the window reports into touches, clicks and drags of scene objects.</summary>
-public sealed class PointerInput(IInputSource source)
+public sealed class PointerInput
 {
+    /// <summary>So far must a press move to become a drag.</summary>
+    private const float DragDistance = 10;
+    private const float WheelAxisPerNotch = .1f;
+
+    private readonly IInputSource _source;
     private readonly InputQueue _queue = new();
+    private readonly HitTest _hitTest;
+    private readonly List<PointerEvent> _presses = [];
+    private readonly List<Touch> _touches = []; // in the order of the presses
+    private readonly Stack<PointerEvent> _spare = new();
+    private readonly HashSet<Key> _heldKeys = [], _pressedKeys = [];
+    private readonly PointerEvent _wheel = new();
+    private IKeyReceiver? _keyReceiver;
+
+    public PointerInput(IInputSource source)
+    {
+        _source = source;
+        _hitTest = new(Colliders);
+    }
+
+    internal HashSet<Collider> Colliders { get; } = [];
+
+    /// <summary>Those that are down. A touch counts until the last event of its release has been handled.</summary>
+    public IReadOnlyList<Touch> Touches => _touches;
+    public int TouchCount => _touches.Count;
+    /// <summary>Where the mouse or the first finger was last seen, in units of the screen.</summary>
+    public Vector2 Position { get; private set; }
+    /// <summary>A finger or the left button went down in this frame.</summary>
+    public bool WasPressed { get; private set; }
+    /// <summary>Turns of the wheel in this frame over the bare board, 0.1 a notch. Over the interface they scroll lists, or nothing.</summary>
+    public float WheelAxis { get; private set; }
+
+    /// <summary>Did this key go down in this frame, and did no input field take it?</summary>
+    public bool WasKeyPressed(Key key) => _pressedKeys.Contains(key);
+
+    public bool IsOverInterface(Vector2 point) => _hitTest.Top(point, interfaceOnly: true) != null;
+
+    /// <summary>All objects at a point that take touches, from front to back.</summary>
+    public void GetHits(Vector2 point, List<SceneObject> frontToBack) => _hitTest.Find(point, frontToBack);
+
+    /// <summary>What is being typed into; setting another one ends the typing in the present one.</summary>
+    internal IKeyReceiver? KeyReceiver
+    {
+        get => _keyReceiver;
+        set
+        {
+            if (ReferenceEquals(_keyReceiver, value))
+                return;
+            var last = _keyReceiver;
+            _keyReceiver = value;
+            if (last is not null)
+                Guard.Run(last, static receiver => receiver.OnKeysLost());
+        }
+    }
 
     internal void Step()
     {
-        source.Poll(_queue);
+        WasPressed = false;
+        WheelAxis = 0;
+        _pressedKeys.Clear();
+        for (int i = 0; i < _touches.Count; i++)
+            _touches[i] = _touches[i] with { Phase = TouchPhase.Stationary };
+        _source.Poll(_queue);
         while (_queue.TryTake(out var happened))
-            GameLoop.Current.Application.Handle(happened);
+            Handle(happened);
+    }
+
+    private void Handle(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputKind.PointerDown:
+                Press(happened.Pointer, happened.Position);
+                break;
+            case InputKind.PointerMove:
+                Move(happened.Pointer, happened.Position);
+                break;
+            case InputKind.PointerUp:
+                Release(FindPress(happened.Pointer), happened.Position);
+                break;
+            case InputKind.Wheel:
+                Turn(happened);
+                break;
+            case InputKind.KeyDown or InputKind.KeyUp or InputKind.Text:
+                Type(happened);
+                break;
+            default:
+                if (happened.Kind is InputKind.FocusLost or InputKind.Minimised)
+                    ReleaseAll();
+                GameLoop.Current.Application.Handle(happened);
+                break;
+        }
+    }
+
+    private void Press(int pointer, Vector2 position)
+    {
+        Cancel(FindPress(pointer)); // its release was never reported
+        if (pointer == 0)
+            (Position, WasPressed) = (position, true);
+        _touches.Add(new(pointer, position, TouchPhase.Began));
+        var press = _spare.Count > 0 ? _spare.Pop() : new();
+        press.Start(pointer, position);
+        _presses.Add(press);
+
+        var hit = _hitTest.Top(position);
+        if (_keyReceiver is not null && !IsWithin(hit, _keyReceiver.Object))
+            KeyReceiver = null;
+        press.ClickHandler = PointerDelivery.FindHandler(hit, PointerEventKind.Click);
+        press.PressHandler = PointerDelivery.FindHandler(hit, PointerEventKind.Down) ?? press.ClickHandler;
+        press.DragHandler = PointerDelivery.FindHandler(hit, PointerEventKind.Drag);
+        PointerDelivery.Send(press.PressHandler, PointerEventKind.Down, press);
+        PointerDelivery.Send(press.DragHandler, PointerEventKind.PossibleDrag, press);
+    }
+
+    private void Move(int pointer, Vector2 position)
+    {
+        if (pointer == 0)
+            Position = position;
+        if (FindPress(pointer) is not { } press || press.Position == position)
+            return;
+        press.MoveTo(position);
+        _touches[_presses.IndexOf(press)] = new(pointer, position, TouchPhase.Moved);
+        if (!press.Dragging && press.DragHandler != null && Vector2.Distance(press.PressPosition, position) >= DragDistance)
+            BeginDrag(press);
+        if (press.Dragging)
+            PointerDelivery.Send(press.DragHandler, PointerEventKind.Drag, press);
+    }
+
+    private static void BeginDrag(PointerEvent press)
+    {
+        press.Dragging = true;
+        while (true)
+        {
+            press.IsPassedOn = false;
+            PointerDelivery.Send(press.DragHandler, PointerEventKind.BeginDrag, press);
+            if (!press.IsPassedOn)
+                break;
+            press.DragHandler = PointerDelivery.FindHandler(press.DragHandler!.Transform.Parent?.Object, PointerEventKind.Drag);
+            PointerDelivery.Send(press.DragHandler, PointerEventKind.PossibleDrag, press);
+        }
+        press.Dragging = press.DragHandler is not null;
+        if (!press.Dragging || ReferenceEquals(press.PressHandler, press.DragHandler))
+            return;
+        // A list that is dragged lets go of the button under the finger.
+        PointerDelivery.Send(press.PressHandler, PointerEventKind.Up, press);
+        press.PressHandler = null;
+    }
+
+    private void Release(PointerEvent? press, Vector2 position)
+    {
+        if (press is null)
+            return;
+        press.MoveTo(position);
+        if (press.Pointer == 0)
+            Position = position;
+        PointerDelivery.Send(press.PressHandler, PointerEventKind.Up, press);
+        if (!press.Dragging && !press.IsClickCancelled && press.ClickHandler != null
+            && PointerDelivery.FindHandler(_hitTest.Top(position), PointerEventKind.Click) == press.ClickHandler)
+            PointerDelivery.Send(press.ClickHandler, PointerEventKind.Click, press);
+        if (press.Dragging)
+            PointerDelivery.Send(press.DragHandler, PointerEventKind.EndDrag, press);
+        _touches.RemoveAt(_presses.IndexOf(press));
+        _presses.Remove(press);
+        _spare.Push(press);
+    }
+
+    private void Cancel(PointerEvent? press)
+    {
+        press?.CancelClick();
+        Release(press, press?.Position ?? default);
+    }
+
+    private void ReleaseAll()
+    {
+        _heldKeys.Clear();
+        while (_presses.Count > 0)
+            Cancel(_presses[^1]);
+    }
+
+    private void Turn(in InputEvent turned)
+    {
+        Position = turned.Position;
+        _wheel.Start(turned.Pointer, turned.Position);
+        _wheel.Notches = turned.Amount;
+        var hit = _hitTest.Top(turned.Position);
+        while (PointerDelivery.FindHandler(hit, PointerEventKind.Wheel) is { } handler)
+        {
+            _wheel.IsPassedOn = false;
+            PointerDelivery.Send(handler, PointerEventKind.Wheel, _wheel);
+            if (!_wheel.IsPassedOn)
+                return;
+            hit = handler.Transform.Parent?.Object;
+        }
+        if (!IsOverInterface(turned.Position))
+            WheelAxis += turned.Amount * WheelAxisPerNotch;
+    }
+
+    private void Type(in InputEvent typed)
+    {
+        bool isFresh = typed.Kind == InputKind.KeyDown && _heldKeys.Add(typed.Key); // a held key repeats itself
+        if (typed.Kind == InputKind.KeyUp)
+            _heldKeys.Remove(typed.Key);
+        else if (_keyReceiver?.OnKey(typed) != true && isFresh)
+            _pressedKeys.Add(typed.Key);
+    }
+
+    private PointerEvent? FindPress(int pointer)
+    {
+        foreach (var press in _presses)
+            if (press.Pointer == pointer)
+                return press;
+        return null;
+    }
+
+    private static bool IsWithin(SceneObject? inner, SceneObject outer)
+    {
+        for (var at = inner?.Transform; at is not null; at = at.Parent)
+            if (ReferenceEquals(at.Object, outer))
+                return true;
+        return false;
     }
 }

@@ -19,13 +19,16 @@ public sealed class RectTransform : Transform
     private Vector2 _reportedSize = new(float.NaN);
     private bool _resizeWatched;
 
-    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
-    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+    public Vector2 AnchorMin { get => _anchorMin; set => Resize(ref _anchorMin, value); }
+    public Vector2 AnchorMax { get => _anchorMax; set => Resize(ref _anchorMax, value); }
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
     /// <summary>From the anchors' point to the pivot.</summary>
     public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
     /// <summary>How much larger than the distance of its anchors the rectangle is.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+    public Vector2 SizeDelta { get => _sizeDelta; set => Resize(ref _sizeDelta, value); }
+
+    /// <summary>What the layout knows about this rectangle.</summary>
+    internal LayoutState Layout;
 
     public Vector2 Size
     {
@@ -66,6 +69,14 @@ public sealed class RectTransform : Transform
     public void SetWidth(float width) => SizeDelta = _sizeDelta with { X = width - ParentSize.X * (_anchorMax.X - _anchorMin.X) };
     public void SetHeight(float height) => SizeDelta = _sizeDelta with { Y = height - ParentSize.Y * (_anchorMax.Y - _anchorMin.Y) };
 
+    internal void SetSize(int axis, float size)
+    {
+        if (axis == 0)
+            SetWidth(size);
+        else
+            SetHeight(size);
+    }
+
     /// <summary>Bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector2> corners)
     {
@@ -99,6 +110,23 @@ public sealed class RectTransform : Transform
         MarkDirty();
     }
 
+    /// <summary>A neighbour that has grown moves the others.</summary>
+    private void Resize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        Set(ref field, value);
+        if (Parent is RectTransform { Layout.HasLayout: true } parent)
+            GameLoop.Current.Layout.ChildResized(parent);
+    }
+
+    internal override void ChildrenChanged()
+    {
+        base.ChildrenChanged();
+        if (Layout.HasLayout)
+            GameLoop.Current.Layout.MarkDirty(this);
+    }
+
     /// <summary>From now on the components that ask for it hear when the size changes.</summary>
     internal void WatchSize()
     {
@@ -118,7 +146,7 @@ public sealed class RectTransform : Transform
             return;
         _reportedSize = Size;
         for (int i = 0; i < Object.Components.Count; i++)
-            if (Object.Components[i] is IRectResized component)
+            if (Object.Components[i] is IRectResized component && Object.Components[i].IsAwake) // a prototype never is
                 Guard.Run(component, static c => c.OnRectResized());
     }
 }

@@ -52,6 +52,7 @@ public sealed partial class SceneObject : EngineObject
                 return;
             _active = value;
             RefreshActive();
+            Transform.Parent?.ChildrenChanged();
         }
     }
 

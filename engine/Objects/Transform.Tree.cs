@@ -15,11 +15,12 @@ public partial class Transform
             if (Parent is not { } parent)
             {
                 Object.Scene?.MoveRoot(Object, value);
+                ChildrenChanged();
                 return;
             }
             parent._children.Remove(this);
             parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
-            TreeChanged();
+            parent.ChildrenChanged();
         }
     }
 
@@ -51,7 +52,7 @@ public partial class Transform
         if (keepWorld)
             PlaceInWorld(position, rotation, scale);
         Object.RefreshActive();
-        TreeChanged();
+        (Parent ?? this).ChildrenChanged();
     }
 
     /// <summary>For copies, whose parts are put together before anything wakes.</summary>
@@ -67,11 +68,11 @@ public partial class Transform
             return;
         parent._children.Remove(this);
         Parent = null;
-        parent.TreeChanged();
+        parent.ChildrenChanged();
     }
 
-    /// <summary>Called for every object whose children changed in number or order.</summary>
-    private void TreeChanged() => GameLoop.Current.TreeVersion++;
+    /// <summary>Called for every object whose children changed in number, order or activity.</summary>
+    internal virtual void ChildrenChanged() => GameLoop.Current.TreeVersion++;
 
     private void PlaceInWorld(Vector3 position, float rotation, Vector3 scale)
     {

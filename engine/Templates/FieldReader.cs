@@ -40,7 +40,7 @@ internal static class FieldReader
         if (Readers.TryGetValue(type, out var read))
             return read(text);
         if (type.IsEnum)
-            return Enum.Parse(type, text, ignoreCase: true);
+            return Enum.Parse(type, text.Replace("-", ""), ignoreCase: true); // "top-left" is TopLeft
         if (type == typeof(SceneObject))
             return Find(root, text);
         if (type.IsAssignableTo(typeof(Component)))

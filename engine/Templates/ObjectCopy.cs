@@ -16,7 +16,7 @@ internal static class ObjectCopy
         {
             parent.Adopt(copy.Transform);
             Scene.SetScene(copy, parent.Object.Scene);
-            GameLoop.Current.TreeVersion++;
+            parent.ChildrenChanged();
         }
         FieldsSet(copy);
         copy.AwakeTree();

@@ -42,6 +42,8 @@ internal sealed class TemplateReader
             Add(component.Tag, component, made);
         if (node["alpha"] is { } alpha && made.GetComponent<CanvasGroup>() is null)
             AddFilled(new("CanvasGroup", node.File, node.Line, [new("alpha", alpha)], [], []), typeof(CanvasGroup), made);
+        if ((node["grow"] ?? node["free"]) is not null)
+            AddFilled(node, typeof(LayoutItem), made);
         foreach (var child in node.Children)
             made.Transform.Adopt(Build(child, rect).Transform);
         return made;

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+/// <summary>
+/// Finds what lies at a point of the screen, from front to back: the canvases over the world, the canvases that stand in it, then the
+/// colliders of the board.
+/// </summary>
+internal sealed class HitTest(HashSet<Collider> colliders)
+{
+    private static readonly Rect Screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
+    private readonly List<Component> _board = [];
+    private readonly List<SceneObject> _first = [];
+    private bool _firstOnly;
+
+    /// <summary>The topmost object; none in the black borders around the screen.</summary>
+    public SceneObject? Top(Vector2 point, bool interfaceOnly = false)
+    {
+        _firstOnly = true;
+        Find(point, _first, interfaceOnly);
+        _firstOnly = false;
+        return _first.Count > 0 ? _first[0] : null;
+    }
+
+    public void Find(Vector2 point, List<SceneObject> hits, bool interfaceOnly = false)
+    {
+        hits.Clear();
+        if (Screen.Contains(point) && !FindOnCanvases(point, hits) && !interfaceOnly)
+            FindOnBoard(point, hits);
+    }
+
+    /// <summary>True when the search is over.</summary>
+    private bool FindOnCanvases(Vector2 point, List<SceneObject> hits)
+    {
+        var stage = GameLoop.Current.Stage;
+        var screens = stage.Screens;
+        for (int i = screens.Count - 1; i >= 0; i--)
+            if (screens[i].IsLive && screens[i].OwnCamera is { } camera && FindBelow(screens[i].Transform, camera.ScreenToWorld(point), hits))
+                return true;
+        if (stage.WorldCamera is not { } worldCamera)
+            return false;
+        var world = worldCamera.ScreenToWorld(point);
+        _board.Clear();
+        stage.GetBoard(_board);
+        for (int i = _board.Count - 1; i >= 0; i--)
+            if (_board[i] is Canvas canvas && FindBelow(canvas.Transform, world, hits))
+                return true;
+        return false;
+    }
+
+    /// <summary>Later children lie in front, and all of them in front of their parent.</summary>
+    private bool FindBelow(Transform at, Vector3 world, List<SceneObject> hits)
+    {
+        if (!at.Object.ActiveInHierarchy)
+            return false;
+        if (!IsCutAway(at, world))
+            for (int i = at.ChildCount - 1; i >= 0; i--)
+                if (FindBelow(at.GetChild(i), world, hits))
+                    return true;
+        if (!TakesTouch(at, world))
+            return false;
+        hits.Add(at.Object);
+        return _firstOnly;
+    }
+
+    private static bool IsCutAway(Transform at, Vector3 world)
+    {
+        var components = at.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Mask { IsLive: true } mask && !(TryGetLocal(at, world, out var local) && mask.Contains(local)))
+                return true;
+        return false;
+    }
+
+    private static bool TakesTouch(Transform at, Vector3 world)
+    {
+        bool hasPicture = false, hasArea = false;
+        var components = at.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsLive)
+                continue;
+            if (components[i] is Graphic graphic)
+            {
+                hasPicture = true;
+                if (graphic.TakesTouches && IsInside(at, world, out var local) && graphic.IsHit(local))
+                    return true;
+            }
+            hasArea |= components[i] is ITouchArea { TakesTouches: true };
+        }
+        return hasArea && !hasPicture && IsInside(at, world, out _);
+    }
+
+    private static bool IsInside(Transform at, Vector3 world, out Vector2 local) =>
+        TryGetLocal(at, world, out local) && at is RectTransform rect && rect.Rect.Contains(local);
+
+    /// <summary>False for what is squeezed to nothing, such as a popup at the start of its animation.</summary>
+    private static bool TryGetLocal(Transform at, Vector3 world, out Vector2 local)
+    {
+        bool hasSize = Matrix3x2.Invert(at.World, out var inverse);
+        local = Vector2.Transform(new(world.X, world.Y), inverse);
+        return hasSize;
+    }
+
+    private void FindOnBoard(Vector2 point, List<SceneObject> hits)
+    {
+        if (GameLoop.Current.Stage.WorldCamera is not { } camera)
+            return;
+        var world = camera.ScreenToWorld(point);
+        int front = hits.Count;
+        foreach (var collider in colliders)
+        {
+            if (!TryGetLocal(collider.Transform, world, out var local) || !collider.Contains(local))
+                continue;
+            int at = hits.Count;
+            while (at > front && IsInFront(collider.Object, hits[at - 1]))
+                at--;
+            hits.Insert(at, collider.Object);
+        }
+    }
+
+    private static bool IsInFront(SceneObject a, SceneObject b)
+    {
+        var first = a.GetComponentInChildren<Renderer>(includeInactive: false);
+        var second = b.GetComponentInChildren<Renderer>(includeInactive: false);
+        return first is not null && (second is null || Stage.Compare(first, second) > 0);
+    }
+}

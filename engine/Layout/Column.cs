@@ -1,0 +1,4 @@
+namespace GameEngine;
+
+/// <summary>Children one below the other.</summary>
+public class Column() : LineGroup(along: 1);

@@ -1,0 +1,7 @@
+namespace GameEngine;
+
+/// <summary>A component that gives its object the size which the content asks for.</summary>
+internal interface IFitter
+{
+    bool Fits(int axis);
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace GameEngine;
+
+/// <summary>
+/// Lays out the children of its object. Axis 0 is the width, axis 1 the height. A pass first asks for the widths and places horizontally,
+/// then it asks for the heights, which may depend on the widths, and places vertically. Where an object has several groups, the last one counts.
+/// </summary>
+public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectResized
+{
+    [Field("pad")] private Edges _padding;
+    [Field("align")] private Alignment _alignment = Alignment.Center;
+    [Field] private string _fit = "";
+    private LayoutNeeds _width = LayoutNeeds.None, _height = LayoutNeeds.None;
+    private Vector2 _sizeLaidOut = new(float.NaN);
+
+    public Edges Padding { get => _padding; set => Set(ref _padding, value); }
+    public Alignment Alignment { get => _alignment; set => Set(ref _alignment, value); }
+    /// <summary>"x", "y" or both: the object itself takes the size of its content. See <see cref="Fitter"/>.</summary>
+    public string Fit { get => _fit; set => Set(ref _fit, value); }
+
+    public float MinWidth => _width.Min;
+    public float PreferredWidth => _width.Preferred;
+    public float FlexibleWidth => _width.Flexible;
+    public float MinHeight => _height.Min;
+    public float PreferredHeight => _height.Preferred;
+    public float FlexibleHeight => _height.Flexible;
+
+    protected RectTransform Rect => (RectTransform)Transform;
+
+    /// <summary>Works out what the group needs along an axis and says so with <see cref="SetNeeds"/>.</summary>
+    protected internal abstract void Measure(int axis);
+    /// <summary>Places the children along an axis. The group has its size by now.</summary>
+    protected internal abstract void Place(int axis);
+
+    /// <summary>Lays out again before the next drawing. Nothing is called inside this call.</summary>
+    public void MarkDirty()
+    {
+        if (IsLive && Transform is RectTransform rect)
+            GameLoop.Current.Layout.MarkDirty(rect);
+    }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkDirty();
+    }
+
+    protected void SetNeeds(int axis, float min, float preferred, float flexible) =>
+        (axis == 0 ? ref _width : ref _height) = new(min, Math.Max(min, preferred), flexible);
+
+    /// <summary>What was last said with <see cref="SetNeeds"/>.</summary>
+    protected LayoutNeeds Needs(int axis) => axis == 0 ? _width : _height;
+
+    protected float PaddingSum(int axis) => axis == 0 ? _padding.Horizontal : _padding.Vertical;
+
+    /// <summary>0 at the left or the top, 0.5 in the middle, 1 at the right or the bottom.</summary>
+    protected float AlignmentFactor(int axis) => (axis == 0 ? (int)_alignment % 3 : (int)_alignment / 3) / 2f;
+
+    /// <summary>How far from the left or the top content of this length begins.</summary>
+    protected float StartOffset(int axis, float length) =>
+        (axis == 0 ? _padding.Left : _padding.Top) + (Rect.Size[axis] - length - PaddingSum(axis)) * AlignmentFactor(axis);
+
+    /// <summary>Those that are to be laid out: active ones that are not free.</summary>
+    protected void GetChildren(List<RectTransform> children)
+    {
+        children.Clear();
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i) is RectTransform { Object.Active: true } child && !IsFree(child))
+                children.Add(child);
+    }
+
+    private static bool IsFree(RectTransform child) => child.GetComponent<LayoutItem>() is { Free: true, Enabled: true };
+
+    /// <summary>The size that a child has by itself, before a group changed it.</summary>
+    protected float OwnSize(RectTransform child, int axis)
+    {
+        if (LayoutQueue.Fits(child, axis) && LayoutNeeds.Of(child, axis).Preferred is >= 0 and var fitted)
+            return fitted;
+        float size = child.Size[axis];
+        return size == child.Layout.Given[axis] ? child.Layout.Own[axis] : size;
+    }
+
+    /// <summary>
+    /// What a child needs. With <paramref name="control"/> its components are asked first, else its own size counts;
+    /// with <paramref name="expand"/> it takes a share of what is left over.
+    /// </summary>
+    protected LayoutNeeds NeedsOf(RectTransform child, int axis, bool control, bool expand)
+    {
+        var needs = control ? LayoutNeeds.Of(child, axis) : LayoutNeeds.None;
+        if (needs.Preferred < 0)
+        {
+            float own = OwnSize(child, axis);
+            needs = needs with { Min = own, Preferred = own };
+        }
+        return new(Math.Max(needs.Min, 0), needs.Preferred, Math.Max(needs.Flexible, expand ? 1 : 0));
+    }
+
+    /// <summary>Places a child so far from the left or the top edge. It hangs on the upper left corner from now on and keeps its size.</summary>
+    protected void PlaceChild(RectTransform child, int axis, float position)
+    {
+        float size = child.Size[axis], corner = axis == 0 ? 0 : 1;
+        child.AnchorMin = child.AnchorMin.WithElement(axis, corner);
+        child.AnchorMax = child.AnchorMax.WithElement(axis, corner);
+        child.SizeDelta = child.SizeDelta.WithElement(axis, size);
+        float pivot = axis == 0 ? position + size * child.Pivot.X : -position - size * (1 - child.Pivot.Y);
+        child.AnchoredPosition = child.AnchoredPosition.WithElement(axis, pivot);
+    }
+
+    /// <summary>As above, with a size from the group.</summary>
+    protected void PlaceChild(RectTransform child, int axis, float position, float size)
+    {
+        float own = OwnSize(child, axis);
+        child.SetSize(axis, size);
+        PlaceChild(child, axis, position);
+        child.Layout.Given = child.Layout.Given.WithElement(axis, child.Size[axis]);
+        child.Layout.Own = child.Layout.Own.WithElement(axis, own);
+    }
+
+    /// <summary>Gives the children back the sizes that they had before a group changed them.</summary>
+    protected void ReleaseChildren()
+    {
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i) is RectTransform child)
+                for (int axis = 0; axis < 2; axis++)
+                    child.SetSize(axis, OwnSize(child, axis));
+    }
+
+    public virtual void OnRectResized()
+    {
+        if (Rect.Size != _sizeLaidOut)
+            MarkDirty();
+    }
+
+    internal void RememberSize() => _sizeLaidOut = Rect.Size;
+
+    bool IFitter.Fits(int axis) => _fit.Contains(axis == 0 ? 'x' : 'y');
+
+    protected override void OnEnabled()
+    {
+        if (Transform is RectTransform rect)
+            rect.Layout.HasLayout = true;
+        MarkDirty();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Transform is RectTransform rect)
+            GameLoop.Current.Layout.MarkDirty(rect);
+    }
+}

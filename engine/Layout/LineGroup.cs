@@ -1,0 +1,68 @@
+namespace GameEngine;
+
+/// <summary>Children side by side or one below the other, each with the size it has by itself.</summary>
+public abstract class LineGroup(int along) : LayoutGroup
+{
+    [Field] private float _gap;
+    [Field] private bool _stretch;
+    private readonly List<RectTransform> _children = [];
+
+    public float Gap { get => _gap; set => Set(ref _gap, value); }
+    /// <summary>The children fill the whole height of a row or the whole width of a column.</summary>
+    public bool Stretch { get => _stretch; set => Set(ref _stretch, value); }
+
+    protected internal override void Measure(int axis)
+    {
+        GetChildren(_children);
+        float room = axis == along ? LengthOfAll() : 0;
+        if (axis != along)
+            foreach (var child in _children)
+                room = Math.Max(room, OwnSize(child, axis));
+        room += PaddingSum(axis);
+        SetNeeds(axis, room, room, -1);
+    }
+
+    protected internal override void Place(int axis)
+    {
+        if (axis == along)
+            PlaceAlong();
+        else
+            PlaceAcross(axis);
+    }
+
+    private void PlaceAlong()
+    {
+        float room = Rect.Size[along] - PaddingSum(along), length = LengthOfAll(), rest = Math.Max(0, room - length), shares = 0;
+        foreach (var child in _children)
+            shares += Share(child);
+        float at = StartOffset(along, shares > 0 ? room : length);
+        foreach (var child in _children)
+        {
+            float size = OwnSize(child, along);
+            if (Share(child) > 0)
+                size += rest * Share(child) / shares;
+            PlaceChild(child, along, at, size);
+            at += size + _gap;
+        }
+    }
+
+    private void PlaceAcross(int axis)
+    {
+        float room = Rect.Size[axis] - PaddingSum(axis);
+        foreach (var child in _children)
+        {
+            float size = _stretch ? room : OwnSize(child, axis);
+            PlaceChild(child, axis, StartOffset(axis, size), size);
+        }
+    }
+
+    private float LengthOfAll()
+    {
+        float length = _gap * Math.Max(0, _children.Count - 1);
+        foreach (var child in _children)
+            length += OwnSize(child, along);
+        return length;
+    }
+
+    private static float Share(RectTransform child) => child.GetComponent<LayoutItem>() is { Enabled: true } item ? Math.Max(0, item.Grow) : 0;
+}

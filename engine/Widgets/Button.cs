@@ -1,0 +1,15 @@
+namespace GameEngine;
+
+public class Button : Control, IPointerDown, IPointerUp, IPointerClick
+{
+    public Signal Clicked { get; } = new();
+
+    public virtual void OnPointerDown(PointerEvent e) { }
+    public virtual void OnPointerUp(PointerEvent e) { }
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (Interactable)
+            Clicked.Raise();
+    }
+}

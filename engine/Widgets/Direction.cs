@@ -1,0 +1,3 @@
+namespace GameEngine;
+
+public enum Direction { Horizontal, Vertical }

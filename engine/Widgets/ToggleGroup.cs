@@ -1,0 +1,29 @@
+namespace GameEngine;
+
+/// <summary>Toggles of which at most one is on. A tap cannot turn that one off.</summary>
+public class ToggleGroup : Component
+{
+    private readonly List<Toggle> _toggles = [];
+
+    /// <summary>The active ones, in the order in which they joined.</summary>
+    public IReadOnlyList<Toggle> Toggles => _toggles;
+
+    public IEnumerable<Toggle> ActiveToggles() => _toggles.Where(toggle => toggle.IsOn);
+
+    internal void Add(Toggle toggle)
+    {
+        _toggles.Add(toggle);
+        if (toggle.IsOn)
+            TurnOffOthers(toggle);
+    }
+
+    internal void Remove(Toggle toggle) => _toggles.Remove(toggle);
+
+    internal void TurnOffOthers(Toggle on)
+    {
+        // Their listeners may add and remove toggles.
+        for (int i = _toggles.Count - 1; i >= 0; i--)
+            if (i < _toggles.Count && !ReferenceEquals(_toggles[i], on))
+                _toggles[i].IsOn = false;
+    }
+}
