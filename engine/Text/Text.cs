@@ -73,5 +73,7 @@ public partial class Text : Graphic
             return;
         field = value;
         (_shapedFor, _arrangedFor) = (-1, Nowhere);
+        if (Transform is RectTransform rect)
+            GameLoop.Current.Layout.MarkDirty(rect);
     }
 }

@@ -35,6 +35,20 @@ public sealed class TextTests
         }
     }
 
+    [Fact]
+    public void NewWordsAreLaidOutBeforeTheyAreDrawn()
+    {
+        using var stage = new TextStage();
+        var text = stage.Add("short", 100);
+        text.Object.AddComponent<Fitter>().FitsHeight = true;
+        stage.Step();
+        float one = text.Object.Rect!.Size.Y;
+        text.Value = "long enough for more than one line";
+        stage.Step();
+        Assert.Equal(one * text.LineCount, text.Object.Rect.Size.Y, .01f);
+        Assert.True(text.LineCount > 2);
+    }
+
     [Theory]
     [InlineData("Collect", 200, 40, 10, 30, "fits")]
     [InlineData("Collect all of it", 120, 40, 10, 17, "small enough for one line")]
