@@ -17,10 +17,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     }
 
-    /// <summary>"#rrggbb" or "#aarrggbb".</summary>
+    /// <summary>"#rrggbb", "#aarrggbb" or "none".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
-        color = White;
+        color = text is "none" ? Clear : White;
+        if (text is "none")
+            return true;
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
             return false;
         if (text.Length == 7)
