@@ -8,10 +8,10 @@ public sealed class TestLoop : IDisposable
     private readonly List<string> _errors = [];
     private bool _errorsExpected;
 
-    /// <summary>With the built content if asked; without, no asset exists.</summary>
-    public TestLoop(bool content = false, HeadlessGraphics? graphics = null)
+    /// <summary>With the built content if asked, or that of another folder; without, no asset exists.</summary>
+    public TestLoop(bool content = false, HeadlessGraphics? graphics = null, string? contentFolder = null)
     {
-        World = Headless.Create(content ? BuiltContent.Folder : null, graphics: graphics);
+        World = Headless.Create(content ? BuiltContent.Folder : contentFolder, graphics: graphics);
         EngineLog.Written += Listen;
         Loop = new(World.Services);
     }

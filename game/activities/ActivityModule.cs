@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>No festivals yet.</summary>
+public sealed class ActivityModule : ModuleBase;

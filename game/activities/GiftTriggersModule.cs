@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Offers no gifts yet.</summary>
+public sealed class GiftTriggersModule : ModuleBase;

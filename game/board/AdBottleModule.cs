@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>No bottles yet.</summary>
+public sealed class AdBottleModule : ModuleBase;

@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>No balloons yet.</summary>
+public sealed class BalloonPackageModule : ModuleBase;

@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Knows no castles yet.</summary>
+public sealed class CastleOperationModule : ModuleBase;

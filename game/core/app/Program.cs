@@ -1,0 +1,37 @@
+using GameEngine;
+using Hotfix.Engine.State;
+using Hotfix.Game.States;
+
+namespace Hotfix;
+
+/// <summary>The two entries of the game logic. The shell may look them up by their names.</summary>
+public static class Program
+{
+    /// <summary>Returns at the first wait; the start goes on by itself.</summary>
+    public static void Start() => StartGame().Forget();
+
+    public static void OnApplicationQuit() => HotfixApp.Instance().Destroy();
+
+    private static async Task StartGame()
+    {
+        try
+        {
+            await HotfixApp.Instance().Start();
+            InitGameStates();
+            HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.LoginState);
+        }
+        catch (Exception error)
+        {
+            Logger.Error(LogTagDef.Game, "The game could not start: {0}", error);
+            QuitDialog.Show("ID_200005");
+        }
+    }
+
+    private static void InitGameStates()
+    {
+        var states = HotfixApp.Instance().GetGameStateManager();
+        states.AddState<LoginState>();
+        states.AddState<HomeState>();
+        states.AddState<SceneState>();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Hotfix.Common.Constant;
+
+/// <summary>The red dots. Those of list rows carry on with "_" and the row's number.</summary>
+public static class BadgeIdDef
+{
+    public const string None = "";
+    public const string Root = "Root";
+    public const string HomeMailButton = "HomeMailButton";
+    public const string HomeOrderButton = "HomeOrderButton";
+    public const string HomeShopButton = "HomeShopButton";
+    public const string HomePhotoAlbumButton = "HomePhotoAlbumButton";
+    public const string HomeActionButton = "HomeActionButton";
+    public const string HomeTitleButton = "HomeTitleButton";
+    public const string HomeGotoButton = "HomeGotoButton";
+    public const string HomeAdPowerIcon = "HomeAdPowerIcon";
+    public const string MailWindow = "MailWindow";
+    public const string PhotoAlbumWindowTab = "PhotoAlbumWindowTab";
+    public const string ShopWindowTab = "ShopWindowTab";
+    public const string OrderListItem = "OrderListItem";
+    public const string ActionShopWindow = "ActionShopWindow";
+    public const string ActivityWindow = "ActivityWindow";
+    public const string TitleListItem = "TitleListItem";
+    public const string HeroWindow = "HeroWindow";
+    public const string GotoListItem = "GotoListItem";
+
+    public static bool IsValid(string? value) => !string.IsNullOrEmpty(value) && value != Root;
+}

@@ -1,0 +1,9 @@
+namespace Hotfix.Common.Constant;
+
+public enum GoodsMaterialType
+{
+    Normal = 0,
+    Locked = 1,
+    Unactivated = 2,
+    NotBuilt = 3,
+}

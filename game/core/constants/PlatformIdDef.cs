@@ -1,0 +1,14 @@
+namespace Hotfix.Common.Constant;
+
+/// <summary>Who takes the money for purchases, as orders name it.</summary>
+public static class PlatformIdDef
+{
+    public const string Internal = "pelmor";
+    public const string Wechat = "wechat";
+    public const string Facebook = "facebook";
+    public const string Google = "googleplay";
+    public const string AppStore = "appstore";
+    public const string UWP = "winstore";
+    public const string Mg = "winstore";
+    public const string Quick = "quick";
+}

@@ -1,0 +1,37 @@
+namespace Hotfix.Common.Constant;
+
+/// <summary>What the player did, as the records of the client count it.</summary>
+public enum PlayerActionType
+{
+    None = 0,
+    MoveGoods = 1,
+    MergeGoods = 2,
+    CollectGoods = 3,
+    Dig = 4,
+    Build = 5,
+    UnlockArea = 6,
+    ActiveArea = 7,
+    OpenActivity = 8,
+    PurchaseVocher = 9,
+    ActivityAwardReceive = 10,
+    PayResourcesRewardReceive = 11,
+    PayGiftShopRewardReceive = 12,
+    PayWorkerShopRewardReceive = 13,
+    PayIslandShopRewardReceive = 14,
+    ShopPurchase = 15,
+    ShopRefresh = 16,
+    TimeLimitGiftOpen = 17,
+    HeroLevelUp = 19,
+    MakeOrder = 20,
+    RecvOrder = 21,
+    DispatchOrder = 22,
+    SpeedUpOrder = 23,
+    ManualShopPurchase = 24,
+    ManualShopRefresh = 25,
+    ManualShopScratcher = 26,
+    ManualShopScratcherRefresh = 27,
+    UnlockFunc = 28,
+    TreeReplace = 29,
+    PayGrowFundRewardReceive = 30,
+    PayNoAdsBuy = 301,
+}

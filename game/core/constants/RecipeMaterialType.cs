@@ -1,0 +1,7 @@
+namespace Hotfix.Common.Constant;
+
+public enum RecipeMaterialType
+{
+    Locked = 0,
+    Normal = 1,
+}

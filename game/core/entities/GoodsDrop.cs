@@ -1,0 +1,27 @@
+namespace Hotfix.Game.Entities;
+
+/// <summary>What an item still has to give, first to drop first.</summary>
+public sealed class GoodsDrop(IEnumerable<GoodsDropItem> items)
+{
+    private readonly List<GoodsDropItem> _items = [.. items];
+    private bool _red;
+
+    public GoodsDrop(IEnumerable<int> goodsIds) : this(goodsIds.Select(id => new GoodsDropItem(id))) { }
+
+    public List<int> GetGoodsDropIds() => _items.ConvertAll(item => item.GoodsId);
+    public bool IsEmpty() => _items.Count == 0;
+    public int GetDropCount() => _items.Count;
+    public GoodsDropItem? GetFirstDropItem() => _items.FirstOrDefault();
+    public GoodsDropItem GetDropItemByIndex(int index) => _items[index];
+
+    /// <summary>True once a drop could not empty it.</summary>
+    public bool GetRed() => _red;
+
+    public void Drop(int count)
+    {
+        _items.RemoveRange(0, Math.Min(count, _items.Count));
+        _red |= _items.Count > 0;
+    }
+
+    public void RemoveAll(int goodsId) => _items.RemoveAll(item => item.GoodsId == goodsId);
+}

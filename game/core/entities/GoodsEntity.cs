@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Hotfix.Game.Entities;
+
+/// <summary>An item on the board: what the goods table says of its kind, and how far its work, harvests and gifts are.</summary>
+public sealed partial class GoodsEntity : EntityBase
+{
+    private static readonly IdGeneratorUL _indexGenerator = new();
+    private ulong _goodsIndex;
+
+    /// <summary>Set by the board from the place on which the item stands.</summary>
+    public GoodsState State { get; set; }
+
+    /// <summary>The leftmost cell of those that it covers.</summary>
+    public Cell Location { get; set; }
+
+    /// <summary>What it still has to give.</summary>
+    public GoodsDrop? DropItems { get; set; }
+
+    /// <summary>What selling it gives.</summary>
+    public GoodsDrop? ExchangeDropItems { get; set; }
+    public string ExchangeResourceRewards { get; set; } = "";
+
+    /// <summary>Unique among all items of the player, also on the server; events, views and orders name the item by it.</summary>
+    public ulong GoodsIndex => _goodsIndex;
+    public override ulong EntityId => _goodsIndex;
+
+    public int GoodsId => GetIntProperty(GoodsPropertyType.GoodsId);
+    public GoodsTypeDef GoodsType => (GoodsTypeDef)GetIntProperty(GoodsPropertyType.GoodType);
+
+    public Vector2 TileOrigin => TilesUtils.GetTileOrigin(Location);
+    public Vector2 TileCenter => TilesUtils.GetTileCenter(Location);
+
+    public override EntityType GetEntityType() => EntityType.Goods;
+
+    /// <summary>The last index given out. New items count on from it.</summary>
+    public static ulong GetStartIndex() => _indexGenerator.GetCurrentId();
+    public static void SetStartIndex(ulong index) => _indexGenerator.SetCurrentId(index);
+
+    public void SetGoodsDrop(IEnumerable<GoodsDropItem> items) => DropItems = new(items);
+
+    public bool Interactive() => State == GoodsState.Normal;
+    public bool Movable() => Interactive() && GetBooleanProperty(GoodsPropertyType.CanMove);
+    public bool Removable() => Interactive() && GetBooleanProperty(GoodsPropertyType.CanRemove);
+    public bool CanSell() => Interactive() && (ExchangeDropItems != null || ExchangeResourceRewards.Length > 0);
+
+    /// <summary>Also below the fog.</summary>
+    public bool Mergeable() => !HasDrops() && GetBooleanProperty(GoodsPropertyType.IsCompose);
+
+    public IEnumerable<Cell> CalculateOccupiedPositions()
+    {
+        int size = GetIntProperty(GoodsPropertyType.Size);
+        for (int i = 0; i < size; i++)
+            for (int j = 0; j < size; j++)
+                yield return new(Location.X + i, Location.Y + j);
+    }
+
+    private bool HasDrops() => DropItems is { } drops && !drops.IsEmpty();
+}

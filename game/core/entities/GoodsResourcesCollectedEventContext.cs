@@ -1,0 +1,5 @@
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.Common.EventContexts;
+
+public sealed record GoodsResourcesCollectedEventContext(ulong GoodsEntityId, IReadOnlyList<ResourcesContext> ResourcesContext);

@@ -1,0 +1,3 @@
+namespace Hotfix.Game.Entities;
+
+public sealed record HeroEntityContext(int NpcId, int Level, int Exp);

@@ -1,0 +1,13 @@
+namespace Hotfix.Game.Entities;
+
+public sealed class PlayerEntity : EntityBase
+{
+    public override EntityType GetEntityType() => EntityType.Player;
+
+    public override bool InitializeProperties(object? context)
+    {
+        SetIntProperty(PlayerPropertyType.Gold, 0);
+        SetIntProperty(PlayerPropertyType.Diamond, 0);
+        return true;
+    }
+}

@@ -1,0 +1,294 @@
+namespace Game.Constant;
+
+/// <summary>The events of the game logic. They share one dispatcher with the shell's <see cref="SysEventIdDef"/>. Remarks name the context.</summary>
+public enum EventIdDef
+{
+    /// <summary>The shell counts below it.</summary>
+    EventIdMin = 1000,
+
+    // UI framework, loading and home-screen effects
+    UICreatePanel = 1001, // the panel
+    UIRecyclePanel = 1002, // the panel
+    UIFullScreenOpen = 1003,
+    UIFullScreenRecycle = 1004,
+    UIInLayerUICountChanged = 1005, // int: panels on the layer
+    UILoadingChange = 1006, // LoadingContext
+    UIMaterialAdd = 1007,
+    UIMaterialAddComplete = 1008,
+    CheckUIInScreen = 1009,
+    ChangeUserIcon = 1010,
+    RawFlyItemToUI = 1011,
+    RawFlyItemToUIComplete = 1012,
+    UiBlockUnlocked = 1013,
+    GMSetUiState = 1014,
+
+    // Session, account, language and entering the game
+    MailStateChange = 1015,
+    GameLanguageChange = 1016,
+    EnterGame = 1017, // EnterGameContext
+    EnterGameAfter = 1018, // EnterGameContext
+    SessionError = 1019,
+    UserLogin = 1020, // S2C_Login
+    UserLogout = 1021,
+    UIDUpdated = 1022,
+    FaceBookLoginSuccess = 1023,
+    ThirdLoginSuccess = 1024,
+
+    // Scene progress and board effects
+    SceneLevelChange = 1025, // scene id, new level, old level
+    SceneKeyChange = 1026,
+    FogUpdate = 1027,
+    MergeDisappearEffect = 1028,
+    MergeAppearEffect = 1029,
+    ResourceAddEffect = 1030, // ResourceAddEventContext
+    SuperMergeEffect = 1031,
+    DropGoodsEffect = 1032,
+    FogDisappearEffect = 1033,
+    LevelUpEffect = 1034,
+    BuyLand = 1035,
+    RefreshUnlimitedPower = 1036,
+
+    // Scene loading phases
+    LoadScenePriority10 = 1037, // LoadSceneContext, like those that follow: areas and blocks
+    LoadScenePriority20 = 1038, // items
+    LoadScenePriority30 = 1039, // heroes
+    LoadScenePriority40 = 1040, // all else
+    LoadScenePriority50 = 1041,
+    LeaveScene = 1042,
+    AfterEnterScene = 1043, // int: the scene id
+    BeforeEnterScene = 1044, // int: the scene id
+
+    // Fog areas, keys and NPCs
+    SceneMovingTowardsFog = 1045,
+    SceneRemoveFog = 1046,
+    AreaActivated = 1047,
+    AreaUnlocked = 1048,
+    KeyCreated = 1049,
+    KeyRemoved = 1050,
+    KeyUnlockArea = 1051,
+    NpcAdd = 1052,
+
+    // UI effects, resources, workers and merge tips
+    UIResourceAddEffect = 1053,
+    UIPlayEffect = 1054,
+    CustomUIPlayEffect = 1055,
+    UseMaintainItem = 1056,
+    ResourcesAddRefresh = 1057, // ResourceAddedEventContext
+    ResourcesSubRefresh = 1058, // ResourceConsumedEventContext
+    WorkerResourcesRefresh = 1059,
+    WorkerUse = 1060,
+    QuickWorkerComplete = 1061,
+    MergeTipsShow = 1062,
+    MergeTipsHide = 1063,
+
+    // Items on the board and their views, shovel and sell
+    GoodsAdd = 1064, // ulong: the entity id
+    GoodsAppear = 1065,
+    GoodsViewAdd = 1066,
+    GoodsViewRemove = 1067,
+    GoodsViewMergeRemove = 1068,
+    GoodsViewDirectRemove = 1069,
+    GoodsViewUpdate = 1070,
+    GoodsViewBePushed = 1071,
+    GoodsViewMovingBegin = 1072,
+    GoodsViewMoving = 1073,
+    GoodsViewMovingEnd = 1074,
+    GoodsViewMergePreview = 1075,
+    GoodsViewMergePreviewEnd = 1076,
+    GoodsBuildCompleted = 1077, // GoodsBuildCompleteEventContext
+    GoodsHarvest = 1078,
+    GoodsHarvestFinished = 1079,
+    GoodsFellingOnceCompleted = 1080,
+    GoodsFellingAllCompleted = 1081,
+    GoodsDigOnceCompleted = 1082,
+    GoodsDigAllCompleted = 1083,
+    GoodsMerged = 1084, // GoodsMergedEventContext
+    GoodsBoxOpened = 1085,
+    GoodsCastleProduced = 1086,
+    GoodsMaterialsCollected = 1087,
+    GoodsResourcesCollected = 1088, // GoodsResourcesCollectedEventContext
+    GoodsCropChange = 1089,
+    GoodsCastleLevelUpSuccess = 1090,
+    ShovelUpdated = 1091,
+    ShovelGoodsRemove = 1092,
+    SellUpdated = 1093,
+
+    // Shops, recharge, manual shop and scratch cards
+    ShowConfirmWindow = 1094,
+    ConfirmClick = 1095,
+    ShowRechargePanel = 1096,
+    ShowTipInfo = 1097,
+    CloseSpecialPanel = 1098,
+    CloseSpecialTipPanel = 1099,
+    ShowSpecialTipPanelTip = 1100,
+    CloseSpecialTipPanelTip = 1101,
+    ShopItemPurchase = 1102,
+    ShopItemPurchaseSucceed = 1103,
+    RefreshShopTimeEnd = 1104,
+    RefreshShopClick = 1105,
+    ShopInfoChange = 1106,
+    OnUiBubbleClick = 1107,
+    ShopItemStateChange = 1108,
+    ClickRecharge = 1109,
+    ShowRechargeEffect = 1110,
+    ManualPurchase = 1111,
+    ShowScratcherWindow = 1112,
+    ScratcherTimeEnd = 1113,
+    ScratcherClick = 1114,
+    ManualShopUpdated = 1115,
+    ManualShopInfoChange = 1116,
+
+    // Activities
+    CreatActivityContent = 1117,
+    UpdateActivityProgress = 1118,
+    ExAwardPurchase = 1119,
+    ExAwardPurchaseCompleted = 1120,
+    ActivityRefresh = 1121,
+    ClearActivityElf = 1122,
+    ActivityAwardReceiver = 1123,
+    ActivityAwardFlyToBubble = 1124,
+    CloseActivityPanel = 1125,
+    ActivityLevelUp = 1126,
+    ActivityOpen = 1127,
+    ActivityDataLoaded = 1128,
+    CreateActivityElf = 1129,
+    CreateAllActivityElf = 1130,
+    RecycleActivityElf = 1131,
+    ActivityOneAwardReceiver = 1132,
+
+    // Gift packs
+    GiftTimeEnd = 1133,
+    CreatGiftContent = 1134,
+    GiftPurchaseSuccess = 1135,
+    CloseGiftInfoPanel = 1136,
+    DailyGiftClose = 1137,
+    TimeLimitGiftClose = 1138,
+
+    // Bubbles and drops to other scenes
+    CreateShippingBubble = 1139,
+    CreateBubble = 1140,
+    BubbleRefreshData = 1141,
+    BubbleMoveToScene = 1142,
+    BubbleDropFinish = 1143,
+    DropOtherSceneData = 1144,
+    DropOtherSceneDataFinish = 1145,
+    CreateOtherSceneBubble = 1146,
+    PlayShowBubbleAnimation = 1147,
+    BubbleDelEvent = 1148,
+    SingleGoodsViewUpdate = 1149,
+    SingleGoodsViewBePushed = 1150,
+
+    // Materials and recipes
+    MaterialAddAnimation = 1151,
+    MaterialAdd = 1152,
+    MaterialSub = 1153,
+    ShowRecipeCostInfo = 1154,
+    CloseRecipeCostInfo = 1155,
+    MaterialCollectComplete = 1156,
+
+    // Handbook (photo album)
+    HandBookUpdate = 1157,
+    CharacterClick = 1158,
+    HandBookGoodsClick = 1159,
+    HandBookStateChange = 1160,
+    HandBookTabButtonLock = 1161,
+    HandBookUnlockNewGoods = 1162,
+    PressShowHandBookInfo = 1163,
+    HandBookMergeAnimation = 1164,
+    HandBookUnLockNewViewAnimation = 1165,
+
+    // Craftsmen, one-time gifts and orders
+    CraftsWorkingStart = 1166,
+    CraftsWorkingComplete = 1167,
+    OnceGiftOpen = 1168,
+    OrderLoadSuccess = 1169,
+    PlaceOrderSuccess = 1170,
+    OrderStateChanged = 1171,
+    OrderMaterialRefresh = 1172,
+    RecipeUnLocked = 1173,
+    RecvOrder = 1174,
+
+    // Spirits, balloon packages, all-clear
+    AppearSpirit = 1175,
+    BreakSpirit = 1176,
+    AddBalloonPackage = 1177,
+    RemoveBalloonPackage = 1178,
+    ClickAllClear = 1179,
+
+    // Daily tasks, arrows, castles and buildings, NPCs and heroes, camera
+    DailyTaskUpdateState = 1180,
+    AddSceneEntityArrow = 1181,
+    AddUIArrow = 1182,
+    PointToSceneNextAreaArrow = 1183,
+    SceneMoveToEntity = 1184,
+    RefreshBuildingToPaymentStatus = 1185,
+    CastleFoundationBuildingPalace = 1186,
+    CastleCanDevourOnDragBuilding = 1187,
+    CastleCanDevourOnDragBuildingCancel = 1188,
+    CastleDevourOnDragBuildingFinish = 1189,
+    BuildingMoveToCastleDevour = 1190,
+    BuildingComplete = 1191,
+    CharacterStatusChanged = 1192,
+    NpcUpgrade = 1193, // HeroUpgradeContext
+    NpcExpChange = 1194,
+    ClosePanel = 1195,
+    HeroAttributeLevelUp = 1196,
+    HeroExpBookChange = 1197,
+    MoveCameraToLookGoods = 1198,
+
+    // Main tasks, theme tasks, praise prompt
+    GetNewMainTask = 1199,
+    MainTaskProgressUpdate = 1200,
+    MainTaskItemUpdate = 1201,
+    MainTaskFinished = 1202,
+    MainTaskItemMoveAnimation = 1203,
+    ThemeMoveCameraToGoods = 1204,
+    ClickThemeReward = 1205,
+    ChangeThemeTaskState = 1206,
+    PopUpPraiseDialog = 1207,
+
+    // Tutorial guide
+    GuideUIOperate = 1208,
+    GuideGridOperate = 1209,
+    GuideGoodsOperate = 1210,
+    GuideChangeGoodsLayer = 1211,
+    RunGuideGroup = 1212,
+    CompleteGuideGroup = 1213,
+    MoveCameraLookTiles = 1214,
+    SetSceneCameraDragState = 1215,
+    GuideElementRegister = 1216,
+    SetGuideHelpMask = 1217,
+    GuideStepComplete = 1218,
+    GuideClickGoods = 1219,
+    GuideBanGoodsMove = 1220,
+    PlayAddGoodsAnimation = 1221,
+
+    // Second island, guide arrow tips
+    ViceIslandThemeActivate = 1222,
+    ViceIslandTitleChange = 1223,
+    ViceIslandTitleStateChange = 1224,
+    ViceIslandMaintainScoreChanged = 1225,
+    ViceIslandMergeHideUI = 1226,
+    ShowGuideArrowTips = 1227,
+    RecycleGuideArrowTips = 1228,
+
+    // Ads, purchases and no-ads time
+    PlayAdFinish = 1229,
+    AdCountdownFinish = 1230,
+    AdProgressUpdated = 1231,
+    AdCompleted = 1232,
+    AdUpdated = 1233,
+    AdBottleCreated = 1234,
+    AdBottleReceived = 1235,
+    Purchase = 1236,
+    SettingGoodsCollect = 1237,
+    NoAdsBegin = 1238,
+    NoAdsEnd = 1239,
+
+    // Unactivated areas, camera moves, game tasks
+    ClickUnactivatedArea = 1240,
+    SceneMoveToUIObject = 1241,
+    SceneMoveToBottle = 1242,
+    GameTaskUpdateState = 1243,
+    GameTaskReceived = 1244,
+}

@@ -1,0 +1,73 @@
+using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Login;
+using Hotfix.Game.Modules.Setting;
+
+namespace Hotfix.Common.Constant;
+
+public static class ModuleDef
+{
+    /// <summary>Created, activated and destroyed in this order. While a module is created it finds only those above it.</summary>
+    public static readonly IReadOnlyList<Type> AllModules =
+    [
+        typeof(EventLogModule),
+        typeof(UniversalTriggerModule),
+        typeof(PlayerModule),
+        typeof(PlayerActionReportModule),
+        typeof(PlayerDataUploadModule),
+        typeof(PlayerSyncModule),
+        typeof(AreaModule),
+        typeof(BlockModule),
+        typeof(SceneModule),
+        typeof(GoodsModule),
+        typeof(MergeTipsModule),
+        typeof(LoginModule),
+        typeof(GMModule),
+        typeof(SettingModule),
+        typeof(MaterialModule),
+        typeof(PhotoAlbumModule),
+        typeof(ShopModule),
+        typeof(MailModule),
+        typeof(RechargeShopModule),
+        typeof(ManualShopModule),
+        typeof(OrderModule),
+        typeof(BadgeModule),
+        typeof(PayModule),
+        typeof(PayRecordModule),
+        typeof(BalloonPackageModule),
+        typeof(TravelModule),
+        typeof(ActivityModule),
+        typeof(DailyAdModule),
+        typeof(AdBottleModule),
+        typeof(AdGoodsModule),
+        typeof(DailyTaskModule),
+        typeof(DailyGiftModule),
+        typeof(GiftTriggersModule),
+        typeof(TimeLimitGiftModule),
+        typeof(BubbleModule),
+        typeof(CastleOperationModule),
+        typeof(NpcModule),
+        typeof(HeroModule),
+        typeof(ExpBookModule),
+        typeof(BuddyModule),
+        typeof(MainTaskModule),
+        typeof(UiBlockingModule),
+        typeof(PlotModule),
+        typeof(GuideModule),
+        typeof(BuyLandModule),
+        typeof(GuideActionModule),
+        typeof(GuideTipsActionModule),
+        typeof(ThemeTaskModule),
+        typeof(PraiseModule),
+        typeof(NewSpiritModule),
+        typeof(ThemeModule),
+        typeof(TitleModule),
+        typeof(GuideTipsArrowModule),
+        typeof(MaintainModule),
+        typeof(KeyModule),
+        typeof(ArtworkModule),
+        typeof(SceneSwitchModule),
+        typeof(SceneFinallyModule),
+        typeof(NotificationModule),
+        typeof(GameTaskModule),
+    ];
+}

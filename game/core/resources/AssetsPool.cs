@@ -1,0 +1,40 @@
+using GameEngine;
+
+namespace Hotfix.Engine.Base.Components;
+
+/// <summary>The assets of one screen with all that belongs to it: each loaded once, all released together.</summary>
+public sealed class AssetsPool : IAssetsPool
+{
+    private readonly Dictionary<string, AssetHandle> _assets = [];
+
+    public T? LoadAsset<T>(string path) where T : class
+    {
+        if (!_assets.TryGetValue(path, out var handle))
+            _assets[path] = handle = GameLoop.Current.Assets.Load<T>(path);
+        return handle.Get<T>();
+    }
+
+    public async Task<T?> LoadAssetAsync<T>(string path, CancellationToken token) where T : class
+    {
+        if (_assets.TryGetValue(path, out var known))
+            return known.Get<T>();
+        var handle = await GameLoop.Current.Assets.LoadAsync<T>(path);
+        if (token.IsCancellationRequested)
+        {
+            handle.Release();
+            throw new OperationCanceledException(token);
+        }
+        if (_assets.TryAdd(path, handle))
+            return handle.Get<T>();
+        Logger.Warning(LogTagDef.Game, "Asset {0} already loaded", path);
+        handle.Release();
+        return _assets[path].Get<T>();
+    }
+
+    public void RemoveAllAssets()
+    {
+        foreach (var handle in _assets.Values)
+            handle.Release();
+        _assets.Clear();
+    }
+}

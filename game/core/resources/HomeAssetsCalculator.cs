@@ -1,0 +1,26 @@
+namespace Hotfix.Game.Resource.Calculators;
+
+/// <summary>What the first minutes on the main island open without a wait: level-ups, stories, tasks and the album.</summary>
+public sealed class HomeAssetsCalculator : PreloadAssetsCalculator
+{
+    private const string UIView = "Assets/Bundles/UI/UIView";
+
+    public HomeAssetsCalculator()
+    {
+        Add(GoodsAsset);
+        AddPrefabs("LevelUp/Prefabs", "LevelUpDialog");
+        AddPrefabs("Plot/Prefabs", "PlotPanel");
+        for (int i = 1; i <= 8; i++)
+            AddPrefabs("Plot/Prefabs/PlotCharacters", $"PlotNPC_{i}");
+        AddPrefabs("Task/Prefabs", "NewTaskDialog", "TaskCompletedDialog", "TaskCompletedItem");
+        AddPrefabs("Task/MainTask/Prefabs", "MainTaskGoodsItem", "MainTaskItem", "MainTaskRewardItem", "MainTaskDialog");
+        AddPrefabs("PhotoAlbum/Prefabs", "CharacterCollectingGoods", "CharacterCollection", "CharacterItem", "PhotoAlbumDialog",
+            "PhotoGoodsInfoDialog", "PhotoGoodsInSceneItem", "PhotoGoodsItem", "PhotoGoodsList", "TabButtonItem");
+    }
+
+    private void AddPrefabs(string folder, params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+            Add($"{UIView}/{folder}/{name}.prefab");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Hotfix.Engine.Resource;
+
+public readonly record struct PreloadInfo(string AssetPath, Type AssetType);

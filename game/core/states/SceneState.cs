@@ -1,0 +1,35 @@
+using Hotfix.Engine.State;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Resource.Calculators;
+
+namespace Hotfix.Game.States;
+
+/// <summary>Any island that the player travels to. From one to the next this state follows itself.</summary>
+public sealed class SceneState : BoardState
+{
+    private readonly SceneAssetsCalculator _calculator = new();
+
+    public override GameStateName GetName() => GameStateName.SceneState;
+
+    /// <summary>No state is uploaded while one island takes the place of another.</summary>
+    public override async Task BeforeEnter(object? context)
+    {
+        var island = (SceneStateContext)context!;
+        GameEvents.Dispatch(EventIdDef.BeforeEnterScene, island.GetSceneId());
+        ShowLoading();
+        HotfixApp.GetModule<UniversalTriggerModule>().CancelTriggeredHandlers();
+        var sync = HotfixApp.GetModule<PlayerSyncModule>();
+        sync.PauseUpload();
+        try
+        {
+            HotfixApp.GetModule<SceneModule>().SetCurrentScene(island.GetSceneId());
+            await OpenBoard(island);
+        }
+        finally
+        {
+            sync.ResumeUpload();
+        }
+    }
+
+    protected override IPreloadAssetCalculator GetPreloadAssetCalculator() => _calculator;
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+using XlsxConvert.Auto.RewardConf;
+
+namespace Hotfix.Common.Utils;
+
+/// <summary>
+/// Rolls drop ids: groups of rows of the reward table. The server rolls along, so the number and the order of draws are part of the rules:
+/// one for the amount if it varies, then one for each row of each pass, or one for each pick by weight.
+/// </summary>
+public static partial class DropUtils
+{
+    private const int AbsoluteFullValue = 10000;
+    private const int ProbabilityLowerBoundary = 1;
+
+    /// <summary>An item for each piece of goods; nothing, with an error line, when the rows contradict each other.</summary>
+    public static List<GoodsDropItem> GetDropRewardItems(int dropId)
+    {
+        var rows = ReadDropConfigByDropId(dropId);
+        if (rows.Count == 0 || GetDropRandomTimes(rows) is not (> 0 and var times) || GetHits(dropId, rows, times) is not { } hits)
+            return [];
+        var counts = new OrderedDictionary<int, int>();
+        foreach (int hit in hits)
+            counts[rows[hit].Item] = counts.GetValueOrDefault(rows[hit].Item) + rows[hit].Itemamount;
+        return [.. counts.SelectMany(goods => Enumerable.Repeat(goods.Key, Math.Max(0, goods.Value))).Select(goodsId => new GoodsDropItem(goodsId))];
+    }
+
+    public static List<GoodsDropItem> GetDropRewardItems(IEnumerable<int> dropIds) => [.. dropIds.Where(id => id > 0).SelectMany(GetDropRewardItems)];
+
+    /// <summary>Of a list like "3001_3002".</summary>
+    public static List<GoodsDropItem> GetDropRewardItems(string dropIds) => GetDropRewardItems(ParseRewardString(dropIds));
+
+    /// <summary>The ids of a list like "3001_3002"; what is no number is left out.</summary>
+    public static List<int> ParseRewardString(string text)
+    {
+        var ids = new List<int>();
+        foreach (string part in text.Split('_'))
+            if (double.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out double id))
+                ids.Add((int)id);
+        return ids;
+    }
+
+    /// <summary>The ids by key of a list like "101_5001|101_5002|201_6001"; what is no pair of numbers is left out.</summary>
+    public static Dictionary<int, List<int>> ParseRewardStringToDictionary(string text)
+    {
+        var ids = new Dictionary<int, List<int>>();
+        foreach (string entry in text.Split('|'))
+            if (entry.Split('_') is [var first, var second, ..] && int.TryParse(first, CultureInfo.InvariantCulture, out int key)
+                && int.TryParse(second, CultureInfo.InvariantCulture, out int id))
+                (ids.TryGetValue(key, out var ofKey) ? ofKey : ids[key] = []).Add(id);
+        return ids;
+    }
+
+    /// <summary>The goods that a drop may give, by the sum of their amounts.</summary>
+    public static Dictionary<int, int> GetMightDropItemsByDropId(int dropId)
+    {
+        var amounts = new Dictionary<int, int>();
+        foreach (var row in ReadDropConfigByDropId(dropId))
+            amounts[row.Item] = amounts.GetValueOrDefault(row.Item) + row.Itemamount;
+        return amounts;
+    }
+
+    private static List<RewardConf_Reward_Record> ReadDropConfigByDropId(int dropId)
+    {
+        var rows = new List<RewardConf_Reward_Record>();
+        GameApp.Instance().GetConfigReader().TraverseRecords<RewardConf_Reward_Record>("Reward", dropId, rows.Add);
+        return rows;
+    }
+
+    /// <summary>How often to roll; all rows of a drop must agree on it.</summary>
+    private static int GetDropRandomTimes(List<RewardConf_Reward_Record> rows)
+    {
+        int min = rows[0].AmountSmall, max = rows[0].AmountMax;
+        foreach (var row in rows)
+        {
+            string? error = row.AmountMax < row.AmountSmall ? "RewardConf_Reward Config Error,Reward:{0}"
+                : row.AmountSmall != min ? "RewardConf_Reward Config Error,Reward AmountSmall Not Same,Reward {0}"
+                : row.AmountMax != max ? "RewardConf_Reward Config Error,Reward AmountMax Not Same,Reward {0}" : null;
+            if (error == null)
+                continue;
+            Logger.Error(LogTagDef.Config, error, row.Reward);
+            return 0;
+        }
+        return RandomUtils.RangeDropIndex(min, max);
+    }
+
+    /// <summary>The rows that were hit, in the order of the draws.</summary>
+    private static List<int>? GetHits(int dropId, List<RewardConf_Reward_Record> rows, int times)
+    {
+        int[] rates = [.. rows.Select(row => row.Probability)];
+        var type = (DropProbabilityType)rows[0].Rewardtype;
+        if (type == DropProbabilityType.Relative)
+            return RandomRelative(dropId, rates, times);
+        if (type == DropProbabilityType.Absolute)
+            return RandomAbsolute(dropId, rates, times);
+        Logger.Error(LogTagDef.Config, "DropId：{0} random not data", dropId);
+        return null;
+    }
+
+    /// <summary>In each pass every row has its chance. A pass without a hit voids the whole drop, so its table needs a row that is certain.</summary>
+    private static List<int>? RandomAbsolute(int dropId, int[] rates, int times)
+    {
+        var hits = new List<int>();
+        for (int pass = 0; pass < times; pass++)
+        {
+            int before = hits.Count;
+            for (int i = 0; i < rates.Length; i++)
+                if (rates[i] >= Math.Min(RandomUtils.RangeDropIndex(ProbabilityLowerBoundary, AbsoluteFullValue), AbsoluteFullValue))
+                    hits.Add(i);
+            if (hits.Count > before)
+                continue;
+            Logger.Error(LogTagDef.Config, "DropId:{0} randAbs error", dropId);
+            return null;
+        }
+        return hits;
+    }
+
+    /// <summary>One row for each time, by weight; the same one may come again.</summary>
+    private static List<int>? RandomRelative(int dropId, int[] rates, int times)
+    {
+        int total = rates.Sum();
+        if (total <= 0)
+        {
+            Logger.Error(LogTagDef.Config, "Drop Reward Conf is Error,total probability is 0,dropId:{0}", dropId);
+            return null;
+        }
+        var hits = new List<int>(times);
+        for (int i = 0; i < times; i++)
+            hits.Add(RandomUtils.FindRate(rates, RandomUtils.RangeDropIndex(ProbabilityLowerBoundary, total)));
+        return hits;
+    }
+}

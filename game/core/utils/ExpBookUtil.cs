@@ -1,0 +1,27 @@
+using System.Globalization;
+using GameEngine;
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Hotfix.Common.Utils;
+
+public static class ExpBookUtil
+{
+    public static ResourcesConf_ExpBook_Record? GetRecordByBookId(int bookId)
+    {
+        if (GameApp.Instance().GetConfigReader().TryGetRecord<ResourcesConf_ExpBook_Record>("ExpId", bookId, out var row))
+            return row;
+        EngineLog.Error($"Cannot find {nameof(ResourcesConf_ExpBook_Record)} by ExpId: {bookId}");
+        return null;
+    }
+
+    /// <summary>What a hero learns from a book; some learn more from it than others.</summary>
+    public static int GetBookExp(int npcId, int bookId)
+    {
+        if (GetRecordByBookId(bookId) is not { } book)
+            return 0;
+        return IsExpUp(npcId.ToString(CultureInfo.InvariantCulture), book.Npc) ? book.Exp + book.ExpUp : book.Exp;
+    }
+
+    /// <summary>Whether a list like "3|7" names the hero.</summary>
+    public static bool IsExpUp(string npcId, string npcStr) => npcStr.Split('|').Contains(npcId);
+}

@@ -1,0 +1,16 @@
+using System.Globalization;
+using XlsxConvert.Auto.FunctionConf;
+
+namespace Hotfix.Common.Utils;
+
+/// <summary>The numbers with which the game is tuned, by the ids of <see cref="FunctionIdDef"/>.</summary>
+public static class FunctionUtils
+{
+    public static string GetStringValue(int funcId) => GameApp.Instance().GetConfigReader().GetRecord<FunctionConf_Func_Record>("Id", funcId)?.Val ?? "";
+
+    /// <summary>The nearest whole number, halves to the even one; 0 when there is none.</summary>
+    public static int GetIntValue(int funcId) => (int)Math.Round((double)GetFloatValue(funcId));
+
+    public static float GetFloatValue(int funcId) =>
+        float.TryParse(GetStringValue(funcId), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
+}

@@ -1,0 +1,107 @@
+using Clientproto;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Home;
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Hotfix.Common.Utils;
+
+/// <summary>What the items on the board give, and how they are saved.</summary>
+public static partial class GoodsUtils
+{
+    /// <summary>What collecting an item pays; null for one that cannot be collected.</summary>
+    public static List<ResourcesContext>? GetGoodsCollectionReward(GoodsEntity entity)
+    {
+        if (GoodsDef.GoodsTypeToResourceType.TryGetValue(entity.GoodsType, out var resource))
+            return [new(resource, entity.GetIntProperty(GoodsPropertyType.Quantity))];
+        Logger.Error(LogTagDef.View, "This Collection Not Deal,GoodsType:{0},goodsId:{1}", entity.GoodsType, entity.GoodsId);
+        return null;
+    }
+
+    /// <summary>Rolls the harvest of a ripe crop.</summary>
+    public static List<GoodsDropItem> GetCropRipingClientDropItems(GoodsEntity entity)
+    {
+        string drops = entity.GetStringProperty(GoodsPropertyType.HarvestableDrop);
+        if (drops.Length == 0)
+            Logger.Error(LogTagDef.View, "this Crop Not Drop,goodsId:{0}", entity.GoodsId);
+        return DropUtils.GetDropRewardItems(drops);
+    }
+
+    /// <summary>Drop ids of a box that opens by itself. Once the island's story is over it gives money only.</summary>
+    public static List<int> GetAutoTreasureBoxDropIds(GoodsEntity entity)
+    {
+        if (GetBox(entity) is not { } box)
+            return [];
+        bool isOver = HotfixApp.GetModule<SceneFinallyModule>().GetSceneFinally();
+        return [.. Present(isOver ? 0 : box.Reward), .. Present(box.MoneyReward)];
+    }
+
+    /// <summary>Drop ids of a box or a bag.</summary>
+    public static List<int> GetRewardsBoxOrBagDropIds(GoodsEntity entity)
+    {
+        if (GetBox(entity) is not { } box)
+            return [];
+        var source = entity.GoodsType == GoodsTypeDef.TreasureBox ? DropSourceType.Box : DropSourceType.CropsPackage;
+        return
+        [
+            .. Present(box.Reward),
+            .. Present(box.MoneyReward),
+            .. box.HeroReward > 0 ? DropUtils.GetCharacterDropIdBySource(DropSourceType.Box, box.HeroReward) : [],
+            .. box.CropsReward > 0 ? DropUtils.GetCropDropBySourcesType(source, box.CropsReward) : [],
+            .. box.SubIsland > 0 ? DropUtils.GetSubLandDropBySourcesType(source, box.SubIsland) : [],
+            .. box.SubIsland1 > 0 ? DropUtils.GetSubLandDropBySourcesType(source, box.SubIsland1) : [],
+            .. box.SubIsland2 > 0 ? DropUtils.GetSubLandDropBySourcesType(source, box.SubIsland2) : [],
+        ];
+    }
+
+    /// <summary>Adds what making the item gives. Festival islands give no experience.</summary>
+    public static void GetEntityResourceAddEventContexts(GoodsEntity entity, int sceneId, ResourceAddEventContext context) =>
+        GetResourcesAddEffectContext(context, entity.EntityId,
+            exp: SceneDef.IsActivityScene(sceneId) ? 0 : entity.GetIntProperty(GoodsPropertyType.Exp),
+            gold: entity.GetIntProperty(GoodsPropertyType.Gold));
+
+    /// <summary>Adds what flies out of one item; only what is above 0 is shown.</summary>
+    public static void GetResourcesAddEffectContext(ResourceAddEventContext context, ulong entityId, int exp = 0, int gold = 0, int power = 0,
+        int diamond = 0, int key = 0, int castleExp = 0, int maintainScore = 0, int ticketLow = 0, int ticketMiddle = 0, int ticketHigh = 0)
+    {
+        ResourcesContext[] all =
+        [
+            new(ResourceType.Exp, exp), new(ResourceType.Gold, gold), new(ResourceType.Power, power), new(ResourceType.Diamond, diamond),
+            new(ResourceType.Key, key), new(ResourceType.CastleExp, castleExp), new(ResourceType.MaintainScore, maintainScore),
+            new(ResourceType.TicketLow, ticketLow), new(ResourceType.TicketMiddle, ticketMiddle), new(ResourceType.TicketHigh, ticketHigh),
+        ];
+        context.ResourceAddContexts.Add(new(entityId, [.. all.Where(resource => resource.ResourcesCount > 0)]));
+    }
+
+    /// <summary>The tip that tells how to merge the item.</summary>
+    public static GoodsMergeTipsContext CreateTipContextByEntity(GoodsEntity entity) =>
+        new(LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE"), LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE_NUMBER"), entity.GoodsId);
+
+    /// <summary>The item as it is saved. Made into an entity again, it is the same item.</summary>
+    public static Item ExportServerDataFromGoodsEntity(GoodsEntity entity) => new()
+    {
+        Index = entity.GoodsIndex,
+        Id = entity.GoodsId,
+        PosList = { entity.CalculateOccupiedPositions().Select(CombinePositionToServerFormat) },
+        Building = entity.ExportItemBuilding(),
+        CastleFoundation = entity.ExportItemCastleFoundation(),
+        Castle = entity.ExportItemCastle(),
+        Tree = entity.ExportItemTree(),
+        FastWorker = entity.ExportFastWorker(),
+        MineResource = entity.ExportMinerResources(),
+        Ids = { entity.ExportGoodsDropItems() },
+        Dropped = entity.GetBooleanProperty(GoodsPropertyType.AutoDropped),
+        Exhibition = entity.ExportItemExhibition(),
+        Artwork = entity.ExportArtwork(),
+    };
+
+    private static ResourcesConf_Box_Record? GetBox(GoodsEntity entity)
+    {
+        if (Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", entity.GoodsId, out var box))
+            return box;
+        Logger.Error(LogTagDef.Config, "Reader Box Config Failed,GoodsId:{0}", entity.GoodsId);
+        return null;
+    }
+
+    private static int[] Present(int dropId) => dropId > 0 ? [dropId] : [];
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Ostrel.Core.Utils;
+using XlsxConvert.Auto.GoodsConf;
+
+namespace Hotfix.Common.Utils;
+
+/// <summary>What the goods table says of a kind of goods, and small rules that all items share. Unknown goods give empty answers.</summary>
+public static partial class GoodsUtils
+{
+    /// <summary>The exponent is a single-precision number on purpose: prices must not change by one.</summary>
+    private const float WaitPriceExponent = .885f;
+
+    private static IConfigReader Reader => GameApp.Instance().GetConfigReader();
+
+    public static GoodsConf_Goods_Record? GetGoodsConfig(int goodsId) => Reader.GetRecord<GoodsConf_Goods_Record>("Id", goodsId);
+
+    public static GoodsTypeDef GetGoodsType(int goodsId) => (GoodsTypeDef)(GetGoodsConfig(goodsId)?.GoodType ?? 0);
+    public static string GetGoodsName(int goodsId) => GetGoodsConfig(goodsId) is { } row ? LocalizationUtils.GetLocalizedText(row.Name) : "";
+    public static bool NeedShowChain(int goodsId) => GetGoodsConfig(goodsId) is { Chain: > 0 };
+
+    /// <summary>The item's picture.</summary>
+    public static string GetGoodsResourcesPath(int goodsId) => PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.Resource ?? "");
+
+    /// <summary>The picture of a crop that grows.</summary>
+    public static string GetGrowingResourcesPath(int goodsId) => PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.GrowingResource ?? "");
+
+    /// <summary>The islands where the goods belong.</summary>
+    public static List<int> GetGoodsSceneIds(int goodsId)
+    {
+        var scenes = new List<int>();
+        foreach (string part in GetGoodsConfig(goodsId)?.Scene.Split('_') ?? [])
+            if (int.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out int scene))
+                scenes.Add(scene);
+        return scenes;
+    }
+
+    /// <summary>A cell as the server writes it, "3_-2".</summary>
+    public static string CombinePositionToServerFormat(Cell cell) => string.Create(CultureInfo.InvariantCulture, $"{cell.X}_{cell.Y}");
+
+    public static bool ParsePositionFromServerFormat(string text, out int x, out int y)
+    {
+        (x, y) = (0, 0);
+        if (text.Split('_') is not [var first, var second])
+            Logger.Error(LogTagDef.Game, "Invalid pos format from server: {0}", text);
+        else if (int.TryParse(first, CultureInfo.InvariantCulture, out x) && int.TryParse(second, CultureInfo.InvariantCulture, out y))
+            return true;
+        else
+            Logger.Error(LogTagDef.Game, "Parse pos data from server failed: {0}", text);
+        (x, y) = (0, 0);
+        return false;
+    }
+
+    /// <summary>Diamonds that end a wait of so many seconds; a short one ends for nothing.</summary>
+    public static int ExchangeTimeToDiamond(long leftTime) =>
+        leftTime <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime)
+            ? 0
+            : (int)Math.Round(Math.Pow(leftTime / 60, WaitPriceExponent) + 1, MidpointRounding.AwayFromZero);
+}

@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Tells no stories yet.</summary>
+public sealed class PlotModule : ModuleBase;

@@ -1,0 +1,3 @@
+namespace Hotfix.Game.UI.Home;
+
+public sealed class HomeLayer : UILayer;

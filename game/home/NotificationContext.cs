@@ -1,0 +1,4 @@
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>A tip for the notification panel; what it shows depends on the kind.</summary>
+public record NotificationContext;

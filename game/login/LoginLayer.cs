@@ -1,0 +1,3 @@
+namespace Hotfix.Game.UI.Login;
+
+public sealed class LoginLayer : UILayer;

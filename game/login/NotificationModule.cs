@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Reminds of nothing yet.</summary>
+public sealed class NotificationModule : ModuleBase;

@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>No red dots yet.</summary>
+public sealed class BadgeModule : ModuleBase;

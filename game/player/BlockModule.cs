@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Knows no cells yet.</summary>
+public sealed class BlockModule : ModuleBase;

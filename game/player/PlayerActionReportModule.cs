@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Reports nothing yet.</summary>
+public sealed class PlayerActionReportModule : ModuleBase;

@@ -1,0 +1,5 @@
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.Scenes;
+
+public sealed class MysteryScene : BoardScene;

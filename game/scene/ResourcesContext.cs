@@ -1,0 +1,3 @@
+namespace Hotfix.Game.Scenes.Board;
+
+public sealed record ResourcesContext(ResourceType ResourceType, int ResourcesCount);

@@ -1,0 +1,4 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Sells nothing yet.</summary>
+public sealed class ShopModule : ModuleBase;

@@ -1,0 +1,90 @@
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
+using Hotfix.Engine.Manager;
+using Ostrel.Core.Loggers;
+using Tests.Framework;
+using XlsxConvert.Auto.AudioConf;
+
+namespace Tests.Game.Core;
+
+public sealed class AudioTests : IDisposable
+{
+    private const string Click = "Assets/Bundles/Audio/click.ogg", Merge = "Assets/Bundles/Audio/merge.ogg", Tune = "Assets/Bundles/Audio/tune.ogg";
+
+    private readonly TestGame _game = new(new TestContent()
+        .Table<AudioConf_Sound_Record>(new() { Id = 5, Path = "click.ogg", Volume = 50, StartTime = 100 }, new() { Id = 6 })
+        .Table<AudioConf_Music_Record>(new AudioConf_Music_Record { Id = 1, Path = "tune.ogg", Volume = 80 })
+        .Sound(Click, .5).Sound(Merge, .5, variants: 2).Sound("Assets/Bundles/Audio/merge.2.ogg", .7, variants: 2).Sound(Tune, 30));
+
+    private static IAudioManager Audio => HotfixApp.Instance().GetAudioManager();
+    private IReadOnlyList<GameEngine.HeadlessVoice> Voices => _game.Loop.World.Sound.Voices;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Plays_the_rows_of_the_tables()
+    {
+        using var log = new LogRecorder(LogLevelDef.Error);
+        Assert.True(AudioUtils.PlaySoundById(5) > 0);
+        Assert.True(AudioUtils.PlayMusicById(1) > 0);
+        Assert.Equal(0, AudioUtils.PlaySoundById(6));
+        Assert.Equal(0, AudioUtils.PlaySoundById(99));
+        Assert.Single(log.Lines);
+        _game.Loop.Step(3);
+        Assert.Equal([(.5f, .1f, false), (.8f, 0, true)], Voices.Select(voice => (voice.Volume, voice.Start, voice.Loop)));
+    }
+
+    [Fact]
+    public void Music_goes_on_until_other_music_comes()
+    {
+        int id = Audio.PlayMusic(Tune, 1, true);
+        _game.Loop.Seconds(1);
+        Assert.Equal(id, Audio.PlayMusic(Tune, 1, true));
+        Assert.NotEqual(id, Audio.PlayMusic(Click, 1, true));
+        _game.Loop.Step(3);
+        Assert.Equal([true, false], Voices.Select(voice => voice.IsStopped));
+        Audio.StopMusic(id);
+        Assert.False(Voices[1].IsStopped);
+        Audio.StopCurrentMusic();
+        Assert.True(Voices[1].IsStopped);
+
+        // Music that could not be loaded is no reason to stay silent for ever.
+        _game.Loop.ExpectErrors();
+        id = Audio.PlayMusic("missing", 1, true);
+        _game.Loop.Step(3);
+        Assert.NotEqual(id, Audio.PlayMusic("missing", 1, true));
+    }
+
+    [Fact]
+    public void A_sound_stopped_before_it_is_loaded_never_starts()
+    {
+        Audio.StopSound(Audio.PlaySound(Click, 1, false, 0));
+        _game.Loop.Step(5);
+        Assert.Empty(Voices);
+    }
+
+    [Fact]
+    public void Mute_holds_for_what_plays_and_what_comes()
+    {
+        Audio.PlaySound(Click, 1, true, 0);
+        _game.Loop.Step(3);
+        Audio.MuteSound();
+        Audio.PlaySound(Click, 1, true, 0);
+        Assert.Equal([0, 0], Voices.Select(voice => voice.Volume));
+        Audio.UnMuteSound();
+        Assert.Equal([1, 1], Voices.Select(voice => voice.Volume));
+        Assert.False(Audio.IsMusicMuted());
+    }
+
+    [Fact]
+    public void Quick_repeats_climb_through_the_variants()
+    {
+        foreach (double pause in new[] { .5, .5, 3, 0 })
+        {
+            Audio.PlaySound(Merge, 1, false, 0);
+            _game.Loop.Seconds(pause);
+        }
+        _game.Loop.Step(3);
+        Assert.Equal([.5, .7, .5, .5], Voices.Select(voice => Math.Round(voice.Samples.Seconds, 1)));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Hotfix.Engine.Views;
+
+public abstract class UIPanel : View;
