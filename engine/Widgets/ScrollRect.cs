@@ -3,7 +3,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Moves its child "Viewport/Content" behind the window that "Viewport" is: by dragging, with a little glide afterwards, and with the wheel.
+/// Moves the first thing in its child "Viewport", mostly called "Content", behind this window: by dragging, with a little glide afterwards,
+/// and with the wheel.
 /// </summary>
 public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IUpdated
 {
@@ -153,7 +154,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         if (_takesTouches && GetComponent<Graphic>() is { } picture)
             picture.TakesTouches = true;
         Viewport ??= Object.Find("Viewport")?.Rect;
-        Content ??= Object.Find("Viewport/Content")?.Rect;
+        Content ??= Viewport is { ChildCount: > 0 } window ? window.GetChild(0) as RectTransform : null;
     }
 
     protected override void OnDisabled()

@@ -1,0 +1,60 @@
+using GameEngine;
+using Ostrel.UI;
+using Ostrel.UI.Layout;
+using Tests.Motions;
+
+namespace Tests.Lists;
+
+/// <summary>A list in a window of 300 x 200.</summary>
+public sealed class ListScreen : IDisposable
+{
+    private readonly TestScreen _screen = new();
+
+    /// <param name="group">The component of the list.</param>
+    /// <param name="items">The children that are copied.</param>
+    /// <param name="content">Where its content hangs.</param>
+    public ListScreen(string group, string items, string direction = "vertical", string content = """anchor="fill-top" pivot="0.5 1" size="0 100" """)
+    {
+        UICustomSetting.Localization = null; // makes the widgets known
+        var list = Nodes.Make($"""
+            <UIScrollRect name="List" size="300 200" direction="{direction}">
+              <Object name="Viewport" anchor="fill">
+                <Mask/>
+                <Object name="Content" {content}>{group}{items}</Object>
+              </Object>
+            </UIScrollRect>
+            """, _screen.Game.World);
+        list.Transform.SetParent(_screen.Canvas, keepWorld: false);
+        Scroll = list.GetComponent<UIScrollRect>()!;
+        Group = Scroll.Content!.GetComponent<WindowedLayoutGroup>()!;
+    }
+
+    public TestLoop Game => _screen.Game;
+    public UIScrollRect Scroll { get; }
+    public WindowedLayoutGroup Group { get; }
+
+    /// <summary>So far upwards in four frames; the list glides on.</summary>
+    public void Flick(float way) => _screen.Drag(Scroll.Viewport!, new(0, way), frames: 4);
+
+    /// <summary>The objects that lie in the window, in the order of the tree, with their places there: left and top edge.</summary>
+    public string Seen
+    {
+        get
+        {
+            var window = Scroll.Viewport!.Rect;
+            var seen = new List<string>();
+            for (int i = 0; i < Group.Transform.ChildCount; i++)
+            {
+                if (Group.Transform.GetChild(i) is not RectTransform { Object.Active: true } item)
+                    continue;
+                var place = Group.Transform.LocalPosition + item.LocalPosition;
+                var rect = item.Rect with { X = item.Rect.X + place.X, Y = item.Rect.Y + place.Y };
+                if (rect.Overlaps(window))
+                    seen.Add(FormattableString.Invariant($"{item.Name} {rect.Left - window.Left:0.#} {window.Top - rect.Top:0.#}"));
+            }
+            return string.Join(", ", seen);
+        }
+    }
+
+    public void Dispose() => _screen.Dispose();
+}

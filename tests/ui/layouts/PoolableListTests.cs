@@ -1,0 +1,219 @@
+using GameEngine;
+using Ostrel.UI.Layout.Poolable;
+
+namespace Tests.Lists;
+
+public sealed class PoolableListTests : IDisposable
+{
+    private const string Cell = """<UIImage name="Cell" size="300 90" active="false"/>""";
+    private readonly List<string> _told = [];
+    private ListScreen _screen = null!;
+    private UIPoolableLayoutGroup _list = null!;
+
+    public void Dispose() => _screen.Dispose();
+
+    private const string Column = """<UIPoolableVerticalLayoutGroup item="Cell" gap="10"/>""";
+
+    private void Open(int count, string group = Column, string items = Cell, string direction = "vertical", string content = "anchor='fill'")
+    {
+        _screen = new(group, items, direction, content);
+        _list = (UIPoolableLayoutGroup)_screen.Group;
+        _list.OnItemEnabled.Add((item, index) => _told.Add($"+{index}"));
+        _list.OnItemDisabled.Add((item, index) => _told.Add($"-{index}"));
+        _list.ItemCount = count;
+        _list.ForceRebuildItems(immediately: true);
+    }
+
+    private string Told()
+    {
+        string told = string.Join(" ", _told);
+        _told.Clear();
+        return told;
+    }
+
+    [Fact]
+    public void What_leaves_the_window_comes_back_for_what_enters()
+    {
+        Open(1000);
+        Assert.Equal("Cell_0 0 0, Cell_1 0 100", _screen.Seen); // at once, without waiting for the layout
+        Assert.Equal("+0 +1", Told());
+        _screen.Game.Step();
+        Assert.Equal("", Told());
+
+        foreach (int place in new[] { 20, 90, 150 })
+        {
+            _screen.Scroll.Content!.AnchoredPosition = new(0, place);
+            _screen.Game.Step();
+        }
+        Assert.Equal("+2 -0 +3", Told());
+        _screen.Game.Step(); // at rest, the order in the tree is right again
+        Assert.Equal("Cell_1 0 -50, Cell_2 0 50, Cell_3 0 150", _screen.Seen);
+        int objects = _list.Transform.ChildCount;
+        foreach (float place in new[] { .5f, 0, .25f, 1, 0 })
+        {
+            _screen.Scroll.VerticalNormalizedPosition = place;
+            _screen.Game.Step(2);
+        }
+        Assert.Equal("Cell_998 0 10, Cell_999 0 110", _screen.Seen);
+        Assert.Equal(objects, _list.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void Gliding_over_new_rows_allocates_nothing()
+    {
+        Open(1000);
+        _list.OnItemEnabled.Clear();
+        _list.OnItemDisabled.Clear();
+        _screen.Flick(190);
+        _screen.Game.Step(10);
+        var range = _list.GetItemRangeInViewport();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _screen.Game.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(_list.GetItemRangeInViewport().X > range.Y); // all of them are others now
+        Assert.InRange(_list.Transform.ChildCount, 3, 5);
+    }
+
+    /// <summary>The same places as in a Row, Column or Grid with these attributes.</summary>
+    [Theory]
+    [InlineData("Vertical", "", 1, "Cell_0 0 55")]
+    [InlineData("Vertical", "align=\"top\" pad=\"0 7 0 0\"", 1, "Cell_0 0 7")]
+    [InlineData("Horizontal", "gap=\"10\"", 2, "Cell_0 45 55, Cell_1 155 55")]
+    [InlineData("Horizontal", "gap=\"10\" align=\"left\"", 2, "Cell_0 0 55, Cell_1 110 55")]
+    [InlineData("Horizontal", "gap=\"10\"", 9, "Cell_0 0 55, Cell_1 110 55, Cell_2 220 55")] // too long: it scrolls
+    [InlineData("Grid", "cell=\"90 80\" gap=\"10 20\" columns=\"3\"", 5, "Cell_0 5 10, Cell_1 105 10, Cell_2 205 10, Cell_3 5 110, Cell_4 105 110")]
+    [InlineData("Grid", "cell=\"90 80\" gap=\"10 20\" columns=\"3\" align=\"top-left\"", 2, "Cell_0 0 0, Cell_1 100 0")]
+    public void Items_lie_where_a_layout_would_place_them(string kind, string attributes, int count, string seen)
+    {
+        string cell = kind == "Vertical" ? """<UIImage name="Cell" size="300 90" active="false"/>""" : """<UIImage name="Cell" size="100 90" active="false"/>""";
+        Open(count, $"""<UIPoolable{kind}LayoutGroup item="Cell" {attributes}/>""", cell, kind == "Horizontal" ? "horizontal" : "vertical");
+        _screen.Game.Step();
+        Assert.Equal(seen, _screen.Seen);
+    }
+
+    [Fact]
+    public void Rebuilding_fills_the_same_objects_anew_in_the_next_frame()
+    {
+        Open(2);
+        var first = _list.Transform.GetChild(0);
+        _list.BeforeItemsEnabled.Add(count => _told.Add($"{count}:"));
+        Told();
+        _list.ForceRebuildItems(immediately: false);
+        Assert.Equal("", Told());
+        _screen.Game.Step();
+        Assert.Equal("-0 -1 2: +0 +1", Told());
+        Assert.Same(first, _list.Transform.GetChild(0));
+    }
+
+    [Theory]
+    [InlineData(40, "Cell_38 0 10, Cell_39 0 110")]
+    [InlineData(1, "Cell_0 0 55")]
+    [InlineData(0, "")]
+    public void A_list_that_got_shorter_is_never_seen_blank(int count, string seen)
+    {
+        Open(1000);
+        _screen.Scroll.VerticalNormalizedPosition = .5f;
+        _screen.Game.Step();
+        _list.ItemCount = count;
+        _list.ForceRebuildItems(immediately: false);
+        _screen.Game.Step();
+        Assert.Equal(seen, _screen.Seen);
+    }
+
+    [Fact]
+    public void Clearing_ends_all_objects_and_scrolls_to_the_start()
+    {
+        Open(100);
+        _screen.Scroll.VerticalNormalizedPosition = 0;
+        _screen.Game.Step();
+        Told();
+        _list.ClearItems();
+        Assert.Equal("-98 -99", Told());
+        Assert.Equal(1, _list.Transform.ChildCount);
+        _screen.Game.Step();
+        Assert.Equal(("", 1), (_screen.Seen, _screen.Scroll.VerticalNormalizedPosition));
+        _list.ForceRebuildItems(immediately: true);
+        Assert.Equal("+0 +1", Told());
+    }
+
+    [Fact]
+    public void A_listener_may_close_or_rebuild_the_list()
+    {
+        Open(10);
+        bool closes = true;
+        _list.OnItemEnabled.Add((_, _) =>
+        {
+            _list.ForceRebuildItems(immediately: true);
+            if (closes)
+                _list.ItemCount = 0;
+            if (closes)
+                _list.ClearItems();
+        });
+        _list.ForceRebuildItems(immediately: true);
+        Assert.Equal(1, _list.Transform.ChildCount);
+        _screen.Game.Step();
+        Assert.Equal("", _screen.Seen);
+        closes = false;
+        _list.ItemCount = 10;
+        _list.ForceRebuildItems(immediately: true);
+        Assert.Equal("Cell_0 0 0, Cell_1 0 100", _screen.Seen);
+    }
+
+    [Fact]
+    public void A_popup_that_is_just_opening_has_its_rows()
+    {
+        Open(0);
+        _screen.Scroll.Transform.Parent!.Pose = new(System.Numerics.Matrix3x2.CreateScale(0), Tint.None);
+        _list.ItemCount = 1000;
+        _list.ForceRebuildItems(immediately: true);
+        Assert.Equal("+0 +1", Told());
+    }
+
+    [Fact]
+    public void A_list_that_was_filled_while_hidden_is_right_when_it_appears()
+    {
+        Open(0);
+        _screen.Scroll.Object.Active = false;
+        _list.ItemCount = 1000;
+        _list.ForceRebuildItems(immediately: true);
+        Assert.Equal("", Told());
+        _screen.Scroll.Object.Active = true;
+        _screen.Game.Step();
+        Assert.Equal("Cell_0 0 0, Cell_1 0 100", _screen.Seen);
+    }
+
+    [Fact]
+    public void Without_its_template_a_list_complains_once()
+    {
+        Assert.Throws<InvalidOperationException>(() => Open(5, """<UIPoolableVerticalLayoutGroup item="Typo"/>"""));
+        _screen.Game.Step(3);
+        _list.ForceRebuildItems(immediately: true);
+    }
+
+    [Fact]
+    public void A_banner_lies_before_its_item_which_begins_a_row()
+    {
+        const string group = """<UIPoolableBannerGridLayoutGroup item="Cell" banner="Banner" bannerSize="200 50" cell="100 100" columns="2" align="top-left"/>""";
+        Open(0, group, """<UIImage name="Cell" active="false"/><UIImage name="Banner" active="false"/>""", content: """anchor="fill-top" pivot="0.5 1" """);
+        var grid = (UIPoolableBannerGridLayoutGroup)_list;
+        grid.OnBannerEnabled.Add((_, index) => _told.Add($"+b{index}"));
+        grid.OnBannerDisabled.Add((_, index) => _told.Add($"-b{index}"));
+        var indexes = new List<int> { 7, 3, 10 }; // there is no item 10
+        grid.BannerIndexes = indexes;
+        grid.ItemCount = 10;
+        grid.ForceRebuildItems(immediately: true);
+        Assert.Equal("+0 +1 +2", Told());
+        Assert.Equal(700, ((RectTransform)grid.Transform).Size.Y);
+
+        _screen.Scroll.Content!.AnchoredPosition = new(0, 440);
+        _screen.Game.Step();
+        Assert.Equal("-0 -1 -2 +5 +6 +7 +8 +9 +b1", Told());
+        _screen.Game.Step();
+        Assert.Equal("Banner_1 0 10, Cell_5 0 -90, Cell_6 100 -90, Cell_7 0 60, Cell_8 100 60, Cell_9 0 160", _screen.Seen);
+
+        indexes.Remove(7);
+        grid.ForceRebuildItems(immediately: true);
+        Assert.Equal(650, ((RectTransform)grid.Transform).Size.Y);
+        Assert.EndsWith("-b1", Told());
+    }
+}

@@ -1,0 +1,27 @@
+using GameEngine;
+using Ostrel.UI;
+using Tests.Motions;
+
+namespace Tests.StudioWidgets;
+
+public sealed class RoundedImageTests
+{
+    [Theory]
+    [InlineData("radius=\"40\"", "....")]
+    [InlineData("radius=\"40\" corners=\"3\"", "..##")]
+    [InlineData("radius=\"0\"", "####")]
+    [InlineData("radius=\"0\" widthPercent=\"0.5\"", "....")]
+    public void Its_corners_are_round_where_they_should_be(string attributes, string corners)
+    {
+        UICustomSetting.Localization = null; // makes the widgets known
+        var graphics = new SoftwareGraphics();
+        using var game = new TestLoop(graphics: graphics);
+        var canvas = TestScreen.AddCanvas("Canvas");
+        canvas.GetComponent<Canvas>()!.Camera = new SceneObject("Camera").AddComponent<Camera>();
+        Nodes.Make($"""<RoundedImage name="Picture" size="200 100" {attributes}/>""", game.World).Transform.SetParent(canvas, keepWorld: false);
+        game.Step();
+        char Look(float x, float y) => graphics.ColorAt(ScreenSize.Width / 2f + x, ScreenSize.Height / 2f + y).R > .9f ? '#' : '.';
+        Assert.Equal(corners, string.Concat(Look(97, 47), Look(-97, 47), Look(-97, -47), Look(97, -47)));
+        Assert.Equal('#', Look(0, 47));
+    }
+}

@@ -1,0 +1,18 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+using GameEngine;
+using Ostrel.Core.Behaviours;
+
+namespace Ostrel.UI;
+
+internal static class ComponentNames
+{
+    /// <summary>Runs before anything else of this assembly does, so that no start-up can forget it.</summary>
+    [ModuleInitializer]
+    [SuppressMessage("Usage", "CA2255", Justification = "Nothing is done but to make the names known.")]
+    internal static void Register()
+    {
+        ComponentRegistry.Add(typeof(AnimationList).Assembly);
+        ComponentRegistry.Add(typeof(UIButton).Assembly);
+    }
+}

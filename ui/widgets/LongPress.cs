@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Numerics;
+using GameEngine;
+
+namespace Ostrel.UI;
+
+/// <summary>Hears when its object is held for a while, and again and again as long as it stays held.</summary>
+public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
+{
+    /// <summary>Units within which a finger counts as still.</summary>
+    private const float Stillness = 10;
+    private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
+
+    [Field] private float _threshold;
+    [Field] private float _interval;
+    private Routine? _watch;
+    private PointerEvent? _press;
+    private bool _isLongPress;
+
+    /// <summary>After the threshold, then after each interval.</summary>
+    public Signal OnLongPress { get; } = new();
+    /// <summary>The release, or the beginning of a drag, after a press that was long enough.</summary>
+    public Signal OnLongPressEnd { get; } = new();
+    /// <summary>A long press begins or ends.</summary>
+    public Signal<bool> OnStateChanged { get; } = new();
+
+    public bool IsLongPressing() => _isLongPress;
+
+    public void LongPressStart()
+    {
+        ClearData();
+        _watch = StartRoutine(Watch());
+    }
+
+    public void LongPressEnd()
+    {
+        bool wasLong = _isLongPress;
+        ClearData();
+        if (!wasLong)
+            return;
+        OnLongPressEnd.Raise();
+        OnStateChanged.Raise(false);
+    }
+
+    /// <summary>Forgets the press without telling anybody.</summary>
+    public void ClearData()
+    {
+        _watch?.Stop();
+        (_watch, _press, _isLongPress) = (null, null, false);
+    }
+
+    public void RemoveAllListeners()
+    {
+        OnLongPress.Clear();
+        OnLongPressEnd.Clear();
+        OnStateChanged.Clear();
+    }
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (GameLoop.Current.Input.TouchCount > 1)
+            return;
+        LongPressStart();
+        _press = e;
+    }
+
+    public virtual void OnPointerUp(PointerEvent e) => LongPressEnd();
+    public virtual void OnBeginDrag(PointerEvent e) => LongPressEnd();
+
+    protected override void OnDisabled() => ClearData();
+
+    /// <summary>Also where nothing takes drags, a finger that moves on wants something else.</summary>
+    private bool HasMoved => _press is { } press && Vector2.Distance(press.Position, press.PressPosition) > Stillness;
+
+    private IEnumerator Watch()
+    {
+        double since = GameLoop.Current.Clock.Time;
+        while (true)
+        {
+            yield return null;
+            double now = GameLoop.Current.Clock.Time;
+            if (HasMoved)
+                LongPressEnd();
+            else if (now - since >= (_isLongPress ? _interval : _threshold) - Tolerance)
+            {
+                since = now;
+                Tell();
+            }
+        }
+    }
+
+    private void Tell()
+    {
+        bool isFirst = !_isLongPress;
+        _isLongPress = true;
+        _press?.CancelClick(); // it has done its work
+        OnLongPress.Raise();
+        if (isFirst && _isLongPress) // a listener may have ended it
+            OnStateChanged.Raise(true);
+    }
+}

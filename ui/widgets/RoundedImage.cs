@@ -1,0 +1,53 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Ostrel.UI;
+
+/// <summary>A picture that fills its rectangle, with round corners.</summary>
+public class RoundedImage : Image
+{
+    private const int MinTriangleNum = 1, MaxTriangleNum = 20;
+
+    [Field] private float _radius;
+    [Field("triangles")] private int _triangleNum = 8;
+    [Field] private float _widthPercent = 1;
+    /// <summary>1 is the upper right corner, 2 the upper left, 4 the lower left, 8 the lower right one.</summary>
+    [Field("corners")] private int _roundedCorner = 15;
+
+    /// <summary>The part of the width that is seen, in the middle.</summary>
+    public float WidthPercent { get => _widthPercent; set => _widthPercent = value; }
+
+    private Sprite? Shown => OverrideSprite ?? Sprite;
+
+    protected override void Draw(Painter painter)
+    {
+        var whole = LocalBounds;
+        float width = whole.Width * Math.Clamp(_widthPercent, 0, 1);
+        var seen = whole with { X = whole.Center.X - width / 2, Width = width };
+        float radius = Math.Clamp(_radius, 0, Math.Min(seen.Width, seen.Height) / 2);
+        int parts = Math.Clamp(_triangleNum, MinTriangleNum, MaxTriangleNum), count = 0;
+        Span<MeshVertex> outline = stackalloc MeshVertex[4 * (MaxTriangleNum + 1)];
+        for (int corner = 0; corner < 4; corner++)
+        {
+            var side = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
+            bool isRound = (_roundedCorner >> corner & 1) != 0;
+            var tip = seen.Center + side * seen.Size / 2;
+            for (int i = 0; i <= (isRound ? parts : 0); i++)
+            {
+                var (sin, cos) = MathF.SinCos((corner + i / (float)parts) * MathF.PI / 2);
+                outline[count++] = Vertex(isRound ? tip + (new Vector2(cos, sin) - side) * radius : tip, whole);
+            }
+        }
+        Span<int> triangles = stackalloc int[(count - 2) * 3];
+        for (int i = 0; i < count - 2; i++)
+            (triangles[i * 3], triangles[i * 3 + 1], triangles[i * 3 + 2]) = (0, i + 1, i + 2);
+        painter.Mesh(Shown?.Texture ?? painter.White, outline[..count], triangles);
+    }
+
+    private MeshVertex Vertex(Vector2 place, in Rect whole)
+    {
+        var part = (place - whole.Min) / whole.Size;
+        var uv = Shown?.Uv ?? new(.25f, .25f, .5f, .5f);
+        return new(place, new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height), Color);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Ostrel.UI;
+
+/// <summary>Hears a press and release on the very same spot.</summary>
+public class UIClick : Component, IPointerDown, IPointerUp
+{
+    private const float SameSpot = .1f;
+
+    private bool _start;
+    private Vector2 _startPosition;
+
+    public Signal OnClick { get; } = new();
+
+    /// <summary>While it is set, presses are ignored.</summary>
+    public bool Pause { get; set; }
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (Pause || GameLoop.Current.Input.TouchCount > 1)
+            return;
+        (_start, _startPosition) = (true, e.Position);
+    }
+
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        bool isClick = _start && !Pause && Vector2.Distance(_startPosition, e.Position) < SameSpot;
+        _start = false;
+        if (isClick)
+            OnClick.Raise();
+    }
+}

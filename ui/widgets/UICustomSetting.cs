@@ -1,0 +1,30 @@
+using GameEngine;
+using Ostrel.Core.Localize;
+
+namespace Ostrel.UI;
+
+/// <summary>What the widgets need of the application.</summary>
+public static class UICustomSetting
+{
+    /// <summary>Gives the texts of <see cref="UIText"/>. When the language changes, all of them follow; hidden and parked ones, too.</summary>
+    public static ILocalization? Localization
+    {
+        get;
+        set
+        {
+            field?.OnLocalize -= ShowLanguage;
+            field = value;
+            field?.OnLocalize += ShowLanguage;
+        }
+    }
+
+    private static void ShowLanguage(string language)
+    {
+        var texts = new List<UIText>();
+        foreach (var scene in GameLoop.Current.Scenes.All)
+            foreach (var root in scene.Roots)
+                root.GetComponentsInChildren(texts);
+        foreach (var text in texts)
+            text.ApplyLocalization();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Ostrel.UI;
+
+/// <summary>
+/// Any number of pages on three panels, the first three children: the one in the middle is seen, and when it is dragged aside, the panel
+/// that gets free becomes the next page. What the panels show is up to the listeners.
+/// </summary>
+public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
+{
+    /// <summary>Dragged by this part of the distance between panels, the next page comes.</summary>
+    private const float PartToTurn = .1f;
+    private const float SnapSeconds = .5f;
+
+    [Field] private float _multiple = 2;
+    [Field("minimum")] private int _minimumPage = 1;
+    [Field("maximum")] private int _maximumPage = 5;
+    private readonly RectTransform[] _panels = new RectTransform[3]; // left, middle, right
+    private float _start, _from, _snapped = 1;
+    private bool _isDragged;
+
+    /// <summary>This panel is in the middle now and has to show <see cref="CurrentPage"/>.</summary>
+    public Signal<RectTransform> OnItemChanged { get; } = new();
+    /// <summary>The panel in the middle has come to rest.</summary>
+    public Signal<RectTransform> OnItemChangedComplete { get; } = new();
+
+    public int CurrentPage { get; private set; } = 1;
+    public RectTransform GetPageCentral() => _panels[1];
+
+    private float Distance => _multiple * ScreenSize.Width;
+
+    public void MoveToPage(int page)
+    {
+        if (page == CurrentPage || page < _minimumPage || page > _maximumPage)
+            return;
+        Turn(page);
+        Snap();
+    }
+
+    public virtual void OnBeginDrag(PointerEvent e) => _isDragged = _snapped >= 1 && GameLoop.Current.Input.TouchCount == 1;
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        float way = e.Position.X - e.PressPosition.X;
+        bool isBeyondEnd = way < 0 ? CurrentPage >= _maximumPage : CurrentPage <= _minimumPage;
+        if (_isDragged && !isBeyondEnd)
+            Place(_start + way);
+    }
+
+    public virtual void OnEndDrag(PointerEvent e)
+    {
+        if (!_isDragged)
+            return;
+        _isDragged = false;
+        float way = _panels[1].AnchoredPosition.X - _start;
+        if (Math.Abs(way) > Distance * PartToTurn)
+            Turn(CurrentPage - Math.Sign(way));
+        Snap();
+    }
+
+    public virtual void Update()
+    {
+        if (_snapped >= 1)
+            return;
+        _snapped = Math.Min(1, _snapped + GameLoop.Current.Clock.Delta / SnapSeconds);
+        Place(float.Lerp(_from, _start, 1 - MathF.Pow(1 - _snapped, 4)));
+        if (_snapped >= 1)
+            OnItemChangedComplete.Raise(_panels[1]);
+    }
+
+    protected override void OnAwake()
+    {
+        for (int i = 0; i < _panels.Length; i++)
+            _panels[i] = (RectTransform)Transform.GetChild(i);
+        _start = _panels[1].AnchoredPosition.X;
+        Place(_start);
+    }
+
+    private void Turn(int page)
+    {
+        var (left, middle, right) = (_panels[0], _panels[1], _panels[2]);
+        (_panels[0], _panels[1], _panels[2]) = page > CurrentPage ? (middle, right, left) : (right, left, middle);
+        CurrentPage = page;
+        OnItemChanged.Raise(_panels[1]);
+    }
+
+    private void Snap() => (_from, _snapped) = (_panels[1].AnchoredPosition.X, 0);
+
+    private void Place(float middle)
+    {
+        for (int i = 0; i < _panels.Length; i++)
+            _panels[i].AnchoredPosition = new Vector2(middle + (i - 1) * Distance, _panels[i].AnchoredPosition.Y);
+    }
+}

@@ -1,0 +1,42 @@
+using GameEngine;
+
+namespace Ostrel.UI;
+
+/// <summary>Shows pictures one after the other, again and again, in the image of its object.</summary>
+public class UISpriteAnimation : Component, IUpdated
+{
+    [Field] private float _frameInterval = .2f;
+    private List<Sprite> _sprites = [];
+    private int _frameIndex;
+    private float _frameTime;
+
+    public UISpriteAsset? SpriteAsset { get; set { field = value; SetAnimationDirty(); } }
+    /// <summary>The pictures whose names contain this.</summary>
+    public string SpriteNames { get; set { field = value; SetAnimationDirty(); } } = "";
+    public float FrameInterval { get => _frameInterval; set => _frameInterval = value; }
+
+    /// <summary>Starts again from the first picture.</summary>
+    public void SetAnimationDirty()
+    {
+        _sprites = SpriteAsset is null || SpriteNames.Length == 0 ? [] : SpriteAsset.GetSpritesContainsName(SpriteNames);
+        (_frameIndex, _frameTime) = (0, 0);
+        Show();
+    }
+
+    public virtual void Update()
+    {
+        _frameTime += GameLoop.Current.Clock.Delta;
+        if (_sprites.Count == 0 || _frameTime < _frameInterval)
+            return;
+        (_frameIndex, _frameTime) = ((_frameIndex + 1) % _sprites.Count, 0);
+        Show();
+    }
+
+    protected override void OnEnabled() => SetAnimationDirty();
+
+    private void Show()
+    {
+        if (GetComponent<Image>() is { } image)
+            image.Sprite = _sprites.Count > 0 ? _sprites[_frameIndex] : null;
+    }
+}
