@@ -4,7 +4,7 @@ namespace Desktop;
 
 internal static class Folders
 {
-    /// <summary>Beside the program when it was published, else where the build put it.</summary>
+    /// <summary>What the content build wrote: beside the program when it was published, else where the build left it.</summary>
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content") is var beside && Directory.Exists(beside) ? beside : BuiltContent;
 
     private static string BuiltContent =>

@@ -11,17 +11,21 @@ namespace Desktop;
 /// <summary>The window on the desktop.</summary>
 internal sealed unsafe class GameWindow : IWindow, IDisposable
 {
-    public GameWindow(string title, int width, int height)
+    /// <summary>Without a size it is as large as the logical screen, or smaller on a small display.</summary>
+    public GameWindow(string title, (int Width, int Height)? size = null)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&EndWithoutScreen);
         // A minimised game goes on: timers run, and the player's state is saved.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(width, height, title);
+        Raylib.InitWindow(size?.Width ?? ScreenSize.Width, size?.Height ?? ScreenSize.Height, title);
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetMouseScale(1, 1); // or it keeps the proportions that the window had at the start
         Raylib.SetWindowMinSize(ScreenSize.Width / 4, ScreenSize.Height / 4);
+        if (size is null)
+            FitDisplay();
     }
 
     public int TargetFrameRate { get; set; } = 60;
@@ -44,16 +48,8 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
 
     public ScreenArea Area => ScreenArea.In(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    /// <summary>In units of the logical screen.</summary>
-    public Vector2 MousePosition
-    {
-        get
-        {
-            // The mouse counts in the units of the desktop, of which a dense display has several pixels each.
-            var density = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-            return Area.ToUnits(Raylib.GetMousePosition() * density);
-        }
-    }
+    /// <summary>In units of the logical screen. Only on a Mac does the mouse count in points instead of pixels.</summary>
+    public Vector2 MousePosition => Area.ToUnits(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
 
     public void OpenLink(string address)
     {
@@ -68,6 +64,17 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    private static void FitDisplay()
+    {
+        int display = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(display), height = Raylib.GetMonitorHeight(display);
+        var room = ScreenArea.In(width * 9 / 10, height * 9 / 10);
+        if (room.Width <= 0 || room.Width >= Raylib.GetRenderWidth())
+            return;
+        Raylib.SetWindowSize(room.Width, room.Height);
+        var corner = Raylib.GetMonitorPosition(display);
+        Raylib.SetWindowPosition((int)corner.X + (width - room.Width) / 2, (int)corner.Y + (height - room.Height) / 2);
+    }
 
     /// <summary>Raylib would go on after a failed start and crash, so the program ends inside its message.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -6,6 +6,9 @@ namespace Desktop;
 /// <summary>Runs a game in a window until it ends.</summary>
 internal static class Host
 {
+    /// <summary>Timers go on while nobody sees the window, but nothing has to be smooth.</summary>
+    private const int MinimisedFrameRate = 15;
+
     public static int Run(string title, string[] arguments, Action start)
     {
         if (Options.Parse(arguments) is not { } options)
@@ -13,7 +16,7 @@ internal static class Host
             Console.Error.WriteLine(Options.Help);
             return 2;
         }
-        using var window = new GameWindow(title, options.Width, options.Height);
+        using var window = new GameWindow(title, options.Size);
         using var sound = new SoundDevice();
         using var loop = new GameLoop(new(new WindowGraphics(window), sound, new WindowInput(window), window, TimeProvider.System)
         {
@@ -23,7 +26,7 @@ internal static class Host
         var pacer = new FramePacer();
         while (!loop.Application.HasQuit)
         {
-            loop.Step(pacer.Next(window.TargetFrameRate));
+            loop.Step(pacer.Next(loop.Application.IsMinimised ? MinimisedFrameRate : window.TargetFrameRate));
             if (options.Screenshot is { } file && loop.Clock.RealTime >= options.After)
             {
                 Save(file);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using GameEngine;
 
 namespace Desktop;
 
@@ -12,8 +11,7 @@ internal sealed record Options
         --after 5                so many seconds after the start; 1 if not said
         """;
 
-    public int Width { get; private set; } = ScreenSize.Width;
-    public int Height { get; private set; } = ScreenSize.Height;
+    public (int Width, int Height)? Size { get; private set; }
     public string? Screenshot { get; private set; }
     public double After { get; private set; } = 1;
 
@@ -32,7 +30,7 @@ internal sealed record Options
         switch (name)
         {
             case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out int w) && int.TryParse(height, out int h) && w > 0 && h > 0:
-                (Width, Height) = (w, h);
+                Size = (w, h);
                 return true;
             case "--screenshot":
                 Screenshot = value;

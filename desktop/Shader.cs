@@ -4,11 +4,12 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The one program on the graphics card: a picture, its colour, its look and its mask. All colours are multiplied by alpha.</summary>
+/// <summary>
+/// The program on the graphics card: a picture, its colour, its look and its mask, all multiplied by alpha. There is one for each number of
+/// textures, since a card without hardware reads them all for every pixel.
+/// </summary>
 internal sealed unsafe class Shader
 {
-    private const int Samplers = DrawCommand.MostTextures, MaskSlot = Samplers;
-
     private const string Corners = """
         #version 330
         layout(location = 0) in vec2 place;
@@ -42,10 +43,8 @@ internal sealed unsafe class Shader
         out vec4 result;
 
         vec4 picture() {
-            switch (slot) {
-                case 0: return textureLod(pictures[0], at, 0);
-                default: return textureLod(pictures[1], at, 0);
-            }
+            // CHOICE
+            return textureLod(pictures[0], at, 0);
         }
 
         void main() {
@@ -53,33 +52,30 @@ internal sealed unsafe class Shader
             vec3 color = pixel.rgb * tint.rgb * adjust.y;
             color = mix(vec3(dot(color, vec3(.299, .587, .114))), color, adjust.x);
             color = mix(vec3(pixel.a / 2), color, adjust.z);
-            result = vec4(clamp(color, 0, pixel.a), pixel.a) * tint.a;
+            result = vec4(clamp(color, 0, pixel.a), pixel.a) * tint.a * textureLod(mask, maskAt, 0).a;
         }
         """;
 
-    private readonly uint _program = Load();
+    private readonly uint _program;
     private readonly int _maskX, _maskY;
 
-    public Shader()
+    public Shader(int textures)
     {
-        Use();
-        int* slots = stackalloc int[Samplers];
-        for (int i = 0; i < Samplers; i++)
-            slots[i] = i;
-        int mask = MaskSlot;
-        Rlgl.SetUniform(Find("pictures"), slots, (int)ShaderUniformDataType.Int, Samplers);
-        Rlgl.SetUniform(Find("mask"), &mask, (int)ShaderUniformDataType.Int, 1);
+        _program = Load(Corners, Pixels.Replace("// CHOICE", string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return textureLod(pictures[{i}], at, 0);\n"))));
+        Rlgl.EnableShader(_program);
+        for (int i = 0; i < textures; i++)
+            SetSampler($"pictures[{i}]", i);
+        SetSampler("mask", DrawCommand.MostTextures);
         (_maskX, _maskY) = (Find("maskX"), Find("maskY"));
     }
 
-    public void Use() => Rlgl.EnableShader(_program);
-
-    /// <summary>Textures and mask of the next triangles.</summary>
-    public void Prepare(in DrawCommand command)
+    /// <summary>The next triangles are drawn with this program and with the textures and the mask of the command.</summary>
+    public void Use(in DrawCommand command)
     {
+        Rlgl.EnableShader(_program);
         for (int i = 0; i < command.TextureCount; i++)
             Bind(i, (uint)command.Textures[i]);
-        Bind(MaskSlot, command.Mask == 0 ? Rlgl.GetTextureIdDefault() : (uint)command.Mask);
+        Bind(DrawCommand.MostTextures, command.Mask == 0 ? Rlgl.GetTextureIdDefault() : (uint)command.Mask);
         var matrix = command.MaskFromScreen;
         Vector3 x = new(matrix.M11, matrix.M21, matrix.M31), y = new(matrix.M12, matrix.M22, matrix.M32);
         Rlgl.SetUniform(_maskX, &x, (int)ShaderUniformDataType.Vec3, 1);
@@ -92,16 +88,18 @@ internal sealed unsafe class Shader
         Rlgl.EnableTexture(texture);
     }
 
-    private static uint Load()
-    {
-        using Utf8Buffer corners = Corners.ToUtf8Buffer(), pixels = Pixels.ToUtf8Buffer();
-        uint program = Rlgl.LoadShaderCode(corners.AsPointer(), pixels.AsPointer());
-        return program != Rlgl.GetShaderIdDefault() ? program : throw new InvalidOperationException("The graphics card refused the shader.");
-    }
+    private void SetSampler(string name, int slot) => Rlgl.SetUniform(Find(name), &slot, (int)ShaderUniformDataType.Int, 1);
 
     private int Find(string name)
     {
         using var text = name.ToUtf8Buffer();
         return Rlgl.GetLocationUniform(_program, text.AsPointer());
+    }
+
+    private static uint Load(string corners, string pixels)
+    {
+        using Utf8Buffer cornersText = corners.ToUtf8Buffer(), pixelsText = pixels.ToUtf8Buffer();
+        uint program = Rlgl.LoadShaderCode(cornersText.AsPointer(), pixelsText.AsPointer());
+        return program != Rlgl.GetShaderIdDefault() ? program : throw new InvalidOperationException("The graphics card refused the shader.");
     }
 }

@@ -67,6 +67,7 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             return false;
         var stream = Raylib.LoadAudioStream(Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Mix);
+        Raylib.SetAudioStreamVolume(stream, 1 / .6875f); // Raylib lowers what comes from the middle by this
         Raylib.PlayAudioStream(stream);
         return true;
     }

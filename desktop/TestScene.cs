@@ -60,9 +60,6 @@ internal static class TestScene
 
     private sealed class FollowMouse : Component, IUpdated
     {
-        public void Update()
-        {
-            Transform.LocalRotation += 60 * GameLoop.Current.Clock.Delta;
-        }
+        public void Update() => Object.Rect!.AnchoredPosition = GameLoop.Current.Input.Position - new Vector2(ScreenSize.Width, ScreenSize.Height) / 2;
     }
 }

@@ -8,7 +8,7 @@ namespace Desktop;
 internal sealed unsafe class WindowGraphics : IGraphics
 {
     private readonly GameWindow _window;
-    private readonly Shader _shader = new();
+    private readonly Shader?[] _shaders = new Shader?[DrawCommand.MostTextures + 1];
     private readonly uint _array = Rlgl.LoadVertexArray();
     private uint _vertexBuffer, _indexBuffer;
     private int _vertexRoom, _indexRoom;
@@ -52,7 +52,6 @@ internal sealed unsafe class WindowGraphics : IGraphics
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Rlgl.EnableVertexArray(_array);
-        _shader.Use();
         Upload(list);
         foreach (ref readonly var command in list.Commands)
             Draw(command);
@@ -89,7 +88,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
     {
         const int floats = 0x1406, bytes = 0x1401;
         int start = command.FirstVertex * sizeof(Vertex);
-        _shader.Prepare(command);
+        (_shaders[command.TextureCount] ??= new(command.TextureCount)).Use(command);
         Rlgl.SetVertexAttribute(0, 2, floats, false, sizeof(Vertex), start);
         Rlgl.SetVertexAttribute(1, 2, floats, false, sizeof(Vertex), start + 8);
         Rlgl.SetVertexAttribute(2, 4, bytes, true, sizeof(Vertex), start + 16);

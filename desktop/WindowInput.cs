@@ -87,8 +87,7 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
                     shift = true;
                     break;
                 default:
-                    int index = Array.FindIndex(Keys, key => key.Code == (KeyboardKey)code);
-                    if (index >= 0)
+                    if (IndexOf((KeyboardKey)code) is >= 0 and var index)
                         AddKey(queue, index, down: true, control, shift);
                     break;
             }
@@ -98,6 +97,8 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
             else if (_held[i] && Raylib.IsKeyPressedRepeat(Keys[i].Code))
                 AddKey(queue, i, down: true, control, shift);
     }
+
+    private static int IndexOf(KeyboardKey code) => Array.FindIndex(Keys, key => key.Code == code);
 
     private void AddKey(InputQueue queue, int index, bool down, bool control, bool shift)
     {

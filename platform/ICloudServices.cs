@@ -1,0 +1,7 @@
+namespace Platform;
+
+public interface ICloudServices
+{
+    /// <param name="environment">"production" or "development".</param>
+    Task Start(string environment);
+}

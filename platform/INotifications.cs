@@ -1,0 +1,9 @@
+namespace Platform;
+
+/// <summary>Messages that the device shows while the game does not run.</summary>
+public interface INotifications
+{
+    IReadOnlyList<Notification> Scheduled { get; }
+    void Schedule(string title, string text, DateTime localTime);
+    void CancelAll();
+}

@@ -1,0 +1,21 @@
+using GameEngine;
+
+namespace Platform;
+
+/// <summary>Remembers what a phone would show. A desktop shows nothing.</summary>
+public sealed class Notifications : INotifications
+{
+    public const string Channel = "game_channel0";
+
+    private readonly List<Notification> _scheduled = [];
+
+    public IReadOnlyList<Notification> Scheduled => _scheduled;
+
+    public void Schedule(string title, string text, DateTime localTime)
+    {
+        _scheduled.Add(new(title, text, localTime));
+        EngineLog.Message($"Notification on {Channel} at {localTime:u}: {title}");
+    }
+
+    public void CancelAll() => _scheduled.Clear();
+}

@@ -1,0 +1,29 @@
+using GameEngine;
+
+namespace Platform;
+
+/// <summary>
+/// What a phone, its stores and the maker's services offer to the game. On the desktop all of it is plain code that opens no port and sends nothing.
+/// A test, or a build for another device, replaces single ones.
+/// </summary>
+public sealed record OutsideServices
+{
+    /// <param name="choice">Asks the player about purchases and videos.</param>
+    /// <param name="userFolder">Keeps the purchases that are not confirmed yet.</param>
+    public OutsideServices(IPlayerChoice choice, string userFolder)
+    {
+        Store = new Store(choice, new ProtectedText(userFolder, "purchases"));
+        Videos = new RewardedVideos(choice);
+    }
+
+    public ICrashReporter CrashReporter { get; init; } = new CrashReporter();
+    public ICloudServices Cloud { get; init; } = new CloudServices();
+    public ITrackingPermission Tracking { get; init; } = new TrackingPermission();
+    public INotifications Notifications { get; init; } = new Notifications();
+    public IAnalytics Analytics { get; init; } = new Analytics();
+    public IAgeCheck AgeCheck { get; init; } = new AgeCheck();
+    public IRating Rating { get; init; } = new Rating();
+    public IScriptHost ScriptHost { get; init; } = new ScriptHost();
+    public IStore Store { get; init; }
+    public IRewardedVideos Videos { get; init; }
+}

@@ -1,0 +1,11 @@
+namespace Platform;
+
+/// <summary>Decides without asking anybody.</summary>
+public sealed class SetChoice : IPlayerChoice
+{
+    public PurchaseChoice Purchase { get; set; }
+    public VideoChoice Video { get; set; }
+
+    public Task<PurchaseChoice> Buy(Product product) => Task.FromResult(Purchase);
+    public Task<VideoChoice> Watch() => Task.FromResult(Video);
+}

@@ -1,0 +1,3 @@
+namespace Platform;
+
+public enum PurchaseChoice { Confirm, Cancel, Fail }

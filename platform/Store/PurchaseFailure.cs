@@ -1,0 +1,6 @@
+namespace Platform;
+
+public enum PurchaseFailure
+{
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown,
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Platform;
+
+/// <summary>
+/// The proof of a purchase. Its text has the form of Google Play's, one JSON inside the other, since the game lists only purchases of kinds that it knows.
+/// </summary>
+/// <param name="AccountReference">What the game gave when it asked for the purchase: its order.</param>
+public sealed record Receipt(string ProductId, string TransactionId, string AccountReference)
+{
+    private const int Purchased = 0;
+
+    public override string ToString()
+    {
+        var purchase = new JsonObject
+        {
+            ["orderId"] = TransactionId, ["productId"] = ProductId, ["purchaseState"] = Purchased, ["purchaseToken"] = TransactionId,
+            ["obfuscatedAccountId"] = AccountReference, ["acknowledged"] = false,
+        };
+        var payload = new JsonObject { ["json"] = purchase.ToJsonString(), ["signature"] = "" };
+        return new JsonObject { ["Store"] = "GooglePlay", ["TransactionID"] = TransactionId, ["Payload"] = payload.ToJsonString() }.ToJsonString();
+    }
+
+    /// <summary>Throws a <see cref="JsonException"/> when the text is no receipt.</summary>
+    public static Receipt Read(string text)
+    {
+        var purchase = Parse(Text(Parse(Text(Parse(text), "Payload")), "json"));
+        return new(Text(purchase, "productId"), Text(purchase, "orderId"), Text(purchase, "obfuscatedAccountId"));
+    }
+
+    private static JsonNode? Parse(string text) => JsonNode.Parse(text);
+
+    private static string Text(JsonNode? parent, string name) =>
+        (parent as JsonObject)?[name] is JsonValue value && value.TryGetValue(out string? text) ? text : throw new JsonException($"The receipt has no {name}.");
+}

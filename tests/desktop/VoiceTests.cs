@@ -1,0 +1,49 @@
+using Desktop;
+using GameEngine;
+
+namespace Tests.Desktop;
+
+public class VoiceTests
+{
+    private const int Rate = 1000;
+
+    /// <summary>Left rises by one in each sample, right stands still.</summary>
+    private static readonly SoundSamples Stairs = new([.. Enumerable.Range(0, 10).SelectMany(i => new[] { (short)(i * 100), (short)-500 })], 2, Rate);
+
+    [Theory]
+    [InlineData(0, false, Rate, new[] { 0, 100, 200, 300 })]
+    [InlineData(.007f, false, Rate, new[] { 700, 800, 900, 0 })] // silence after the end
+    [InlineData(.007f, true, Rate, new[] { 700, 800, 900, 0 })]
+    [InlineData(.008f, true, Rate, new[] { 800, 900, 0, 100 })]
+    [InlineData(0, false, Rate * 2, new[] { 0, 50, 100, 150 })] // a device that wants twice as many samples
+    public void SamplesArriveInOrder(float start, bool loop, int deviceRate, int[] left)
+    {
+        var voice = new Voice(1, Stairs, start, 1, loop);
+        Assert.Equal(left, Next(voice, deviceRate));
+        Assert.Equal(left[^1] == 0 && !loop, voice.HasEnded);
+    }
+
+    [Fact]
+    public void LoudnessGlidesAndPausesHoldTheirPlace()
+    {
+        var flat = new SoundSamples([.. Enumerable.Repeat((short)1000, 100)], 1, Rate);
+        var voice = new Voice(1, flat, 0, 1, loop: false) { Volume = .2f };
+        Assert.Equal([800, 600, 400, 200], Next(voice));
+        voice.IsPaused = true;
+        Assert.Equal([150, 100, 50, 0], Next(voice));
+        for (int i = 0; i < 100; i++)
+            Assert.Equal([0, 0, 0, 0], Next(voice));
+        voice.IsPaused = false;
+        Assert.Equal([50, 100, 150, 200], Next(voice));
+        voice.IsStopped = true;
+        Next(voice);
+        Assert.True(voice.HasEnded);
+    }
+
+    private static int[] Next(Voice voice, int rate = Rate)
+    {
+        float[] piece = new float[8];
+        voice.AddTo(piece, rate);
+        return [.. piece.Where((_, i) => i % 2 == 0).Select(sample => (int)MathF.Round(sample * 32768))];
+    }
+}

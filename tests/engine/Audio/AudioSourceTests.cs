@@ -1,0 +1,82 @@
+using GameEngine;
+
+namespace Tests.Engine.Audio;
+
+public sealed class AudioSourceTests : IDisposable
+{
+    private static readonly SoundSamples TwoSeconds = new(new short[2 * 8000], 1, 8000);
+    private readonly TestLoop _test = new();
+    private readonly AudioSource _source;
+
+    public AudioSourceTests()
+    {
+        _source = new SceneObject("Sound").AddComponent<AudioSource>();
+        _source.Clip = TwoSeconds;
+    }
+
+    public void Dispose() => _test.Dispose();
+
+    private HeadlessVoice Voice => _test.World.Sound.Voices[^1];
+
+    [Fact]
+    public void AClipEndsAfterItsLengthByTheLoopsClock()
+    {
+        _source.StartTime = .5f;
+        _test.Loop.Clock.TimeScale = 0; // a paused game is no paused sound
+        _source.Play();
+        _test.Seconds(1.4);
+        Assert.True(_source.IsPlaying);
+        _source.Pause();
+        _test.Seconds(5);
+        Assert.False(_source.IsPlaying);
+        _source.Resume();
+        Assert.True(_source.IsPlaying);
+        _test.Seconds(.1);
+        Assert.False(_source.IsPlaying);
+        _source.Resume();
+        Assert.False(_source.IsPlaying);
+        Assert.Equal(.5f, Voice.Start);
+    }
+
+    [Fact]
+    public void ALoopPlaysUntilItIsStopped()
+    {
+        _source.Loop = true;
+        _source.Play();
+        _source.Loop = false;
+        _test.Seconds(7);
+        Assert.True(_source.IsPlaying);
+        _source.Stop();
+        Assert.False(_source.IsPlaying);
+        Assert.True(Voice.IsStopped);
+    }
+
+    [Fact]
+    public void VolumeAndMuteReachAPlayingSoundAtOnce()
+    {
+        _source.Volume = .5f;
+        _source.Play();
+        Assert.Equal(.5f, Voice.Volume);
+        _source.Mute = true;
+        Assert.Equal(0, Voice.Volume);
+        _source.Volume = .8f;
+        Assert.Equal(0, Voice.Volume);
+        _source.Mute = false;
+        Assert.Equal(.8f, Voice.Volume);
+    }
+
+    [Fact]
+    public void NothingSoundsWithoutItsObject()
+    {
+        _source.Play();
+        _source.Object.Active = false;
+        Assert.True(Voice.IsStopped);
+        _source.Play();
+        Assert.Single(_test.World.Sound.Voices);
+        _source.Object.Active = true;
+        _source.Play();
+        _source.Object.Destroy();
+        Assert.True(Voice.IsStopped);
+        Assert.Equal(2, _test.World.Sound.Voices.Count);
+    }
+}
