@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace ContentBuild.Checks;
+
+/// <summary>Reads the small lists in text columns. What is no number is left out: the form of a column is checked elsewhere.</summary>
+internal static class CellText
+{
+    public static bool IsNumber(string text) => TryRead(text, out _);
+
+    public static IReadOnlyList<int> Ids(string text, char separator)
+    {
+        var ids = new List<int>();
+        foreach (var part in text.Split(separator, StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (TryRead(part, out var id))
+                ids.Add(id);
+        }
+        return ids;
+    }
+
+    /// <summary>Entries joined by "|", each of so many numbers joined by "_".</summary>
+    public static IEnumerable<IReadOnlyList<int>> Entries(string text, int numbers) =>
+        text.Split('|').Select(entry => Ids(entry, '_')).Where(entry => entry.Count == numbers);
+
+    private static bool TryRead(string text, out int number) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+}

@@ -1,0 +1,15 @@
+using ContentBuild.Tables;
+
+namespace ContentBuild.Checks;
+
+/// <summary>Reads the tables as the game will and reports everything that would not work there.</summary>
+public static class ContentChecks
+{
+    public static void Run(ContentTables tables, string contentFolder, Diagnostics diagnostics)
+    {
+        var game = new GameData(tables, contentFolder);
+        var report = new Report(tables, diagnostics);
+        foreach (var type in typeof(ICheck).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ICheck))))
+            ((ICheck)Activator.CreateInstance(type)!).Run(game, report);
+    }
+}

@@ -1,0 +1,31 @@
+using XlsxConvert.Auto.HandbookConf;
+using XlsxConvert.Auto.Uideblocking;
+
+namespace ContentBuild.Checks;
+
+/// <summary>What is locked on the screen opens one day.</summary>
+internal sealed class LockedButtons : ICheck
+{
+    /// <summary>Orders, shop, travel, the closed bay and the drifting bottle: the game does not ask whether these rows exist.</summary>
+    private static readonly int[] Needed = [104, 106, 107, 113, 115];
+
+    public void Run(GameData game, Report report)
+    {
+        var album = game.Rows<HandbookConf_Handbook_Record>().SelectMany(Album.Goods).ToHashSet();
+        var buttons = GameData.ByKey(game.Rows<Uideblocking_Uideblocking_Record>(), button => button.Id);
+        foreach (var id in Needed)
+            report.Require<Uideblocking_Uideblocking_Record>(buttons.ContainsKey(id), $"the game needs a row {id}");
+        foreach (var button in buttons.Values)
+        {
+            var opens = button.Type switch
+            {
+                1 => album.Contains(button.Condition),
+                2 => game.Areas.TryGetValue(button.Condition, out var area) && area.Scene == button.Scene,
+                3 => game.IsMainTask(button.Condition),
+                4 => true,
+                _ => false,
+            };
+            report.Require(opens, button, nameof(button.Condition), "that never opens it");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace ContentBuild.Checks;
+
+/// <summary>Merges lead on, come to an end, and never make anything that could lie on its neighbours.</summary>
+internal sealed class MergeChains : ICheck
+{
+    public void Run(GameData game, Report report)
+    {
+        foreach (var goods in game.Goods.Values)
+        {
+            report.Require(goods.Compoes is 0 or 1, goods, nameof(goods.Compoes), "1 is for what merges, 0 for all else");
+            var next = game.Goods.GetValueOrDefault(goods.Nextid);
+            if (goods.Merges())
+            {
+                report.Require(next != null, goods, nameof(goods.Nextid), "a merge must give something");
+                report.Require(goods.Size == 1, goods, nameof(goods.Size), "only small items can be merged");
+                report.Require(next == null || next.Size == 1, goods, nameof(goods.Nextid), "a merge has no room for something that large");
+                report.Require(Ends(game, goods.Id), goods, nameof(goods.Nextid), "the chain comes back to where it was");
+            }
+
+            if (goods.Kind() is GoodsKind.Crop or GoodsKind.Site or GoodsKind.RestingMine or GoodsKind.Foundation)
+            {
+                report.Require(next == null || next.Size <= goods.Size,
+                    goods, nameof(goods.Nextid), "there is no room for something larger");
+            }
+            if (game.Goods.TryGetValue(goods.RemoveId, out var rest))
+                report.Require(rest.Size <= goods.Size, goods, nameof(goods.RemoveId), "there is no room for something larger");
+        }
+    }
+
+    private static bool Ends(GameData game, int id)
+    {
+        var seen = new HashSet<int>();
+        while (game.Goods.TryGetValue(id, out var goods) && goods.Merges())
+        {
+            if (!seen.Add(id))
+                return false;
+            id = goods.Nextid;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+namespace ContentBuild.Checks;
+
+/// <summary>What players get is written kind_number_goods and joined by "|". The third number is 0 unless the kind is goods.</summary>
+internal sealed class Rewards : ICheck
+{
+    private const int Goods = 3;
+    private const int Energy = 4;
+    private const int HighTicket = 8;
+
+    /// <summary>Where rewards stand, and the highest kind that is handed out there.</summary>
+    private static readonly (string Table, string Column, int HighestKind)[] Columns =
+    [
+        ("GoodsConf_Goods", "ExChange", HighTicket),
+        ("PayConf_CommGift", "Reward", Energy),
+        ("PayConf_DailyGift", "Reward", Energy),
+        ("PayConf_DiamondShop", "Reward", Energy),
+        ("PayConf_Gift", "Reward", Energy),
+        ("TaskConf_task", "Reward", HighTicket),
+        ("ViceIsland_Hallproduce", "Reward", HighTicket),
+        ("ViceIsland_ThemeTaskAward", "Award", Energy),
+        ("ViceIsland_TitleActivation", "ActivationReward", Energy),
+    ];
+
+    /// <summary>Where one reward stands that must be goods.</summary>
+    private static readonly (string Table, string Column)[] GoodsColumns = [("AdCon_Advertise", "Reward"), ("TaskConf_day", "Prop")];
+
+    public void Run(GameData game, Report report)
+    {
+        foreach (var (table, column, highest) in Columns)
+        {
+            foreach (var (row, text) in game.Column(table, column))
+            {
+                report.Require(text == "" || text.Split('|').All(entry => IsReward(game, entry, 1, highest)),
+                    row, column, "kind_number_goods is wanted, of a kind that can be given here");
+            }
+        }
+
+        foreach (var (table, column) in GoodsColumns)
+        {
+            foreach (var (row, text) in game.Column(table, column))
+                report.Require(IsReward(game, text, Goods, Goods), row, column, "3_number_goods is wanted");
+        }
+    }
+
+    private static bool IsReward(GameData game, string entry, int lowestKind, int highestKind)
+    {
+        var parts = entry.Split('_');
+        var numbers = CellText.Ids(entry, '_');
+        return parts.Length == 3 && numbers.Count == 3 && numbers[0] >= lowestKind && numbers[0] <= highestKind && numbers[1] > 0 &&
+            (numbers[0] == Goods ? game.Goods.ContainsKey(numbers[2]) : numbers[2] == 0);
+    }
+}

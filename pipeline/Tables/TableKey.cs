@@ -1,0 +1,28 @@
+namespace ContentBuild.Tables;
+
+/// <summary>Columns, joined by "-", by whose values the game looks up rows. A unique key finds one row, any other finds several.</summary>
+internal sealed record TableKey(string Table, string Name, bool Unique)
+{
+    public string[] Columns { get; } = Name.Split('-');
+
+    /// <summary>Reads the list of all keys; what names an unknown table or column is an error and left out.</summary>
+    public static ILookup<string, TableKey> ReadAll(string contentFolder, ContentTables tables, Diagnostics diagnostics)
+    {
+        var source = new TableSource(contentFolder, "keys.csv");
+        var keys = new List<TableKey>();
+        using var reader = source.Read();
+        foreach (var row in reader)
+        {
+            if (row.RowIndex == 0)
+                continue;
+            var key = new TableKey(row[0].ToString(), row[1].ToString(), row[2].ToString() == "one");
+            if (tables.Find(key.Table) is not { } table)
+                source.Error(diagnostics, row.RowIndex, 0, $"there is no table '{key.Table}'");
+            else if (key.Columns.Any(column => table.FindColumn(column) == null))
+                source.Error(diagnostics, row.RowIndex, 1, $"{key.Table} has no columns '{key.Name}'");
+            else
+                keys.Add(key);
+        }
+        return keys.ToLookup(key => key.Table);
+    }
+}
