@@ -4,7 +4,8 @@ using System.Text;
 namespace GameEngine;
 
 /// <summary>Reads what <see cref="PackWriter"/> wrote: plain values, and texts by their number in a shared table.</summary>
-public sealed class PackReader(byte[] bytes, int start, string[] texts) : BinaryReader(new MemoryStream(bytes, start, bytes.Length - start), Encoding.UTF8)
+public sealed class PackReader(byte[] bytes, int start, string[] texts)
+    : BinaryReader(new MemoryStream(bytes, start, bytes.Length - start), Encoding.UTF8)
 {
     public int ReadCount() => Read7BitEncodedInt();
 

@@ -4,7 +4,7 @@ namespace GameEngine;
 /// One atlas page: premultiplied RGBA, 8 bits a channel, rows from top to bottom. It comes in stripes of <see cref="StripeRows"/> rows,
 /// so that a page can be unpacked on any thread and uploaded a stripe a frame.
 /// </summary>
-/// <param name="Group">Pages of one group are loaded together: "Start", "Interface", "Things", or the name of an island's folder.</param>
+/// <param name="Group">What its pictures belong to: "Start", "Interface", "Things", an island, or a screen with large pictures.</param>
 /// <param name="StripeEnds">Where each packed stripe ends in the page's file.</param>
 public sealed record PageRecord(string Group, int Width, int Height, string File, long[] StripeEnds)
 {

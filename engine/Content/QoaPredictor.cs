@@ -34,6 +34,17 @@ public struct QoaPredictor
         return sample;
     }
 
+    /// <summary>Grows when the weights become so large that the guesses could run over; an encoder keeps it small.</summary>
+    public readonly long Strain
+    {
+        get
+        {
+            long weight = (long)_weight1 * _weight1 + (long)_weight2 * _weight2 + (long)_weight3 * _weight3 + (long)_weight4 * _weight4;
+            var over = Math.Max(0, (weight >> 18) - 0x8ff);
+            return over * over;
+        }
+    }
+
     /// <summary>The state as it stands at the head of a frame: past samples, then weights, 16 bits each.</summary>
     public (ulong Past, ulong Weights) State
     {

@@ -62,11 +62,10 @@ public sealed class QoaSound
         var source = _bytes.Span.Slice((int)Start(frame) + FrameHead);
         for (var channel = 0; channel < Channels; channel++)
         {
-            var state = source[(channel * StateBytes)..];
-            var predictor = new QoaPredictor { State = (BinaryPrimitives.ReadUInt64BigEndian(state), BinaryPrimitives.ReadUInt64BigEndian(state[8..])) };
+            var predictor = new QoaPredictor { State = (Bits(source, channel * StateBytes), Bits(source, channel * StateBytes + 8)) };
             for (var at = 0; at < samples; at += SliceLength)
             {
-                var slice = BinaryPrimitives.ReadUInt64BigEndian(source[(Channels * StateBytes + 8 * (at / SliceLength * Channels + channel))..]);
+                var slice = Bits(source, Channels * StateBytes + 8 * (at / SliceLength * Channels + channel));
                 var mistakes = QoaPredictor.Mistakes[slice >> 60];
                 var end = Math.Min(samples, at + SliceLength);
                 for (var i = at; i < end; i++, slice <<= 3)
@@ -75,4 +74,6 @@ public sealed class QoaSound
         }
         return samples;
     }
+
+    private static ulong Bits(ReadOnlySpan<byte> source, int at) => BinaryPrimitives.ReadUInt64BigEndian(source[at..]);
 }

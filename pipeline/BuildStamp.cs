@@ -1,0 +1,24 @@
+using GameEngine;
+
+namespace ContentBuild;
+
+/// <summary>Remembers from which files, and by which program, the content was built last.</summary>
+internal sealed class BuildStamp
+{
+    private readonly string _file;
+    private readonly string _key;
+
+    public BuildStamp(string contentFolder, string outputFolder)
+    {
+        _file = Path.Combine(outputFolder, "built.stamp");
+        var files = new DirectoryInfo(contentFolder).EnumerateFiles("*", SearchOption.AllDirectories)
+            .OrderBy(file => file.FullName, StringComparer.Ordinal)
+            .Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
+        _key = MadeFiles.Key([typeof(BuildStamp).Module.ModuleVersionId, typeof(ContentFormat).Module.ModuleVersionId, .. files]);
+        IsCurrent = File.Exists(Path.Combine(outputFolder, ContentFormat.IndexFile)) && File.Exists(_file) && File.ReadAllText(_file) == _key;
+    }
+
+    public bool IsCurrent { get; }
+
+    public void Save() => File.WriteAllText(_file, _key);
+}

@@ -1,0 +1,45 @@
+using GameEngine;
+
+namespace ContentBuild;
+
+/// <summary>The source files, by their path below the content folder with "/" between the names.</summary>
+internal sealed class ContentFolder
+{
+    private readonly Dictionary<string, byte[]> _files;
+
+    public string Folder { get; }
+    public IReadOnlyDictionary<string, byte[]> Files => _files;
+
+    public ContentFolder(string folder)
+    {
+        Folder = folder;
+        _files = new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)
+            .AsParallel()
+            .ToDictionary(file => Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
+    }
+
+    /// <summary>In a fixed order, so that the same content always gives the same files.</summary>
+    public IEnumerable<string> Named(string ending) =>
+        _files.Keys.Where(name => name.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
+    /// <summary>What the game gets as it is: everything that is not a source of something else.</summary>
+    public IEnumerable<string> Unchanged => _files.Keys.Order(StringComparer.Ordinal).Where(name =>
+        Path.GetExtension(name) is not (".svg" or ".sound" or ".prefab" or ".mat" or ".xml" or ".csv")
+        && Path.GetFileName(name) is not ("rig.txt" or "instruments.txt"));
+
+    /// <summary>A missing file reads as an empty one.</summary>
+    public string Text(string name) => new StreamReader(new MemoryStream(_files.GetValueOrDefault(name, []))).ReadToEnd();
+
+    /// <summary>The cells of a small list without quotes and their line numbers; the first line holds the names of the columns.</summary>
+    public IEnumerable<(int Line, string[] Cells)> Rows(string name) =>
+        Text(name).Split('\n').Select((text, i) => (Line: i + 1, Text: text.Trim())).Skip(1)
+            .Where(row => row.Text.Length > 0).Select(row => (row.Line, row.Text.Split(',')));
+
+    /// <summary>The name under which the game asks for a file, given its ending there.</summary>
+    public static string AssetPath(string name, string ending)
+    {
+        var path = Path.ChangeExtension(name, ending);
+        // What the program needs before any content is asked for by its plain path.
+        return name.StartsWith("Game/", StringComparison.Ordinal) ? path : ContentFormat.AssetRoot + path;
+    }
+}

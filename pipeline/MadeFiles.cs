@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentBuild;
+
+/// <summary>
+/// Files that are named after what they were made from. What exists already is not made again, and a file gets its name
+/// only when it is complete, so a build that is broken off leaves nothing half-written behind.
+/// </summary>
+internal sealed class MadeFiles(string folder, string ending)
+{
+    private readonly string _folder = Directory.CreateDirectory(folder).FullName;
+
+    public string NameOf(string key) => key + ending;
+
+    public string PathOf(string key) => Path.Combine(_folder, NameOf(key));
+
+    /// <summary>The path of the file with this key, made now if it is missing.</summary>
+    public string Get(string key, Action<Stream> make)
+    {
+        var path = PathOf(key);
+        if (File.Exists(path))
+            File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
+        else
+            Write(path, make);
+        return path;
+    }
+
+    /// <summary>Replaces a file in one step.</summary>
+    public static void Write(string path, Action<Stream> write)
+    {
+        var unfinished = $"{path}.{Path.GetRandomFileName()}";
+        try
+        {
+            using (var stream = File.Create(unfinished))
+                write(stream);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(unfinished);
+            throw;
+        }
+    }
+
+    /// <summary>Removes what no build has asked for since so long.</summary>
+    public void RemoveUnused(TimeSpan rest)
+    {
+        foreach (var file in new DirectoryInfo(_folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow - rest))
+            file.Delete();
+    }
+
+    public static string Key(params IEnumerable<object> parts)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var part in parts)
+        {
+            hash.AppendData(part as byte[] ?? Encoding.UTF8.GetBytes(FormattableString.Invariant($"{part}")));
+            hash.AppendData([0]);
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
+    }
+}

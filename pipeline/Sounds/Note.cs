@@ -1,0 +1,3 @@
+namespace ContentBuild.Sounds;
+
+internal sealed record Note(double Start, double Length, int Key, double Level, List<Layer> Voice, Settings Set);

@@ -1,0 +1,95 @@
+using System.Buffers.Binary;
+using GameEngine;
+
+namespace ContentBuild.Sounds;
+
+/// <summary>Packs samples as QOA: 3.2 bits each. Of 16 scales, each slice takes the one whose rounding does the least harm.</summary>
+internal static class QoaEncoder
+{
+    /// <param name="samples">The channels in turn.</param>
+    public static byte[] Encode(ReadOnlySpan<short> samples, int channels, int rate)
+    {
+        var length = samples.Length / channels;
+        using var file = new MemoryStream();
+        Write32(file, QoaSound.Magic);
+        Write32(file, length);
+        var predictors = Enumerable.Repeat(QoaPredictor.Start, channels).ToArray();
+        for (var at = 0; at < length; at += QoaSound.FrameLength)
+            WriteFrame(file, samples[(at * channels)..(Math.Min(length, at + QoaSound.FrameLength) * channels)], predictors, rate);
+        return file.ToArray();
+    }
+
+    private static void WriteFrame(Stream file, ReadOnlySpan<short> samples, QoaPredictor[] predictors, int rate)
+    {
+        var channels = predictors.Length;
+        var length = samples.Length / channels;
+        var slices = (length + QoaSound.SliceLength - 1) / QoaSound.SliceLength;
+        Write32(file, channels << 24 | rate);
+        Write32(file, length << 16 | 8 + channels * (16 + 8 * slices));
+        foreach (ref var predictor in predictors.AsSpan())
+        {
+            var state = predictor.State;
+            Write64(file, state.Past);
+            Write64(file, state.Weights);
+            // The decoder goes on from the 16 bits that stand here, so do the same.
+            predictor.State = state;
+        }
+
+        Span<short> slice = stackalloc short[QoaSound.SliceLength];
+        for (var at = 0; at < length; at += QoaSound.SliceLength)
+            for (var channel = 0; channel < channels; channel++)
+            {
+                var count = Math.Min(QoaSound.SliceLength, length - at);
+                for (var i = 0; i < count; i++)
+                    slice[i] = samples[(at + i) * channels + channel];
+                Write64(file, BestSlice(slice[..count], ref predictors[channel]));
+            }
+    }
+
+    private static ulong BestSlice(ReadOnlySpan<short> samples, ref QoaPredictor predictor)
+    {
+        var (least, best, after) = (long.MaxValue, 0UL, predictor);
+        for (var scale = 0; scale < QoaPredictor.Mistakes.Length; scale++)
+        {
+            var tried = predictor;
+            var (harm, bits) = (0L, (ulong)scale);
+            foreach (var sample in samples)
+            {
+                var guess = tried.Guess();
+                var code = Nearest(QoaPredictor.Mistakes[scale], sample - guess);
+                long off = sample - tried.Next(guess, QoaPredictor.Mistakes[scale][code]);
+                harm += off * off + tried.Strain;
+                bits = bits << 3 | (uint)code;
+                if (harm >= least)
+                    break;
+            }
+            if (harm < least)
+                (least, best, after) = (harm, bits << 3 * (QoaSound.SliceLength - samples.Length), tried);
+        }
+        predictor = after;
+        return best;
+    }
+
+    private static int Nearest(int[] mistakes, int wanted)
+    {
+        var best = wanted < 0 ? 1 : 0;
+        for (var code = best + 2; code < mistakes.Length; code += 2)
+            if (Math.Abs(mistakes[code] - wanted) < Math.Abs(mistakes[best] - wanted))
+                best = code;
+        return best;
+    }
+
+    private static void Write32(Stream file, int value)
+    {
+        Span<byte> bytes = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(bytes, value);
+        file.Write(bytes);
+    }
+
+    private static void Write64(Stream file, ulong value)
+    {
+        Span<byte> bytes = stackalloc byte[8];
+        BinaryPrimitives.WriteUInt64BigEndian(bytes, value);
+        file.Write(bytes);
+    }
+}

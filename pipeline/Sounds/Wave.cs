@@ -1,0 +1,11 @@
+namespace ContentBuild.Sounds;
+
+internal enum Wave
+{
+    Sine,
+    Triangle,
+    Saw,
+    Square,
+    Noise,
+    Pluck,
+}

@@ -1,0 +1,28 @@
+using ContentBuild.Checks;
+using ContentBuild.Tables;
+using XlsxConvert.Auto.LanguageConf;
+
+namespace ContentBuild;
+
+/// <summary>Compiles the tables and checks them against each other and the rest of the content.</summary>
+internal sealed class TableBuild(ContentFolder content, string outputFolder, Diagnostics diagnostics)
+{
+    private HashSet<string>? _texts;
+
+    /// <summary>By asset path.</summary>
+    public SortedDictionary<string, byte[]> Files { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>A content folder without tables, as small trials have it, is fine.</summary>
+    public void Run()
+    {
+        if (!Directory.Exists(Path.Combine(content.Folder, "tables")))
+            return;
+        var tables = TableCompiler.Compile(content.Folder, outputFolder, diagnostics);
+        ContentChecks.Run(tables, content.Folder, diagnostics);
+        _texts = [.. tables.Rows<LanguageConf_Language_Record>().Select(text => text.Id)];
+        foreach (var file in Directory.EnumerateFiles(outputFolder, "*", SearchOption.AllDirectories))
+            Files.Add(Path.GetRelativePath(outputFolder, file).Replace('\\', '/'), File.ReadAllBytes(file));
+    }
+
+    public bool HasText(string id) => _texts == null || _texts.Contains(id);
+}

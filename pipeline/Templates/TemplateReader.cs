@@ -1,0 +1,124 @@
+using System.Xml;
+using System.Xml.Linq;
+using GameEngine;
+
+namespace ContentBuild.Templates;
+
+/// <summary>
+/// Reads templates, motions and the like into trees. Used templates are put in their place: attributes, children and components
+/// of the element that uses one win over its own. Pictures and figures get their whole asset path.
+/// </summary>
+internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnostics)
+{
+    private const string Kit = "UI/UICommon/Kit/";
+
+    /// <summary>These only say what a preview shows.</summary>
+    private static readonly HashSet<string> PreviewOnly = ["preview", "sample"];
+
+    private readonly Dictionary<string, XElement> _roots = content.Files.Keys
+        .Where(name => Path.GetExtension(name) is ".prefab" or ".mat" or ".xml")
+        .AsParallel().Select(name => (name, Root: Parse(name, content, diagnostics))).Where(file => file.Root != null)
+        .ToDictionary(file => file.name, file => file.Root!);
+
+    /// <summary>The file that is being read, then those that it uses: a mistake is reported in the file that holds it, and only once.</summary>
+    private readonly Stack<string> _files = [];
+
+    public IEnumerable<string> Names => _roots.Keys.Order(StringComparer.Ordinal);
+
+    private static XElement? Parse(string name, ContentFolder content, Diagnostics diagnostics)
+    {
+        try
+        {
+            return XDocument.Load(new MemoryStream(content.Files[name]), LoadOptions.SetLineInfo).Root;
+        }
+        catch (XmlException error)
+        {
+            diagnostics.Error(name, error.LineNumber, error.LinePosition, error.Message);
+            return null;
+        }
+    }
+
+    public TemplateNode Read(string name)
+    {
+        _files.Push(name);
+        var node = Read(_roots[name], isRoot: true);
+        _files.Pop();
+        return node;
+    }
+
+    private TemplateNode Read(XElement element, bool isRoot = false)
+    {
+        var tag = element.Name.LocalName;
+        var used = tag == "Use" ? ReadUsed(element) : null;
+        var isObject = used != null || element.Attribute("name") != null || isRoot && Path.GetExtension(_files.Peek()) == ".prefab";
+        var attributes = element.Attributes()
+            .Where(attribute => tag != "Use" || attribute.Name != "template")
+            .Select(attribute => ReadAttribute(attribute, used?.Tag ?? tag, isObject))
+            .Where(attribute => !PreviewOnly.Contains(attribute.Key)).ToArray();
+        var inner = element.Elements().Select(child => Read(child)).ToLookup(child => child.Name != null);
+        return new(used?.Tag ?? tag, _files.Peek(), Line(element),
+            Merge(used?.Attributes, attributes, attribute => attribute.Key),
+            Merge(used?.Children, inner[true], child => child.Name),
+            Merge(used?.Components, inner[false], component => component.Tag));
+    }
+
+    private TemplateNode? ReadUsed(XElement element)
+    {
+        var name = element.Attribute("template")?.Value ?? "";
+        if (!name.EndsWith(".prefab", StringComparison.Ordinal))
+            name += ".prefab";
+        if (_files.Contains(name))
+            ReportCircle(element, name);
+        else if (!content.Files.ContainsKey(name))
+            Report(element, $"there is no template {name}");
+        else if (_roots.ContainsKey(name))
+            return Read(name);
+        return null;
+    }
+
+    private TemplateAttribute ReadAttribute(XAttribute attribute, string tag, bool isObject)
+    {
+        var (key, value) = (attribute.Name.LocalName, attribute.Value);
+        if (AttributeRules.Complaint(tag, isObject, key, value) is { } complaint)
+            Report(attribute, complaint);
+        if (key == "sprite" && value.Length > 0)
+        {
+            var picture = value.Contains('/') ? value : Kit + value;
+            if (!content.Files.ContainsKey(picture + ".svg"))
+                Report(attribute, $"there is no picture {picture}.svg");
+            value = ContentFolder.AssetPath(picture + ".svg", ".png");
+        }
+        if (key == "figure")
+        {
+            if (!content.Files.ContainsKey(value + "/rig.txt"))
+                Report(attribute, $"there is no figure {value}/rig.txt");
+            value = ContentFormat.AssetRoot + value;
+        }
+        return new(key, value);
+    }
+
+    /// <summary>What both have is taken from the one that uses the other, at the same place; the rest of its own comes last.</summary>
+    private static T[] Merge<T>(T[]? used, IEnumerable<T> own, Func<T, string?> key)
+    {
+        if (used == null)
+            return [.. own];
+        var mine = own.ToList();
+        var replaced = used.Select(item => mine.FindIndex(other => key(other) == key(item)) is >= 0 and var i ? mine[i] : item).ToArray();
+        return [.. replaced.Distinct(), .. mine.Where(item => !replaced.Contains(item))];
+    }
+
+    private void Report(XObject place, string text)
+    {
+        if (_files.Count == 1)
+            diagnostics.Error(_files.Peek(), Line(place), ((IXmlLineInfo)place).LinePosition, text);
+    }
+
+    /// <summary>The last link of a circle may stand in any of its files.</summary>
+    private void ReportCircle(XElement element, string name)
+    {
+        if (name == _files.Last())
+            diagnostics.Error(_files.Peek(), Line(element), ((IXmlLineInfo)element).LinePosition, $"{name} would contain itself");
+    }
+
+    private static int Line(XObject place) => ((IXmlLineInfo)place).LineNumber;
+}
