@@ -1,7 +1,8 @@
 namespace Hotfix.Engine.Manager;
 
 /// <summary>The connection to the servers as one of the managers: what it has to say appears on the game's screen.</summary>
-public sealed class NetworkManager() : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl, GameApp.Instance().GetConfigReader()), IClientManager
+public sealed class NetworkManager()
+    : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl, GameApp.Instance().GetConfigReader()), IClientManager
 {
     private IGame? _game;
 

@@ -2,7 +2,9 @@ using GameEngine;
 
 namespace Hotfix.Engine.Manager;
 
-/// <summary>A sound may have variants, "x.ogg", "x.2.ogg" and so on. While it comes again soon they take turns, so that merge after merge climbs.</summary>
+/// <summary>
+/// A sound may have variants, "x.ogg", "x.2.ogg" and so on. While it comes again soon they take turns, so that merge after merge climbs.
+/// </summary>
 internal sealed class SoundVariants
 {
     private const double SecondsOfARow = 2;

@@ -3,7 +3,9 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Entities;
 
-/// <summary>What an item is made from: its saved record, or a kind of goods and a cell. A record that lacks a part gets that part's defaults.</summary>
+/// <summary>
+/// What an item is made from: its saved record, or a kind of goods and a cell. A record that lacks a part gets that part's defaults.
+/// </summary>
 public sealed class GoodsEntityContext
 {
     public GoodsEntityContext(Item data) : this(data.Id)

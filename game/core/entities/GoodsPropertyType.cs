@@ -1,6 +1,8 @@
 namespace Hotfix.Common.Constant.EntityDef;
 
-/// <summary>What is known of an item on the board. Numbers are ints unless the remark says otherwise; times are seconds of the server's clock.</summary>
+/// <summary>
+/// What is known of an item on the board. Numbers are ints unless the remark says otherwise; times are seconds of the server's clock.
+/// </summary>
 public static class GoodsPropertyType
 {
     public const int GoodsId = 201; // row of the goods table

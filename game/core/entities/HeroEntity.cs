@@ -32,23 +32,17 @@ public sealed class HeroEntity : EntityBase
     private void CheckExpUpgrade(int expCount)
     {
         int level = GetValue(NpcPropertyType.Level);
-        while (NpcUtils.GetLevelRecord(level) is { Exp: > 0 and var needed })
+        int needed = GetNeeded();
+        while (needed > 0 && expCount >= needed)
         {
-            if (expCount < needed)
-            {
-                Finish(expCount);
-                return;
-            }
             expCount -= needed;
             level++;
+            needed = GetNeeded();
         }
-        Finish(0);
+        SetIntProperty(NpcPropertyType.Exp, needed > 0 ? expCount : 0);
+        SetPropertyByLevel(level, needSendEvent: true);
 
-        void Finish(int rest)
-        {
-            SetIntProperty(NpcPropertyType.Exp, rest);
-            SetPropertyByLevel(level, needSendEvent: true);
-        }
+        int GetNeeded() => NpcUtils.GetLevelRecord(level)?.Exp ?? 0;
     }
 
     private void SetPropertyByLevel(int newLevel, bool needSendEvent)
@@ -62,8 +56,10 @@ public sealed class HeroEntity : EntityBase
             changes[skill] = changes.GetValueOrDefault(skill) + value * levels;
         foreach (var (skill, change) in changes)
             SetIntProperty(skill, GetValue(skill) + change);
-        if (needSendEvent)
-            GameEvents.Dispatch(EventIdDef.NpcUpgrade, new HeroUpgradeContext(GetValue(NpcPropertyType.Id), newLevel, changes.Where(change => change.Value > 0).ToDictionary()));
+        if (!needSendEvent)
+            return;
+        var gains = changes.Where(change => change.Value > 0).ToDictionary();
+        GameEvents.Dispatch(EventIdDef.NpcUpgrade, new HeroUpgradeContext(GetValue(NpcPropertyType.Id), newLevel, gains));
     }
 
     private static IEnumerable<(int Skill, int Value)> GetSkills(NpcConf_Npc_Record row) =>

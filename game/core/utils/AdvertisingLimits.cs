@@ -2,6 +2,11 @@ namespace Hotfix.Common.Utils;
 
 /// <param name="CountFunctionId">How many a day.</param>
 /// <param name="CountdownFunctionId">Seconds from one to the next.</param>
-/// <param name="CountKey">Where the player's data keeps how many are left.</param>
-/// <param name="TimeKey">Where it keeps when the last one was shown.</param>
-public sealed record AdvertisingLimits(int CountFunctionId, int CountdownFunctionId, string CountKey, string TimeKey);
+public sealed record AdvertisingLimits(AdvertisingType Type, int CountFunctionId, int CountdownFunctionId)
+{
+    /// <summary>Where the player's data keeps how many are left.</summary>
+    public string CountKey { get; } = $"{Type}Count";
+
+    /// <summary>Where it keeps when the last one was shown.</summary>
+    public string TimeKey { get; } = $"{Type}RecoveryTime";
+}

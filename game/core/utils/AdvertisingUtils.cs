@@ -11,17 +11,17 @@ public static class AdvertisingUtils
     /// <summary>The debug command that gives all videos back clears this setting.</summary>
     public const string AdRecordDay = "AdRecordDay";
 
-    public static readonly IReadOnlyDictionary<AdvertisingType, AdvertisingLimits> AdvertisingDic = new Dictionary<AdvertisingType, AdvertisingLimits>
+    public static readonly IReadOnlyDictionary<AdvertisingType, AdvertisingLimits> AdvertisingDic = new AdvertisingLimits[]
     {
-        [AdvertisingType.BuildAd] = new(FunctionIdDef.BuildTodayAdCount, FunctionIdDef.BuildAdRecoveryCountdown, "BuildAdCount", "BuildAdRecoveryTime"),
-        [AdvertisingType.PowerAd] = new(FunctionIdDef.PowerTodayAdCount, FunctionIdDef.PowerAdRecoveryCountdown, "PowerAdCount", "PowerAdRecoveryTime"),
-        [AdvertisingType.ActivityPowerAd] = new(FunctionIdDef.ActivityPowerTodayAdCount, FunctionIdDef.ActivityPowerAdRecoveryCountdown, "ActivityPowerAdCount", "ActivityPowerAdRecoveryTime"),
-        [AdvertisingType.MaterialAd] = new(FunctionIdDef.MaterialAdOneDay, FunctionIdDef.MaterialAdCountdown, "MaterialAdCount", "MaterialAdRecoveryTime"),
-        [AdvertisingType.CastleAd] = new(FunctionIdDef.CastleAdOneDay, FunctionIdDef.CastleAdCountdown, "CastleAdCount", "CastleAdRecoveryTime"),
-        [AdvertisingType.ExhibitionAd] = new(FunctionIdDef.ExhibitAdOneDay, FunctionIdDef.ExhibitAdCountdown, "ExhibitionAdCount", "ExhibitionAdRecoveryTime"),
-        [AdvertisingType.ShopAd] = new(FunctionIdDef.ShopAdOneDay, FunctionIdDef.ShopAdCountdown, "ShopAdCount", "ShopAdRecoveryTime"),
-        [AdvertisingType.BottleAd] = new(FunctionIdDef.BottleAdOneDay, FunctionIdDef.AdBottleCountdown, "BottleAdCount", "BottleAdRecoveryTime"),
-    };
+        new(AdvertisingType.BuildAd, FunctionIdDef.BuildTodayAdCount, FunctionIdDef.BuildAdRecoveryCountdown),
+        new(AdvertisingType.PowerAd, FunctionIdDef.PowerTodayAdCount, FunctionIdDef.PowerAdRecoveryCountdown),
+        new(AdvertisingType.ActivityPowerAd, FunctionIdDef.ActivityPowerTodayAdCount, FunctionIdDef.ActivityPowerAdRecoveryCountdown),
+        new(AdvertisingType.MaterialAd, FunctionIdDef.MaterialAdOneDay, FunctionIdDef.MaterialAdCountdown),
+        new(AdvertisingType.CastleAd, FunctionIdDef.CastleAdOneDay, FunctionIdDef.CastleAdCountdown),
+        new(AdvertisingType.ExhibitionAd, FunctionIdDef.ExhibitAdOneDay, FunctionIdDef.ExhibitAdCountdown),
+        new(AdvertisingType.ShopAd, FunctionIdDef.ShopAdOneDay, FunctionIdDef.ShopAdCountdown),
+        new(AdvertisingType.BottleAd, FunctionIdDef.BottleAdOneDay, FunctionIdDef.AdBottleCountdown),
+    }.ToDictionary(limits => limits.Type);
 
     private static PlayerModule Player => HotfixApp.GetModule<PlayerModule>();
     private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
@@ -32,7 +32,9 @@ public static class AdvertisingUtils
     /// <summary>One less for today, and the wait for the next one begins.</summary>
     public static void PlayRewardAdFinish(AdvertisingType type) => Player.PlayRewardAdFinish(AdvertisingDic[type]);
 
-    /// <summary>The time of the next one; false when that is unknown. After a night the wait is counted from now, though one may be shown at once.</summary>
+    /// <summary>
+    /// The time of the next one; false when that is unknown. After a night the wait is counted from now, though one may be shown at once.
+    /// </summary>
     public static bool TryGetShowAdvertisingNextTime(AdvertisingType type, out long nextTime)
     {
         nextTime = 0;

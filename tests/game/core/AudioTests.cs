@@ -24,6 +24,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Plays_the_rows_of_the_tables()
     {
+        _game.Loop.Step();
         using var log = new LogRecorder(LogLevelDef.Error);
         Assert.True(AudioUtils.PlaySoundById(5) > 0);
         Assert.True(AudioUtils.PlayMusicById(1) > 0);
@@ -37,6 +38,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Music_goes_on_until_other_music_comes()
     {
+        _game.Loop.Step();
         int id = Audio.PlayMusic(Tune, 1, true);
         _game.Loop.Seconds(1);
         Assert.Equal(id, Audio.PlayMusic(Tune, 1, true));
@@ -58,6 +60,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void A_sound_stopped_before_it_is_loaded_never_starts()
     {
+        _game.Loop.Step();
         Audio.StopSound(Audio.PlaySound(Click, 1, false, 0));
         _game.Loop.Step(5);
         Assert.Empty(Voices);
@@ -66,6 +69,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Mute_holds_for_what_plays_and_what_comes()
     {
+        _game.Loop.Step();
         Audio.PlaySound(Click, 1, true, 0);
         _game.Loop.Step(3);
         Audio.MuteSound();
@@ -79,6 +83,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Quick_repeats_climb_through_the_variants()
     {
+        _game.Loop.Step();
         foreach (double pause in new[] { .5, .5, 3, 0 })
         {
             Audio.PlaySound(Merge, 1, false, 0);

@@ -39,11 +39,11 @@ public sealed class GoodsEntityTests : IDisposable
         DieShow = "show", DieDrop = 19, DropTime = 20, TreasureReward = 21, Quantity = 22, ClickTips = 1, Activity = 23, WorkerFree = 1, PrefabType = 1,
     };
 
-    private static GoodsEntity New(int goodsId, Cell cell = default) => Create(new(goodsId, cell))!;
+    internal static GoodsEntity New(int goodsId, Cell cell = default) => Create(new(goodsId, cell))!;
     private static GoodsEntity? Create(GoodsEntityContext context) => HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(context);
-    private static GoodsEntity? Load(Item item) => Create(new(Item.Parser.ParseFrom(Google.Protobuf.MessageExtensions.ToByteArray(item))));
+    internal static GoodsEntity? Load(Item item) => Create(new(Item.Parser.ParseFrom(Google.Protobuf.MessageExtensions.ToByteArray(item))));
 
-    private static IEnumerable<string> Properties(GoodsEntity entity)
+    internal static IEnumerable<string> Properties(GoodsEntity entity)
     {
         for (int id = FirstProperty; id <= LastProperty; id++)
             yield return $"{id}: {entity.GetIntProperty(id)} {entity.GetLongProperty(id)} {entity.GetBooleanProperty(id)} {entity.GetStringProperty(id)}";

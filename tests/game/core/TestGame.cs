@@ -3,7 +3,10 @@ using Hotfix.Engine;
 
 namespace Tests.Game.Core;
 
-/// <summary>The whole game logic on a clock that the test steps and on the tables that it writes.</summary>
+/// <summary>
+/// The whole game logic on a clock that the test steps and on the tables that it writes, or on the built content. A test that starts work which
+/// goes on by itself takes a step first: the test framework has put a context of its own in the place of the loop's, and would wait for ever.
+/// </summary>
 public sealed class TestGame : IDisposable
 {
     /// <summary>A Tuesday evening in 2023.</summary>
@@ -11,12 +14,15 @@ public sealed class TestGame : IDisposable
 
     private readonly TestContent _content;
 
-    public TestGame(TestContent? content = null)
+    public TestGame(TestContent? content = null, bool built = false)
     {
         _content = content ?? new();
-        Loop = new(contentFolder: _content.Write());
+        Loop = built ? new(content: true) : new(contentFolder: _content.Write());
         GameApp.Instance().Initialize();
-        Assert.True(HotfixApp.Instance().Start().IsCompletedSuccessfully);
+        var start = HotfixApp.Instance().Start();
+        for (int i = 0; i < 100 && !start.IsCompleted; i++)
+            Loop.Step();
+        Assert.True(start.IsCompletedSuccessfully, $"The game did not start: {start.Exception}");
         Now = StartTime;
     }
 
