@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Game.UI.Home;
 
 namespace Hotfix.Engine.Views;
 
@@ -21,5 +22,9 @@ public interface IUIManager : IRequestScreen
     /// <summary>While it is off, requests and new views show no waiting panel.</summary>
     void SetWaitingEnable(bool enable);
 
+    /// <summary>A short message. One that waits for its turn already is not added again.</summary>
     void AddTextNotification(string text);
+
+    /// <summary>A tip about things on the board. Ends when it has been shown.</summary>
+    Task AddNotification(NotificationContext context);
 }

@@ -1,3 +1,69 @@
+using GameEngine;
+using Hotfix.Engine.Base.Extensions.Attribute;
+
 namespace Hotfix.Engine.Views;
 
-public abstract class SceneView : View;
+/// <summary>A view of a whole scene.</summary>
+[ViewLevel(ViewLevel.TopView)]
+public abstract class SceneView : View
+{
+    private readonly CancellationTokenSource _destroyed = new();
+    private Scene? _scene;
+
+    public SceneAttribute? GetSceneAttribute() => GetType().GetCustomAttributeEx<SceneAttribute>(inherit: false);
+
+    public override CancellationToken GetDestroyCancellationToken() => _destroyed.Token;
+
+    protected override Transform? GetTopViewInitialParent() => null;
+
+    /// <summary>A scene that is named by the caller stands beside the others, and new objects go there.</summary>
+    protected override async Task<bool> Load(Transform? parent, CancellationToken token, ViewContent content)
+    {
+        var source = content.Path is { Length: > 0 } path ? new SceneAttribute(path) : GetSceneAttribute();
+        if (source == null || source.GetPath().Length == 0)
+        {
+            Logger.Error(LogTagDef.View, "View {0} names no scene", GetType());
+            return false;
+        }
+        _scene = await LoadScene(source.GetPath(), source.GetAdditive());
+        if (_scene == null)
+        {
+            Logger.Error(LogTagDef.View, "Scene {0} load error", source.GetPath());
+            return false;
+        }
+        token.ThrowIfCancellationRequested();
+        if (source.GetActive())
+            GameLoop.Current.Scenes.SetActive(_scene);
+        return true;
+    }
+
+    protected override void Unload()
+    {
+        _destroyed.Cancel();
+        if (_scene != null)
+            GameLoop.Current.Scenes.Unload(_scene);
+        _scene = null;
+    }
+
+    private static async Task<Scene?> LoadScene(string path, bool additive)
+    {
+        var scenes = GameLoop.Current.Scenes;
+        var handle = await GameLoop.Current.Assets.LoadAsync<Prefab>(path);
+        if (handle.Error.Length > 0)
+            return null;
+        var before = additive ? [] : scenes.All.ToArray();
+        var scene = scenes.Add(Path.GetFileNameWithoutExtension(path));
+        foreach (var other in before)
+            scenes.Unload(other);
+        var root = handle.Get<Prefab>()!.Create();
+        scene.Add(root);
+        while (root.Transform.ChildCount > 0)
+        {
+            var child = root.Transform.GetChild(0);
+            child.SetParent(null, keepWorld: false);
+            scene.Add(child.Object);
+        }
+        root.Destroy();
+        return scene;
+    }
+}

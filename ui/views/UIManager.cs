@@ -1,24 +1,148 @@
 using GameEngine;
+using Hotfix.Game.UI.Common.Permanent;
+using Hotfix.Game.UI.Home;
 
 namespace Hotfix.Engine.Views;
 
-/// <summary>Stands in until there are views: it has no screen.</summary>
 public sealed class UIManager : ClientManager, IUIManager
 {
-    public override Task Activate() => Task.CompletedTask;
-    public override Task Deactivate() => Task.CompletedTask;
+    public const string RootUIPrefabPath = "Game/Prefabs/UIRoot";
 
-    public Task<bool> ChangeLayer(Type layerType, object? context = null) => Task.FromResult(false);
-    public int GetInLayerUICount() => 0;
-    public RectTransform? GetCanvasByViewLevel(string uiLevel) => null;
-    public void AddCanvas(string uiLevel, RectTransform canvas) { }
-    public void RemoveCanvas(string uiLevel) { }
-    public void ShowLoadingPanel(bool isLogin = true) { }
-    public void HideLoadingPanel() { }
-    public void SetWaitingEnable(bool enable) { }
-    public void ShowWaitingPanel() { }
-    public void HideWaitingPanel() { }
-    public void AddTextNotification(string text) => Logger.Info(LogTagDef.UI, text);
+    private static readonly string[] _levels =
+        [UILevel.Cache, UILevel.Layer, UILevel.Window, UILevel.Dialog, UILevel.Guide, UILevel.Notification, UILevel.Loading];
+    private static readonly Type[] _permanentPanelTypes =
+        [typeof(LoadingPanel), typeof(WaitingPanel), typeof(NotificationPanel), typeof(NotificationGoodsTipPanel)];
+
+    private readonly Dictionary<string, RectTransform> _canvases = [];
+    private readonly Dictionary<Type, UILayer> _layers = [];
+    private readonly Dictionary<Type, UIPanel> _permanentPanels = [];
+    private CancellationTokenSource _destroyed = new();
+    private SceneObject? _root;
+    private UILayer? _activeLayer;
+    private uint _languageMissHandle;
+    private bool _waitingEnabled = true;
+
+    /// <summary>Without its root the game has no screen, as in tests of its rules.</summary>
+    public override Task Activate()
+    {
+        _destroyed = new();
+        if (!GameLoop.Current.Assets.Contains(RootUIPrefabPath))
+        {
+            Logger.Warning(LogTagDef.UI, "Load UIRoot({0}) failed", RootUIPrefabPath);
+            return Task.CompletedTask;
+        }
+        LoadRoot();
+        CreatePermanentPanels().Forget();
+        _languageMissHandle = GameEvents.Dispatcher.AddEventListener(e => AddTextNotification(e.GetContext() as string ?? ""), (int)SysEventIdDef.LanguageMiss);
+        return Task.CompletedTask;
+    }
+
+    public override Task Deactivate()
+    {
+        _destroyed.Cancel();
+        GameEvents.Dispatcher.RemoveEventListener(_languageMissHandle);
+        foreach (var panel in _permanentPanels.Values)
+            panel.Recycle();
+        _permanentPanels.Clear();
+        _canvases.Clear();
+        if (_root != null)
+            _root.Destroy();
+        return Task.CompletedTask;
+    }
+
+    public async Task<bool> ChangeLayer(Type layerType, object? context = null)
+    {
+        LeaveLayer();
+        if (!_layers.TryGetValue(layerType, out var layer))
+        {
+            layer = typeof(UILayer).IsAssignableFrom(layerType) ? await View.CreateTopView(layerType, _destroyed.Token, context) as UILayer : null;
+            if (layer == null)
+            {
+                Logger.Warning(LogTagDef.UI, "Create layer {0} failed", layerType);
+                return false;
+            }
+            if (IsKeptAlive(layer))
+                _layers[layerType] = layer;
+        }
+        _activeLayer = layer;
+        layer.SetVisible(true);
+        return true;
+    }
+
+    public int GetInLayerUICount() => _activeLayer?.GetInLayerUICount() ?? 0;
+
+    public RectTransform? GetCanvasByViewLevel(string uiLevel) => _canvases.GetValueOrDefault(uiLevel);
+    public void AddCanvas(string uiLevel, RectTransform canvas) => _canvases[uiLevel] = canvas;
+    public void RemoveCanvas(string uiLevel) => _canvases.Remove(uiLevel);
+
+    public void ShowLoadingPanel(bool isLogin = true)
+    {
+        GetPermanentPanel<LoadingPanel>()?.SetIsLogin(isLogin); // it looks at it while it appears
+        ShowPermanentPanel<LoadingPanel>();
+    }
+
+    public void HideLoadingPanel() => GetPermanentPanel<LoadingPanel>()?.SetVisible(false);
+
+    public void SetWaitingEnable(bool enable) => _waitingEnabled = enable;
+
+    public void ShowWaitingPanel()
+    {
+        if (_waitingEnabled)
+            ShowPermanentPanel<WaitingPanel>();
+    }
+
+    public void HideWaitingPanel() => GetPermanentPanel<WaitingPanel>()?.SetVisible(false);
+
+    public void AddTextNotification(string text) => ShowPermanentPanel<NotificationPanel>()?.AddTextNotification(text);
     public void AddTextNotificationId(string textId) => AddTextNotification(LocalizationUtils.GetLocalizedText(textId));
     public void AddTextNotificationId(string textId, params object[] args) => AddTextNotification(LocalizationUtils.GetLocalizedText(textId, args));
+
+    public Task AddNotification(NotificationContext context) => ShowPermanentPanel<NotificationGoodsTipPanel>()?.AddNotification(context) ?? Task.CompletedTask;
+
+    private void LoadRoot()
+    {
+        _root = GameLoop.Current.Assets.Load<Prefab>(RootUIPrefabPath).Get<Prefab>()!.Create();
+        _root.SurvivesSceneChanges = true;
+        GameApp.Instance().UICamera = _root.Find("UICamera2D")?.GetComponent<Camera>();
+        foreach (string level in _levels)
+            if (_root.Find($"UIRoot2D/UI{level}")?.Rect is { } canvas)
+                AddCanvas(level, canvas);
+        if (GetCanvasByViewLevel(UILevel.Cache) is { } cache)
+            cache.Object.Active = false;
+    }
+
+    private async Task CreatePermanentPanels()
+    {
+        foreach (var type in _permanentPanelTypes)
+            if (await View.CreateTopView(type, _destroyed.Token) is UIPanel panel)
+            {
+                panel.SetVisible(false);
+                _permanentPanels[type] = panel;
+            }
+    }
+
+    private void LeaveLayer()
+    {
+        if (_activeLayer is not { } layer)
+            return;
+        _activeLayer = null;
+        layer.SetVisible(false);
+        if (!IsKeptAlive(layer))
+            layer.Recycle();
+    }
+
+    private static bool IsKeptAlive(UILayer layer) => layer.GetViewAttribute() is { } place && place.GetKeepAlive();
+
+    /// <summary>Null while the game is starting.</summary>
+    private T? GetPermanentPanel<T>() where T : UIPanel => _permanentPanels.GetValueOrDefault(typeof(T)) as T;
+
+    private T? ShowPermanentPanel<T>() where T : UIPanel
+    {
+        var panel = GetPermanentPanel<T>();
+        if (panel is null)
+            Logger.Debug(LogTagDef.UI, $"ShowPermanentPanel No panel {typeof(T)}");
+        else
+            panel.SetVisible(true);
+        return panel;
+    }
 }
