@@ -1,1 +1,3 @@
-return Desktop.Host.Run("Lampwick Isle", args, Desktop.TestScene.Show);
+GameEngine.Fonts.Preload();
+await using var parts = new Desktop.Parts();
+return Desktop.Host.Run("Lampwick Isle", args, parts.Start);

@@ -9,4 +9,7 @@ public sealed class Prefab(string path, SceneObject prototype)
 
     /// <summary>A copy below a parent, or at the root of the active scene; places, names and flags as in the template.</summary>
     public SceneObject Create(Transform? parent = null) => ObjectCopy.Make(prototype, parent);
+
+    /// <summary>Puts copies of all that stands below the template's root into a scene, as its roots.</summary>
+    public void CreateRoots(Scene scene) => ObjectCopy.MakeRoots(prototype, scene);
 }

@@ -8,6 +8,9 @@ public sealed class Scene(string name)
     public string Name => name;
     public IReadOnlyList<SceneObject> Roots => _roots;
 
+    /// <summary>Keeps the pictures of the scene in memory as long as it is open.</summary>
+    internal AssetHandle? Template { get; set; }
+
     /// <summary>Moves a root object here; objects below a parent follow their root.</summary>
     public void Add(SceneObject root)
     {

@@ -3,6 +3,8 @@ namespace GameEngine;
 /// <summary>The loaded scenes. New objects go to the active one.</summary>
 public sealed class SceneList
 {
+    private const string OwnScenes = "Game/Scenes/";
+
     private readonly List<Scene> _scenes = [new Scene("Start")];
 
     public IReadOnlyList<Scene> All => _scenes;
@@ -21,6 +23,32 @@ public sealed class SceneList
 
     public void SetActive(Scene scene) => Active = _scenes.Contains(scene) ? scene : throw new ArgumentException($"The scene \"{scene.Name}\" is not loaded.");
 
+    /// <summary>Its screens are drawn over those of the other scenes, where those of the latest one are by themselves.</summary>
+    public void BringToFront(Scene scene)
+    {
+        if (_scenes.Remove(scene))
+            _scenes.Add(scene);
+        GameLoop.Current.TreeVersion++;
+    }
+
+    /// <summary>
+    /// Opens the scene of a template: what stands below the template's root becomes the roots of the scene. A name without a folder
+    /// means one of the program's own scenes. Null when there is no such template.
+    /// </summary>
+    public async Task<Scene?> LoadAsync(string path, bool additive = true)
+    {
+        var template = await GameLoop.Current.Assets.LoadAsync<Prefab>(path.Contains('/') ? path : OwnScenes + path);
+        if (template.Error.Length > 0)
+            return null;
+        var before = additive ? [] : _scenes.ToArray();
+        var scene = Add(Path.GetFileNameWithoutExtension(path));
+        scene.Template = template;
+        foreach (var other in before)
+            Unload(other);
+        template.Get<Prefab>()!.CreateRoots(scene);
+        return scene;
+    }
+
     /// <summary>Destroys what is in the scene, except for what survives scene changes; that moves to the active scene.</summary>
     public void Unload(Scene scene)
     {
@@ -35,5 +63,6 @@ public sealed class SceneList
                 Active.Add(root);
             else
                 root.Destroy();
+        scene.Template?.Release();
     }
 }

@@ -27,6 +27,25 @@ internal static class ObjectCopy
         return copy;
     }
 
+    /// <summary>What stands below the original becomes the roots of a scene.</summary>
+    public static void MakeRoots(SceneObject original, Scene scene)
+    {
+        var copy = Build(original);
+        Fill(original);
+        Forget(original);
+        FieldsSet(copy);
+        var roots = new List<SceneObject>();
+        while (copy.Transform.ChildCount > 0)
+        {
+            roots.Add(copy.Transform.GetChild(0).Object);
+            roots[^1].Transform.Detach();
+        }
+        foreach (var root in roots)
+            root.AwakeTree();
+        foreach (var root in roots)
+            scene.Add(root);
+    }
+
     private static SceneObject Build(SceneObject original)
     {
         var copy = new SceneObject(original.Name, original.Transform is RectTransform ? new RectTransform() : new Transform()) { Layer = original.Layer, Tag = original.Tag };

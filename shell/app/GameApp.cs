@@ -1,11 +1,14 @@
-using System.Text.Json;
 using Game.Common;
 using Game.Config;
+using Game.Core.EventLog;
 using GameEngine;
 using Hotfix.Engine.Localize;
+using Hotfix.Engine.Review;
 using Ostrel.Core.Events;
 using Ostrel.Core.Localize;
 using Ostrel.Core.Singletons;
+using Ostrel.UI;
+using Platform;
 
 namespace Game;
 
@@ -13,36 +16,72 @@ namespace Game;
 public sealed class GameApp : Singleton<GameApp>
 {
     public const string ConfigsPath = "Assets/Bundles/Data/Configs";
+    public const string VersionFilename = "Game/GameVersion.json";
 
+    private readonly Manifest _localManifest = new();
     private readonly EventDispatcher _dispatcher = new();
     private GameConfig _config = new();
+    private GameSettings _settings = new();
+    private IEventLogController? _eventLogController;
     private IConfigReader? _configReader;
     private Localize? _localization;
+    private NotificationController? _notificationController;
+    private IReviewController? _reviewController;
+
+    /// <summary>Whoever runs the game may put others in before it starts.</summary>
+    public OutsideServices Services { get; set; } = new(new SetChoice(), GameLoop.Current.Services.UserFolder);
 
     public Camera? UICamera { get; set; }
     public Camera? SceneCamera { get; set; }
 
+    public string EngineVersion => _localManifest.EngineVersion.ToString();
+    public string AssetsVersion => _localManifest.AssetsVersion.ToString();
+
     public GameConfig GetGameConfig() => _config;
+    public GameSettings GetGameSettings() => _settings;
     public IEventDispatcher GetEventDispatcher() => _dispatcher;
+    public IEventLogController GetEventLogController() => _eventLogController!;
     public IConfigReader GetConfigReader() => _configReader!;
     public ILocalization GetLocalization() => _localization!;
+    public INotificationController GetNotificationController() => _notificationController!;
+    public IReviewController GetReviewController() => _reviewController!;
 
-    public void LoadAndParseConfig(string configText) => _config = JsonSerializer.Deserialize<GameConfig>(configText) ?? new();
+    public void LoadAndParseConfig(string configText, string settingText) =>
+        (_config, _settings) = (GameConfig.Parse(configText), GameSettings.Parse(settingText));
 
-    public void Initialize()
+    public void LoadLocalManifest() => _localManifest.Load(VersionFilename);
+
+    /// <summary>All tables. That takes a moment, so it may run on another thread before the rest.</summary>
+    public void LoadConfigs()
     {
         var initializer = new ConfigReaderInitializer();
         initializer.Create(new ConfigDataReader(), ConfigsPath);
         initializer.LoadAllConfigs();
         _configReader = initializer.GetReader();
-        _localization = new(_configReader) { LanguageCode = LanguageDef.GetLanguage() };
     }
+
+    /// <summary>The services in this order: each may rely on those before it.</summary>
+    public void Initialize()
+    {
+        _eventLogController = new EventLogController(Services.Analytics);
+        if (_configReader == null)
+            LoadConfigs();
+        _localization = new(_configReader!) { LanguageCode = LanguageDef.GetLanguage() };
+        UICustomSetting.Localization = _localization;
+        _notificationController = new(Services.Notifications, _dispatcher);
+        _notificationController.Create();
+        _reviewController = new ReviewController(Services.Rating);
+    }
+
+    public void ChangeLanguage(LanguageType language) => _localization!.LanguageCode = language;
 
     protected override void OnCreate() => _dispatcher.Create();
 
     protected override void OnDestroy()
     {
         _dispatcher.Destroy();
+        _notificationController?.Destroy();
+        UICustomSetting.Localization = null;
         base.OnDestroy();
     }
 }

@@ -44,6 +44,16 @@ public static class LanguageDef
     /// <summary>Its code, such as "en_US".</summary>
     public static string GetLanguagePhrase() => LanguagePhraseDic.GetValueOrDefault(GetLanguage(), "en_US");
 
+    /// <summary>Chinese, Japanese and Korean write some letters in shapes of their own, so the fonts have to know which of them it is.</summary>
+    public static void ChooseLetters(LanguageType language) => GameLoop.Current.Fonts.Language = language switch
+    {
+        LanguageType.SimplifiedChinese => "zh-Hans",
+        LanguageType.TraditionalChinese => "zh-Hant",
+        LanguageType.Japanese => "ja",
+        LanguageType.Korean => "ko",
+        _ => "en",
+    };
+
     private static LanguageType LanguageOfDevice() => GameLoop.Current.Device.Language switch
     {
         "nl" => LanguageType.Dutch,

@@ -18,6 +18,7 @@ public sealed class Localize(IConfigReader configs) : ILocalization
         get;
         set
         {
+            LanguageDef.ChooseLetters(value);
             if (field == value)
                 return;
             field = value;

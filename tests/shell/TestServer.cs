@@ -27,7 +27,7 @@ public sealed class TestServer : IDisposable
     /// <summary>Replies wait for this.</summary>
     public Task Gate { get; set; } = Task.CompletedTask;
 
-    /// <summary>"POST /path content-type" of each request.</summary>
+    /// <summary>"POST /path?query content-type" of each request.</summary>
     public List<string> Requests { get; } = [];
 
     public void Dispose() => _listener.Close();
@@ -58,7 +58,7 @@ public sealed class TestServer : IDisposable
         using var body = new MemoryStream();
         await context.Request.InputStream.CopyToAsync(body);
         lock (Requests)
-            Requests.Add($"{context.Request.HttpMethod} {context.Request.Url!.AbsolutePath} {context.Request.ContentType}");
+            Requests.Add($"{context.Request.HttpMethod} {context.Request.Url!.PathAndQuery} {context.Request.ContentType}");
         await Gate;
         var (status, reply) = Answer(body.ToArray());
         context.Response.StatusCode = status;

@@ -1,0 +1,65 @@
+using System.Text.Json;
+using GameEngine;
+using Ostrel.Core.Loggers;
+
+namespace Game.Common;
+
+/// <summary>The versions of the installed game. 0.0.0 until its file has been read.</summary>
+public sealed class Manifest
+{
+    public static readonly LogTag LogTag = new("Manifest");
+
+    private static readonly Version None = new(0, 0, 0);
+
+    private ManifestJson? _json;
+
+    public Version EngineVersion { get; private set; } = None;
+    public Version AssetsVersion { get; private set; } = None;
+    public bool VersionLoaded => _json != null;
+    public string? BuildNumber => _json?.buildNumber;
+
+    public void Load(string path)
+    {
+        _json = Read(path);
+        EngineVersion = ParseOwnVersion(_json?.engineVersion);
+        AssetsVersion = ParseOwnVersion(_json?.assetsVersion);
+    }
+
+    /// <summary>Two to four numbers, compared one by one; a number that a version lacks is lower than any. An empty text is 0.0.0.</summary>
+    public static bool TryParseVersion(string? text, out Version version)
+    {
+        if (string.IsNullOrEmpty(text))
+        {
+            version = None;
+            return true;
+        }
+        bool isVersion = Version.TryParse(text, out var parsed);
+        version = parsed ?? None;
+        return isVersion;
+    }
+
+    private static ManifestJson? Read(string path)
+    {
+        if (!GameLoop.Current.Assets.Pack.TryRead(path, out var bytes))
+        {
+            Logger.Error(LogTag, "Load json failed, url:{0}", path);
+            return null;
+        }
+        try
+        {
+            return JsonSerializer.Deserialize<ManifestJson>(bytes.Span);
+        }
+        catch (JsonException exception)
+        {
+            Logger.Error(LogTag, "Parse json failed, url: {0}, message: {1}, text:{2}", path, exception.Message, new TextAsset(bytes).Text);
+            return null;
+        }
+    }
+
+    private static Version ParseOwnVersion(string? text)
+    {
+        if (!TryParseVersion(text, out var version))
+            Logger.Error(LogTag, "\"{0}\" is no version", text);
+        return version;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using GameEngine;
+using Ostrel.Core.Loggers;
+using Ostrel.Core.Utils;
+
+namespace Game;
+
+/// <summary>The object that starts a scene of the program: it has the two files of settings and opens the log.</summary>
+public abstract class StartObject : Component
+{
+    private const int LogFormat = LogFormatType.Tag | LogFormatType.Class | LogFormatType.Function;
+
+    [Field] private string _configAsset = "";
+    [Field] private string _settingAsset = "";
+
+    protected bool TryReadAssets(out string config, out string settings)
+    {
+        settings = "";
+        return TryRead(_configAsset, "Config asset is missing!", out config)
+            && TryRead(_settingAsset, "Settings asset is missing!", out settings);
+    }
+
+    /// <summary>One file for the whole run: only the first call of a run opens it.</summary>
+    protected static void OpenLog(GameConfig config, GameSettings settings)
+    {
+        string name = string.Create(CultureInfo.InvariantCulture, $"{GameLoop.Current.Clock.Now:yyyy-M-d_HH-mm-ss}.log");
+        string path = PathUtils.Combine(PathUtils.PersistentDataPath, settings.persistentLogsDir, name);
+        EngineLogSink.Open((LogLevelDef)config.verbose, path, "#{0}#", LogFormat);
+    }
+
+    private static bool TryRead(string path, string complaint, out string text)
+    {
+        bool found = GameLoop.Current.Assets.Pack.TryRead(path, out var bytes);
+        text = new TextAsset(bytes).Text;
+        if (!found)
+            EngineLog.Error(complaint);
+        return found;
+    }
+}

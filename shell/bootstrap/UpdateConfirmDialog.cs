@@ -1,0 +1,36 @@
+using GameEngine;
+
+namespace Game.Hotfix;
+
+/// <summary>Tells what is new and offers to get it.</summary>
+public sealed class UpdateConfirmDialog : SinglePanel<UpdateConfirmDialog>
+{
+    public sealed record MessageContext(string Title, string Content, Action? ConfirmCallback = null, Action? CancelCallback = null);
+
+    private const string Texts = "ImageBG/ImageContent/ScrollView/Viewport/Content/";
+
+    private Text _title = null!, _content = null!;
+
+    protected override string PrefabPath => "Assets/Bundles/Hotfix/Prefabs/UpdateConfirmDialog.prefab";
+
+    protected override void OnCreate()
+    {
+        _title = Find<Text>(Texts + "TextContentTitle");
+        _content = Find<Text>(Texts + "TextContent");
+        Find<Button>("ImageBG/ButtonAgree").Clicked.Add(() => Answer(message => message.ConfirmCallback));
+        Find<Button>("ImageBG/ButtonLater").Clicked.Add(() => Answer(message => message.CancelCallback));
+    }
+
+    protected override void OnOpen()
+    {
+        if (Context is MessageContext message)
+            (_title.Value, _content.Value) = (message.Title, message.Content);
+    }
+
+    private void Answer(Func<MessageContext, Action?> choose)
+    {
+        if (Context is MessageContext message)
+            choose(message)?.Invoke();
+        Close();
+    }
+}
