@@ -50,7 +50,7 @@ internal static class AttributeRules
         },
         ["UIButton"] = new() { ["interactable"] = Flag, ["selectedState"] = Any },
         ["UIToggle"] = new() { ["on"] = Flag, ["interactable"] = Flag },
-        ["Slider"] = new() { ["max"] = Number, ["value"] = Number, ["interactable"] = Flag },
+        ["UISlider"] = new() { ["max"] = Number, ["value"] = Number, ["interactable"] = Flag },
         ["UIScrollRect"] = new() { ["direction"] = OneOf("vertical", "horizontal", "both") },
         ["UIInputField"] = new() { ["interactable"] = Flag, ["style"] = Any, ["text"] = Any, ["id"] = Any },
         ["Row"] = Line, ["Column"] = Line, ["Grid"] = Line,

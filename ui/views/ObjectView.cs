@@ -115,6 +115,8 @@ public abstract class ObjectView : View
             Logger.Error(LogTagDef.View, "Load prefab {0} failed", path);
             return false;
         }
+        if (parent is { IsDestroyed: true }) // while it was loading
+            throw new OperationCanceledException();
         Take(template.Create(parent), isExternal: false);
         return true;
     }

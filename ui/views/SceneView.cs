@@ -25,7 +25,7 @@ public abstract class SceneView : View
             Logger.Error(LogTagDef.View, "View {0} names no scene", GetType());
             return false;
         }
-        _scene = await LoadScene(source.GetPath(), source.GetAdditive());
+        _scene = await GameLoop.Current.Scenes.LoadAsync(source.GetPath(), source.GetAdditive());
         if (_scene == null)
         {
             Logger.Error(LogTagDef.View, "Scene {0} load error", source.GetPath());
@@ -43,27 +43,5 @@ public abstract class SceneView : View
         if (_scene != null)
             GameLoop.Current.Scenes.Unload(_scene);
         _scene = null;
-    }
-
-    private static async Task<Scene?> LoadScene(string path, bool additive)
-    {
-        var scenes = GameLoop.Current.Scenes;
-        var handle = await GameLoop.Current.Assets.LoadAsync<Prefab>(path);
-        if (handle.Error.Length > 0)
-            return null;
-        var before = additive ? [] : scenes.All.ToArray();
-        var scene = scenes.Add(Path.GetFileNameWithoutExtension(path));
-        foreach (var other in before)
-            scenes.Unload(other);
-        var root = handle.Get<Prefab>()!.Create();
-        scene.Add(root);
-        while (root.Transform.ChildCount > 0)
-        {
-            var child = root.Transform.GetChild(0);
-            child.SetParent(null, keepWorld: false);
-            scene.Add(child.Object);
-        }
-        root.Destroy();
-        return scene;
     }
 }

@@ -40,7 +40,8 @@ public sealed class UIManager : ClientManager, IUIManager
     public override Task Deactivate()
     {
         _destroyed.Cancel();
-        GameEvents.Dispatcher.RemoveEventListener(_languageMissHandle);
+        if (_languageMissHandle != 0)
+            GameEvents.Dispatcher.RemoveEventListener(_languageMissHandle);
         foreach (var panel in _permanentPanels.Values)
             panel.Recycle();
         _permanentPanels.Clear();

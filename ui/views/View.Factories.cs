@@ -4,7 +4,7 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 namespace Hotfix.Engine.Views;
 
 // Views are made here and nowhere else: loaded, bound and opened, with the waiting panel over the screen until they are.
-// Null means that it did not work out; the log says why.
+// Null means that it did not work out; the log says why. A context that is a text has to be named, "context: text": an unnamed one is a path.
 public abstract partial class View
 {
     /// <summary>A view that stands by itself and has assets of its own, such as a panel.</summary>
@@ -38,9 +38,6 @@ public abstract partial class View
     public async Task<T?> CreateSubViewByGameObject<T>(SceneObject target, object? context = null) where T : View =>
         await CreateSubViewByGameObject(typeof(T), target, context) as T;
 
-    public Task<View?> CreateSubViewByTransform(Type type, Transform target, object? context = null) => CreateSubViewByGameObject(type, target.Object, context);
-    public Task<T?> CreateSubViewByTransform<T>(Transform target, object? context = null) where T : View => CreateSubViewByGameObject<T>(target.Object, context);
-
     /// <summary>The same, but it is left to the caller to open it.</summary>
     public async Task<View?> ActivateSubViewByGameObject(Type type, SceneObject target)
     {
@@ -53,8 +50,6 @@ public abstract partial class View
 
     public Task<View?> ActivateSubViewByTransform(Type type, Transform target) => ActivateSubViewByGameObject(type, target.Object);
     public Task<T?> ActivateSubViewByTransform<T>(Transform target) where T : View => ActivateSubViewByGameObject<T>(target.Object);
-
-    public void RecycleSubView(View view) => view.Recycle();
 
     private static Task<View?> CreateTopView(Type type, CancellationToken token, ViewContent content, object? context)
     {

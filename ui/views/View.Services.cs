@@ -31,7 +31,6 @@ public abstract partial class View
     public void StopCurrentMusic() => HotfixApp.Instance().GetAudioManager().StopCurrentMusic();
 
     protected static T GetModule<T>() where T : ModuleBase => HotfixApp.GetModule<T>();
-    protected static ModuleBase GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
 
     /// <summary>At once. It is released with the top view that this one belongs to.</summary>
     protected T? LoadAsset<T>(string path) where T : class => AssetsPool!.LoadAsset<T>(path);

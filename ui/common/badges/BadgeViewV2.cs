@@ -1,0 +1,3 @@
+namespace Hotfix.Game.UI.Common.Badge;
+
+public class BadgeViewV2 : BadgeViewBase;

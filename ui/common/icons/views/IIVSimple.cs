@@ -1,0 +1,14 @@
+using GameEngine;
+
+namespace Hotfix.Game.UI.Common.ItemIcon.Views;
+
+/// <summary>Any picture.</summary>
+[Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/SimpleIcon.prefab", loadSync: true)]
+public sealed class IIVSimple : ItemIconView
+{
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        ImageIcon.Sprite = LoadAsset<Sprite>(ItemContext.IconPath ?? "");
+        return base.OnRefresh(context);
+    }
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Hotfix.Game.UI.Common;
+
+/// <summary>One cell of a <see cref="CommonComponentsGridSlider"/>.</summary>
+[Asset("Assets/Bundles/UI/UICommon/CommonGridSlider/Prefabs/CommonComponentsGrid.prefab", loadSync: true)]
+public sealed class CommonComponentsGrid : UIItem
+{
+    public void SetAnchorWidthAndHeight(float width, float height) => ((RectTransform)Transform).SizeDelta = new Vector2(width, height);
+    public void PlayAnimation() => AnimationUtils.ResetAndPlay(Transform);
+}

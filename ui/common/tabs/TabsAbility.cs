@@ -1,0 +1,104 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Common.UITabGroups;
+
+/// <summary>
+/// Buttons that switch between pages. A page is made when it is first shown, and refreshed each time; until the tabs close it is only hidden.
+/// Its owner decides when a button changes the page: see <see cref="AddOnSelectChangedCallBack(Func{int, Task})"/>.
+/// </summary>
+public class TabsAbility : UIItem
+{
+    [Component("TabUIButtonGroup")] public UIButtonGroup ButtonGroup = null!;
+    private readonly Dictionary<int, UIItem> _pages = [];
+    private IReadOnlyList<Type> _classes = [];
+    private int _currentTabIndex = -1;
+    private Transform? _parent;
+    private bool _pageSoundDisabled;
+
+    /// <summary>The classes of the pages, one for each button.</summary>
+    public void SetPageClasses(IReadOnlyList<Type> classes) => _classes = classes;
+    public void SetPageParent(Transform parent) => _parent = parent;
+    public void DisablePageSound() => _pageSoundDisabled = true;
+    public void AddButtonToUIButtonGroup(SceneObject buttonObject, int index) => ButtonGroup.AddButtonToGroup(buttonObject, index);
+
+    public void AddOnSelectChangedCallBack(Action<int> action) => ButtonGroup.OnSelectedChanged.Add(action);
+    public void AddOnSelectChangedCallBack(Func<int, Task> action) => ButtonGroup.OnSelectedChanged.Add(index => action(index).Forget());
+
+    public int GetSelectPageIndex() => _currentTabIndex;
+
+    /// <summary>Tells nobody and leaves the pages as they are.</summary>
+    public void SetSelectPageIndex(int index) => ButtonGroup.SelectedIndex = _currentTabIndex = index;
+
+    public UIItem? GetPageByIndex(int index) => _pages.GetValueOrDefault(index);
+
+    /// <summary>False when there is no such page; the present one stays then.</summary>
+    public async Task<bool> ChangePage(int index)
+    {
+        ButtonGroup.SelectedIndex = index;
+        HidePage();
+        bool isShown = false;
+        try
+        {
+            isShown = await ShowPage(index);
+        }
+        finally
+        {
+            if (!isShown)
+                GetPageByIndex(_currentTabIndex)?.SetVisible(true);
+            SetSelectPageIndex(isShown ? index : _currentTabIndex);
+        }
+        return isShown;
+    }
+
+    /// <summary>False when the page cannot be made or does not want to be seen.</summary>
+    public async Task<bool> ShowPage(int index)
+    {
+        if (HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Cache) is not { } cache || await GetOrMakePage(index, cache) is not { } page)
+            return false;
+        bool isReady = await page.Refresh();
+        page.PlaceToParent(isReady && _parent != null ? _parent : cache);
+        if (isReady)
+            page.SetVisible(true);
+        return isReady;
+    }
+
+    public void HidePage() => GetPageByIndex(_currentTabIndex)?.SetVisible(false);
+
+    public void RefreshPage(int index) => GetPageByIndex(index)?.Refresh().Forget();
+    public void RefreshSelectPage() => RefreshPage(_currentTabIndex);
+
+    protected override void OnActivate()
+    {
+        base.OnActivate();
+        ButtonGroup.OnSelectedChanged.Add(OnButtonGroupSelectedChanged);
+    }
+
+    protected override bool OnClose()
+    {
+        foreach (var page in _pages.Values)
+            page.Recycle();
+        _pages.Clear();
+        _classes = [];
+        _parent = null;
+        _currentTabIndex = -1;
+        ButtonGroup.ClearButtonList();
+        return base.OnClose();
+    }
+
+    private void OnButtonGroupSelectedChanged(int index)
+    {
+        if (!_pageSoundDisabled)
+            PlaySoundById(SoundIdDef.UIPageChange);
+    }
+
+    private async Task<UIItem?> GetOrMakePage(int index, Transform cache)
+    {
+        if (GetPageByIndex(index) is { } known)
+            return known;
+        if (await CreateSubView(_classes[index], cache) is UIItem page)
+            return _pages[index] = page;
+        Logger.Error(LogTagDef.View, "TabPage Create Fail");
+        return null;
+    }
+}
