@@ -1,4 +1,8 @@
 namespace Hotfix.Game.Sdk;
 
 /// <summary>Accounts of other services.</summary>
-public interface ISdkManager;
+public interface ISdkManager
+{
+    /// <summary>Null where nobody checks the player's age.</summary>
+    IAntiAddiction? GetAntiAddiction();
+}

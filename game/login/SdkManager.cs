@@ -5,4 +5,6 @@ public sealed class SdkManager : ClientManager, ISdkManager
 {
     public override Task Activate() => Task.CompletedTask;
     public override Task Deactivate() => Task.CompletedTask;
+
+    public IAntiAddiction? GetAntiAddiction() => null;
 }

@@ -1,7 +1,13 @@
+using Clientproto;
+
 namespace Hotfix.Game.Modules;
 
 /// <summary>Knows no heroes yet.</summary>
 public sealed class HeroModule : ModuleBase
 {
     public int GetHeroProperty(int npcId, int propertyId) => 0;
+
+    // Both fill the map that they are given.
+    public void SavePropertyCountToServer(IDictionary<int, Attr> properties) { }
+    public void SaveAttributeCountToServer(IDictionary<int, int> attributes) { }
 }

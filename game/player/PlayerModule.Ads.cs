@@ -3,40 +3,66 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>How many rewarded videos of each kind are left today, and when the last one was shown.</summary>
-public sealed partial class PlayerModule : ISavesState
+/// <summary>The videos that pay: how many were watched, how many of each kind are left today, and until when none are needed.</summary>
+public sealed partial class PlayerModule
 {
+    /// <summary>By island.</summary>
+    private readonly Dictionary<int, int> _adSpiritCounts = [];
     private readonly Dictionary<string, int> _adCounts = [];
-    private readonly Dictionary<string, string> _adRecoverTimes = [];
+    private readonly Dictionary<string, string> _adRecoveryTimes = [];
     private int _adDay;
+
+    public int PlayAdCount => GetInt(PlayerPropertyType.PlayAdCount);
+    public long NoAdsExpireTime => PlayerEntity?.GetLongProperty(PlayerPropertyType.NoAdsExpireTime) ?? 0;
 
     private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
-    [Event(EventIdDef.EnterGame)]
-    public void OnEnterGame(IEvent e)
+    [Event(EventIdDef.LoadScenePriority40)]
+    public void OnLoadScene(IEvent e)
     {
-        _adCounts.Clear();
-        _adRecoverTimes.Clear();
-        if ((e.GetContext() as EnterGameContext)?.Data.AdData is not { } saved)
-            return;
-        _adDay = saved.Day;
-        foreach (var (key, count) in saved.AdCounts)
-            _adCounts[key] = count;
-        foreach (var (key, time) in saved.AdRecoveryTimes)
-            _adRecoverTimes[key] = time;
+        var loaded = (LoadSceneContext)e.GetContext()!;
+        if (loaded.FirstLoad)
+            _adSpiritCounts.TryAdd(loaded.Data.SceneId, loaded.Data.SpriteAdWatchTimes);
     }
 
-    public void Save(SetData state)
+    public void AddPlayAdCount(int count)
     {
-        state.AdData = new AdData { Day = _adDay };
-        state.AdData.AdCounts.Add(_adCounts);
-        state.AdData.AdRecoveryTimes.Add(_adRecoverTimes);
+        int sum = PlayAdCount + count;
+        var log = GetModule<EventLogModule>();
+        switch (sum)
+        {
+            case 10:
+                log.LogAdView10();
+                break;
+            case 20:
+                log.LogAdView20();
+                break;
+            case 30:
+                log.LogAdView30();
+                break;
+        }
+        PlayerEntity!.SetIntProperty(PlayerPropertyType.PlayAdCount, sum);
     }
+
+    /// <summary>Videos that were watched for the spirits of one island.</summary>
+    public void AddPlayAdSpiritCount(int sceneId, int count) => _adSpiritCounts[sceneId] = GetPlayAdSpiritCount(sceneId) + count;
+    public int GetPlayAdSpiritCount(int sceneId) => _adSpiritCounts.GetValueOrDefault(sceneId);
+
+    /// <summary>Whether videos count as watched now.</summary>
+    public bool HasBuyNoAds(out long expire)
+    {
+        expire = NoAdsExpireTime;
+        return Now < expire;
+    }
+
+    /// <summary>In seconds. Time that is left is kept.</summary>
+    public void AddNoAdsTime(int addTime) => SetNoAdsTime(Math.Max(Now, NoAdsExpireTime) + addTime);
+    public void SetNoAdsTime(long expireTime) => PlayerEntity!.SetLongProperty(PlayerPropertyType.NoAdsExpireTime, expireTime);
 
     /// <summary>The day of the month for which the counts hold.</summary>
     public int GetAdDay() => _adDay;
     public int GetAdCount(string key, int funDefId) => _adCounts.TryGetValue(key, out int count) ? count : FunctionUtils.GetIntValue(funDefId);
-    public string GetAdRecoverTime(string key) => _adRecoverTimes.GetValueOrDefault(key, "");
+    public string GetAdRecoverTime(string key) => _adRecoveryTimes.GetValueOrDefault(key, "");
 
     /// <summary>A new day gives all videos back. The same day of a later month is a new day, too.</summary>
     public void RecoveryAdCount()
@@ -48,7 +74,7 @@ public sealed partial class PlayerModule : ISavesState
         foreach (var limits in AdvertisingUtils.AdvertisingDic.Values)
         {
             _adCounts[limits.CountKey] = FunctionUtils.GetIntValue(limits.CountFunctionId);
-            _adRecoverTimes[limits.TimeKey] = "0";
+            _adRecoveryTimes[limits.TimeKey] = "0";
         }
     }
 
@@ -56,14 +82,35 @@ public sealed partial class PlayerModule : ISavesState
     public void PlayRewardAdFinish(AdvertisingLimits limits)
     {
         _adCounts[limits.CountKey] = GetAdCount(limits.CountKey, limits.CountFunctionId) - 1;
-        _adRecoverTimes[limits.TimeKey] = (Now - 2).ToString(CultureInfo.InvariantCulture);
+        _adRecoveryTimes[limits.TimeKey] = (Now - 2).ToString(CultureInfo.InvariantCulture);
+    }
+
+    private void LoadAds(S2C_EnterScene saved)
+    {
+        AddPlayAdCount(saved.AdWatchTimes);
+        SetNoAdsTime(saved.NoAdsExpireTime);
+        if (saved.AdData is not { } ads)
+            return;
+        _adDay = ads.Day;
+        foreach (var (key, count) in ads.AdCounts)
+            _adCounts[key] = count;
+        foreach (var (key, time) in ads.AdRecoveryTimes)
+            _adRecoveryTimes[key] = time;
+    }
+
+    private void SaveAds(SetData state)
+    {
+        state.AdWatchTimes = PlayAdCount;
+        state.NoAdsExpireTime = NoAdsExpireTime;
+        state.AdData = new() { Day = _adDay, AdCounts = { _adCounts }, AdRecoveryTimes = { _adRecoveryTimes } };
+        state.Scene.SpriteAdWatchTimes = GetPlayAdSpiritCount(state.Scene.SceneId);
     }
 
     /// <summary>Now, when none was shown since the last reset.</summary>
     private long GetLastAdTime()
     {
         long last = 0;
-        foreach (string text in _adRecoverTimes.Values)
+        foreach (string text in _adRecoveryTimes.Values)
             if (long.TryParse(text, CultureInfo.InvariantCulture, out long time))
                 last = Math.Max(last, time);
         return last > 0 ? last : Now;

@@ -1,4 +1,79 @@
+using Clientproto;
+using GameEngine;
+
 namespace Hotfix.Game.Modules;
 
-/// <summary>Only counts the videos that the player may watch yet.</summary>
-public sealed partial class PlayerModule : ModuleBase;
+/// <summary>What is the player's on every island: gold, diamonds, name, and the videos. The rest belongs to an island: <see cref="SceneModule"/>.</summary>
+public sealed partial class PlayerModule : ModuleBase, ISavesState
+{
+    public PlayerEntity? PlayerEntity { get; private set; }
+
+    public string UID => PlayerEntity?.GetStringProperty(PlayerPropertyType.UID) ?? "";
+    public int Gold => GetInt(PlayerPropertyType.Gold);
+    public int Diamond => GetInt(PlayerPropertyType.Diamond);
+
+    protected override void OnActivate() => PlayerEntity = HotfixApp.Instance().GetEntityManager().CreateEntity<PlayerEntity>();
+
+    [Event(EventIdDef.EnterGame)]
+    public void OnEnterGame(IEvent e)
+    {
+        var saved = ((EnterGameContext)e.GetContext()!).Data;
+        AddPlayerResources(saved.Gold, saved.Diamond);
+        LoadAds(saved);
+        HotfixApp.Instance().GetSdkManager().GetAntiAddiction()?.EnterGame();
+    }
+
+    /// <summary>What the modules hold is this player's. Another one begins with a new start of the program.</summary>
+    [Event(EventIdDef.UserLogout)]
+    public void OnUserLogout(IEvent e)
+    {
+        HotfixApp.Instance().GetSdkManager().GetAntiAddiction()?.LeaveGame();
+        ApplicationUtils.Quit();
+    }
+
+    public void Save(SetData state)
+    {
+        (state.Gold, state.Diamond) = (Gold, Diamond);
+        SaveAds(state);
+    }
+
+    /// <summary>Adds what is above 0, gold first.</summary>
+    public void AddPlayerResources(int gold, int diamond)
+    {
+        if (gold > 0)
+            AddPlayerResources(ResourceType.Gold, gold, 0, sendEvent: true);
+        if (diamond > 0)
+            AddPlayerResources(ResourceType.Diamond, diamond, 0, sendEvent: true);
+    }
+
+    /// <summary>Gold or diamonds. They are there at once; others hear of it, if at all, after the delay in milliseconds.</summary>
+    public void AddPlayerResources(ResourceType resourceType, int resourceCount, int delayTime, bool sendEvent)
+    {
+        if (resourceCount == 0 || GetProperty(resourceType) is not { } property)
+            return;
+        int sum = MathUtils.Plus(GetInt(property), resourceCount);
+        PlayerEntity!.SetIntProperty(property, sum);
+        if (sendEvent)
+            ResourceEvents.TellOfGain(resourceType, sum, resourceCount, delayTime, GetDestroyToken()).Forget();
+    }
+
+    /// <summary>False, and nothing is taken, when there is not enough.</summary>
+    public bool SubtractionPlayerResources(ResourceType resourceType, int resourceCount)
+    {
+        if (GetProperty(resourceType) is not { } property || GetInt(property) < resourceCount)
+            return false;
+        int rest = MathUtils.Minus(GetInt(property), resourceCount);
+        PlayerEntity!.SetIntProperty(property, rest);
+        GameEvents.Dispatch(EventIdDef.ResourcesSubRefresh, new ResourceConsumedEventContext(resourceType, rest, resourceCount));
+        return true;
+    }
+
+    private static int? GetProperty(ResourceType type) => type switch
+    {
+        ResourceType.Gold => PlayerPropertyType.Gold,
+        ResourceType.Diamond => PlayerPropertyType.Diamond,
+        _ => null,
+    };
+
+    private int GetInt(int property) => PlayerEntity?.GetIntProperty(property) ?? 0;
+}

@@ -1,4 +1,0 @@
-namespace Hotfix.Game.Modules;
-
-/// <summary>No red dots yet.</summary>
-public sealed class BadgeModule : ModuleBase;

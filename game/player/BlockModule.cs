@@ -1,4 +1,0 @@
-namespace Hotfix.Game.Modules;
-
-/// <summary>Knows no cells yet.</summary>
-public sealed class BlockModule : ModuleBase;

@@ -1,4 +1,0 @@
-namespace Hotfix.Game.Modules;
-
-/// <summary>Sells no land yet.</summary>
-public sealed class BuyLandModule : ModuleBase;

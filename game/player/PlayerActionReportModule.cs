@@ -1,4 +1,0 @@
-namespace Hotfix.Game.Modules;
-
-/// <summary>Reports nothing yet.</summary>
-public sealed class PlayerActionReportModule : ModuleBase;

@@ -1,0 +1,12 @@
+using Clientproto;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>A new order.</summary>
+public sealed class PAROrderDispatch : PlayerActionRecord
+{
+    public Order? Details { get; set; }
+
+    public override PlayerActionType GetActionType() => PlayerActionType.DispatchOrder;
+    protected override void OnSerialize(Clientproto.Action action) => action.DispatchOrder = new() { Order = Details };
+}

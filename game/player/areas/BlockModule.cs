@@ -1,0 +1,58 @@
+using Clientproto;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>The cells of the islands in memory. What names no island means the one on screen.</summary>
+public sealed partial class BlockModule : ModuleBase, ISavesState
+{
+    private readonly Dictionary<int, SceneBlocks> _sceneBlocks = [];
+
+    [Event(EventIdDef.LoadScenePriority10)]
+    public void OnLoadScene(IEvent e)
+    {
+        var loaded = (LoadSceneContext)e.GetContext()!;
+        if (loaded.FirstLoad)
+            LoadBlocks(loaded.Data.SceneId, loaded.Data.BlockList);
+    }
+
+    public void Save(SetData state)
+    {
+        if (TryGetSceneBlocks() is not { } blocks)
+            return;
+        state.Scene.BlockList.Clear();
+        foreach (var block in blocks.GetBlocks())
+            state.Scene.BlockList.Add(new Clientproto.Block
+            {
+                AreaId = block.AreaId,
+                Pos = new() { PosX = block.Coords.X, PosY = block.Coords.Y },
+                State = (int)block.State,
+            });
+    }
+
+    /// <summary>Only the table knows what lies below the fog, so cells of closed areas come from there, whoever made the server know them.</summary>
+    public void LoadBlocks(int sceneId, IEnumerable<Clientproto.Block> data)
+    {
+        var areas = GetModule<AreaModule>();
+        if (!_sceneBlocks.ContainsKey(sceneId))
+            _sceneBlocks.Add(sceneId, new(data.Where(block => areas.GetArea(sceneId, block.AreaId) is not { State: AreaState.Locked })));
+    }
+
+    /// <summary>Festival islands begin anew; the others are kept.</summary>
+    public void RemoveSceneBlock(int sceneId)
+    {
+        if (SceneDef.IsActivityScene(sceneId))
+            _sceneBlocks.Remove(sceneId);
+    }
+
+    public SceneBlocks? TryGetSceneBlocks() => TryGetSceneBlocks(GetModule<SceneModule>().CurrentSceneId);
+    public SceneBlocks? TryGetSceneBlocks(int sceneId) => _sceneBlocks.GetValueOrDefault(sceneId);
+
+    public IEnumerable<Block> GetBlocks() => TryGetSceneBlocks()?.GetBlocks() ?? [];
+    public Block? GetBlock(Cell cell) => TryGetSceneBlocks()?.GetBlock(cell);
+    public Block? GetBlock(int sceneId, Cell cell) => TryGetSceneBlocks(sceneId)?.GetBlock(cell);
+    public IEnumerable<Block> GetAreaBlocks(int areaId) => TryGetSceneBlocks()?.GetAreaBlocks(areaId) ?? [];
+    public IEnumerable<Block> GetAreaBlocks(int sceneId, int areaId) => TryGetSceneBlocks(sceneId)?.GetAreaBlocks(areaId) ?? [];
+
+    /// <summary>Whether the cell is open and no lesson keeps it free.</summary>
+    public bool CanPlace(Cell cell) => TryGetSceneBlocks() is { } blocks && blocks.CanPlace(cell) && !IsBanPlaceBlock(cell);
+}

@@ -1,0 +1,10 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>The numbers are saved.</summary>
+public enum BlockState
+{
+    Open = 0,
+
+    /// <summary>Caught in the brambles, until a tree beside it is felled.</summary>
+    Lock = 1,
+}

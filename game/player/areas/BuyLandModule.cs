@@ -1,0 +1,57 @@
+using Clientproto;
+using XlsxConvert.Auto.FogConf;
+using XlsxConvert.Auto.PayConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Areas that are bought instead of opened by play.</summary>
+public sealed class BuyLandModule : ModuleBase
+{
+    /// <summary>By gift id.</summary>
+    private readonly Dictionary<int, LandContext> _lands = [];
+
+    protected override void OnActivate()
+    {
+        var reader = GameApp.Instance().GetConfigReader();
+        _lands.Clear();
+        reader.TraverseAllRecord<PayConf_Islands_Record>(offer =>
+        {
+            if (reader.TryGetRecord<FogConf_Fog_Record>("Area", offer.AreaId, out var area))
+                _lands.Add(offer.GiftId, new(offer, area));
+            else
+                Logger.Error(LogTagDef.Config, "BuyLandModule cannot get FogConf by Area {0}", offer.AreaId);
+        });
+    }
+
+    /// <summary>Bought with money or, which only the count of purchases tells, with diamonds.</summary>
+    [Event(EventIdDef.UserLogin)]
+    public void OnUserLogin(IEvent e)
+    {
+        if (e.GetContext() is not S2C_Login login)
+            return;
+        foreach (var gift in login.PayedGifts.Where(gift => gift.ShopType == (int)EmShopType.Island))
+            GetLandByGiftId(gift.GiftId)?.SetBuyState(gift.Shipped);
+        if (!login.Records.TryGetValue((int)EmShopType.Island, out var record))
+            return;
+        foreach (var (giftId, count) in record.Buys)
+            if (count > 0)
+                GetLandByGiftId(giftId)?.SetBuyState(true);
+    }
+
+    public LandContext? GetLandByGiftId(int giftId) => _lands.GetValueOrDefault(giftId);
+    public List<LandContext> GetLandListBySceneId(int sceneId) => [.. _lands.Values.Where(land => land.SceneId == sceneId)];
+    public bool IsBuy(int areaId) => _lands.Values.Any(land => land.AreaId == areaId && land.IsBuy());
+
+    /// <summary>False when there is no such offer.</summary>
+    public bool ChangeLandStateByGiftId(int giftId, bool isBuy)
+    {
+        Logger.Info(LogTagDef.View, "ChangeLandStateByGiftId giftId:{0} is Buy:{1}", giftId, isBuy);
+        if (GetLandByGiftId(giftId) is not { } land)
+            return false;
+        land.SetBuyState(isBuy);
+        GetModule<PayRecordModule>().IncPurchasedCount((int)EmShopType.Island, giftId);
+        if (isBuy)
+            GameEvents.Dispatch(EventIdDef.BuyLand, land.AreaId);
+        return true;
+    }
+}

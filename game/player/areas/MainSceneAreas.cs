@@ -1,0 +1,80 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>The main island opens in bands of one level, some only once an islander is home, and each area takes its light.</summary>
+public sealed class MainSceneAreas : SceneAreas
+{
+    private const int AboutToUnlockCount = 2;
+
+    private readonly List<Area> _orderedAreas;
+
+    public MainSceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved) : base(sceneId, saved) =>
+        _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
+
+    private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
+
+    public override IEnumerable<Area> GetAreas(AreaType areaType) => _orderedAreas;
+
+    public override bool IsAboutToUnlockArea(int areaId) =>
+        _orderedAreas.Where(area => area.State == AreaState.Locked).Take(AboutToUnlockCount).Any(area => area.Id == areaId);
+
+    public override void OnAfterEnterScene() => TryUnlockedArea();
+    public override void OnSceneLevelChange() => TryUnlockedArea();
+    public override void OnNpcAdd() => TryUnlockedArea();
+
+    /// <summary>The camera shows the first area for which there is light enough now, and each only once.</summary>
+    public override void OnSceneKeyChange()
+    {
+        int keys = Scene.CurrentKey;
+        if (_orderedAreas.Find(area => area is { State: AreaState.Unactivated, KeyView: false } && area.Keys <= keys) is not { } area)
+            return;
+        area.KeyView = true;
+        GameEvents.Dispatch(EventIdDef.SceneMovingTowardsFog, area.Id);
+    }
+
+    protected override IEnumerable<Area> GetCandidates(AreaType areaType) => _orderedAreas;
+
+    protected override bool CanActivate(Area area) => area.State != AreaState.Activated;
+    protected override bool Pay(Area area) => Scene.SubtractionResources(ResourceType.Key, area.Keys);
+
+    protected override void OnActivated(Area area)
+    {
+        TryUnlockedArea();
+        HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(
+            new PARActiveArea { AreaId = area.Id, KeyCost = area.Keys, KeyTotal = Scene.CurrentKey });
+    }
+
+    /// <summary>Only the first of a band is announced: the camera can go to one place.</summary>
+    private void TryUnlockedArea()
+    {
+        bool hasUnlocked = false;
+        foreach (var area in GetNextCanActiveAreas())
+        {
+            if (area.State != AreaState.Locked)
+                continue;
+            SetAreaUnactivated(area, createGoodsView: false);
+            if (!hasUnlocked)
+                GameEvents.Dispatch(EventIdDef.AreaUnlocked, area);
+            hasUnlocked = true;
+        }
+        if (hasUnlocked)
+            GameEvents.Dispatch(EventIdDef.FogUpdate);
+    }
+
+    /// <summary>The locked areas of the lowest band, none while one waits for its light or for its islander.</summary>
+    private List<Area> GetNextCanActiveAreas()
+    {
+        var found = new List<Area>();
+        int level = Scene.CurrentLevel, band = 0;
+        var npcs = HotfixApp.GetModule<NpcModule>();
+        foreach (var area in _orderedAreas.Where(area => area.PayId <= 0))
+        {
+            if (area.LevelLimit > level || area.UnlockNpc > 0 && !npcs.IsNpcUnlock(area.UnlockNpc) || area.State == AreaState.Unactivated)
+                break;
+            if (area.State == AreaState.Activated || band != 0 && area.LevelLimit != band)
+                continue;
+            found.Add(area);
+            band = area.LevelLimit;
+        }
+        return found;
+    }
+}

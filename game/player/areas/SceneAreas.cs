@@ -1,0 +1,110 @@
+using XlsxConvert.Auto.FogConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>The areas of one island, and what opens them. Each kind of island overrides what happens there.</summary>
+public abstract class SceneAreas
+{
+    private readonly Dictionary<int, Area> _areas = [];
+
+    /// <summary>Areas of which the server knows nothing are locked.</summary>
+    protected SceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
+    {
+        GameApp.Instance().GetConfigReader().TraverseAllRecord<FogConf_Fog_Record>(row =>
+        {
+            if (row.Scene == sceneId)
+                _areas[row.Area] = new(row);
+        });
+        foreach (var area in saved)
+            if (_areas.TryGetValue(area.Id, out var known))
+                known.State = (AreaState)area.State;
+    }
+
+    protected IEnumerable<Area> All => _areas.Values;
+
+    public Area? GetArea(int areaId) => _areas.GetValueOrDefault(areaId);
+    public virtual IEnumerable<Area> GetAreas(AreaType areaType) => All;
+    public IEnumerable<Area> GetActiveAreas() => All.Where(area => area.State == AreaState.Activated);
+
+    /// <summary>Whether its fog shows that it is one of the next.</summary>
+    public virtual bool IsAboutToUnlockArea(int areaId) => GetArea(areaId) is { State: AreaState.Locked };
+
+    /// <summary>Where the player should look next; land for sale is no such place.</summary>
+    public Area? GetNextUnlockArea(AreaType areaType) =>
+        GetCandidates(areaType).FirstOrDefault(area => area is { PayId: <= 0, State: not AreaState.Activated });
+
+    /// <summary>False on the first visit: then these areas are there from the start.</summary>
+    public bool SceneAlreadyInitialized(out List<Area> areas)
+    {
+        areas = [.. GetCandidates(AreaType.Center).Where(area => area is { State: AreaState.Locked, LevelLimit: 0, UnlockNpc: 0 })];
+        return areas.Count == 0;
+    }
+
+    public virtual void OnAfterEnterScene() { }
+    public virtual void OnSceneLevelChange() { }
+    public virtual void OnSceneKeyChange() { }
+    public virtual void OnNpcAdd() { }
+
+    /// <summary>The first of its kind.</summary>
+    public virtual void OnNewGoods(int goodsId) { }
+    public virtual void OnAddGoods(int goodsId) { }
+
+    /// <summary>Opens an area for the player; false when he may not or cannot pay.</summary>
+    public bool ActiveArea(int areaId)
+    {
+        if (GetArea(areaId) is not { } area || !CanActivate(area) || !Pay(area))
+            return false;
+        Activate(area);
+        GameEvents.Dispatch(EventIdDef.FogUpdate);
+        GameEvents.Dispatch(EventIdDef.AreaActivated, area);
+        OnActivated(area);
+        return true;
+    }
+
+    /// <summary>Land waits for nothing but its price, whatever was paid with and wherever the player was then.</summary>
+    public void OpenBoughtLand()
+    {
+        var lands = HotfixApp.GetModule<BuyLandModule>();
+        bool hasOpened = false;
+        foreach (var area in All.Where(area => area is { PayId: > 0, State: AreaState.Locked } && lands.IsBuy(area.Id)))
+        {
+            SetAreaUnactivated(area, createGoodsView: true);
+            foreach (var block in HotfixApp.GetModule<BlockModule>().GetAreaBlocks(area.Id))
+                block.State = BlockState.Open;
+            GameEvents.Dispatch(EventIdDef.AreaUnlocked, area);
+            Activate(area);
+            GameEvents.Dispatch(EventIdDef.SceneRemoveFog, area.Id);
+            hasOpened = true;
+        }
+        if (hasOpened)
+            GameEvents.Dispatch(EventIdDef.FogUpdate);
+    }
+
+    /// <summary>In the order in which they open.</summary>
+    protected abstract IEnumerable<Area> GetCandidates(AreaType areaType);
+
+    protected abstract bool CanActivate(Area area);
+    protected virtual bool Pay(Area area) => true;
+    protected virtual void OnActivated(Area area) { }
+
+    protected static void Activate(Area area)
+    {
+        area.State = AreaState.Activated;
+        HotfixApp.GetModule<GoodsModule>().ActivateGoodsByArea(area, sendRefreshEvent: false);
+    }
+
+    /// <summary>The fog thins: what lies on the area can be seen.</summary>
+    protected static void SetAreaUnactivated(Area area, bool createGoodsView)
+    {
+        var items = HotfixApp.GetModule<GoodsModule>().CreateGoodsByArea(area, createGoodsView);
+        area.State = AreaState.Unactivated;
+        if (items.Count == 0)
+            return;
+        var entities = HotfixApp.Instance().GetEntityManager();
+        HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(new PARUnlockArea
+        {
+            AreaId = area.Id,
+            GoodsUnlockedCopies = [.. items.Select(id => entities.GetEntity<GoodsEntity>(EntityType.Goods, id)).OfType<GoodsEntity>()],
+        });
+    }
+}

@@ -1,0 +1,107 @@
+using Clientproto;
+using XlsxConvert.Auto.Uideblocking;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Which buttons and features the player has already. They come one after another, so that nobody is lost on the first day.</summary>
+public sealed class UiBlockingModule : ModuleBase, ISavesState
+{
+    /// <summary>By the numbers of the table.</summary>
+    private static readonly Dictionary<int, TriggerTypeDef> _typeDic = new()
+    {
+        [1] = TriggerTypeDef.GetNewGoods,
+        [2] = TriggerTypeDef.ActiveSpecifiedArea,
+        [3] = TriggerTypeDef.GetMainTask,
+        [4] = TriggerTypeDef.SceneLevelUp,
+    };
+
+    /// <summary>By island, in the order of the table.</summary>
+    private readonly Dictionary<int, List<UiLockState>> _lockDic = [];
+    private readonly Dictionary<int, UiLockState> _lockStateDic = [];
+    private IUniversalTrigger? _bottleTrigger;
+
+    protected override void OnActivate()
+    {
+        GameApp.Instance().GetConfigReader().TraverseAllRecord<Uideblocking_Uideblocking_Record>(LoadLockStateByConfig);
+        // No page shows the bottle as a button, so nobody else waits for its level.
+        if (GetLockState(UiBlockType.AdBottle) is { } bottle)
+            _bottleTrigger = GetModule<UniversalTriggerModule>().AddTrigger(
+                TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition), _ => ChangeLockState(UiBlockType.AdBottle, true));
+    }
+
+    protected override void OnDeactivate()
+    {
+        if (_bottleTrigger != null)
+            GetModule<UniversalTriggerModule>().RemoveTrigger(_bottleTrigger);
+        _bottleTrigger = null;
+    }
+
+    [Event(EventIdDef.EnterGameAfter)]
+    public void OnAfterEnterScene(IEvent e)
+    {
+        foreach (var (id, isUnlocked) in ((EnterGameContext)e.GetContext()!).Data.UnlockFuncs)
+            _lockStateDic.GetValueOrDefault(id)?.ChangeState(isUnlocked);
+    }
+
+    public void Save(SetData state)
+    {
+        state.UnlockFuncs.Clear();
+        foreach (var (id, locked) in _lockStateDic)
+            state.UnlockFuncs[id] = locked.IsUnLocked();
+    }
+
+    /// <summary>Null for a button that is never locked.</summary>
+    public UiLockState? GetLockState(UiBlockType blockType) => _lockStateDic.GetValueOrDefault((int)blockType);
+
+    /// <summary>The locks of one island, after a look whether any has been left behind by what the player did meanwhile.</summary>
+    public List<UiLockState> GetAllLockState(int sceneId)
+    {
+        CheckAllLockState();
+        return [.. _lockDic.GetValueOrDefault(sceneId, [])];
+    }
+
+    public void ChangeLockState(UiBlockType blockType, bool isUnlocked)
+    {
+        if (GetLockState(blockType) is not { } state)
+            return;
+        state.ChangeState(isUnlocked);
+        if (!isUnlocked)
+            return;
+        GetModule<PlayerActionReportModule>().AddActionRecord(new PARUnlockFunc { Id = (int)blockType });
+        GameEvents.Dispatch(EventIdDef.UiBlockUnlocked, blockType);
+    }
+
+    private void LoadLockStateByConfig(Uideblocking_Uideblocking_Record row)
+    {
+        if (!_typeDic.TryGetValue(row.Type, out var triggerType))
+        {
+            Logger.Error(LogTagDef.Config, "LoadLockStateByConfig get TriggerTypeDef fail! type = {0}", row.Type);
+            return;
+        }
+        var state = new UiLockState(row.Id, triggerType, row.Condition);
+        if (!_lockStateDic.TryAdd(row.Id, state))
+        {
+            Logger.Error(LogTagDef.Config, "LoadLockStateByConfig repeat id!{0}", row.Id);
+            return;
+        }
+        if (!_lockDic.TryGetValue(row.Scene, out var locks))
+            _lockDic[row.Scene] = locks = [];
+        locks.Add(state);
+    }
+
+    /// <summary>On the island on screen. In silence: the player sees the button and needs no show.</summary>
+    private void CheckAllLockState()
+    {
+        foreach (var state in _lockDic.GetValueOrDefault(GetModule<SceneModule>().CurrentSceneId, []))
+            if (!state.IsUnLocked() && IsMet(state))
+                state.ChangeState(true);
+    }
+
+    private static bool IsMet(UiLockState state) => state.TriggerType switch
+    {
+        TriggerTypeDef.GetNewGoods => GetModule<PhotoAlbumModule>().TryGetState(state.Condition) is 0 or 1,
+        TriggerTypeDef.ActiveSpecifiedArea => GetModule<AreaModule>().GetArea(state.Condition) is { State: AreaState.Activated },
+        TriggerTypeDef.GetMainTask => GetModule<MainTaskModule>().GetMainTaskData().ContainsKey(state.Condition),
+        _ => GetModule<SceneModule>().CurrentLevel >= state.Condition,
+    };
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Text;
+using GameEngine;
+using Ostrel.Core.Utils;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>A module that writes a log file of its own, beside the one of the program: a new one in each run.</summary>
+public abstract class PlayerDataModuleBase : ModuleBase
+{
+    private LogToFile? _logToFile;
+
+    /// <summary>Writes out what still waits.</summary>
+    protected override void OnDeactivate()
+    {
+        _logToFile?.Destroy();
+        _logToFile = null;
+    }
+
+    protected void InitLogFile(string folder)
+    {
+        string name = string.Create(CultureInfo.InvariantCulture, $"{GameLoop.Current.Clock.Now:yyyy-M-d_HH-mm-ss}.log");
+        _logToFile = new();
+        _logToFile.Create(PathUtils.Combine(PathUtils.PersistentDataPath, "logs", folder, name));
+    }
+
+    protected void AppendToLogFile(string text) =>
+        _logToFile?.AppendText(string.Create(CultureInfo.InvariantCulture, $"[{GameLoop.Current.Clock.Now.DateTime:u}] {text}"));
+
+    /// <summary>A long text as one short line: Base64 of the raw deflated UTF-8.</summary>
+    protected static string CompressString(string text)
+    {
+        using var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+            deflate.Write(Encoding.UTF8.GetBytes(text));
+        return Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
+    }
+}

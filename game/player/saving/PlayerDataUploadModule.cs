@@ -1,0 +1,86 @@
+using Clientproto;
+using Google.Protobuf.Collections;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Puts the player's whole state together and sends it.</summary>
+public sealed class PlayerDataUploadModule : PlayerDataModuleBase
+{
+    private static readonly NetworkOptions _networkOptions = new(ServerType.Game, ShowWaiting: false);
+
+    private readonly ReceivedState _received = new();
+
+    /// <summary>The server drops a snapshot that a newer one has overtaken.</summary>
+    private ulong _messageId = 10000;
+
+    protected override void OnActivate() => InitLogFile("client_data");
+
+    [Event(EventIdDef.UserLogin)]
+    public void OnUserLogin(IEvent e) => _received.Login = e.GetContext() as S2C_Login ?? new();
+
+    [Event(EventIdDef.EnterGame)]
+    public void OnEnterGame(IEvent e) => _received.Game = ((EnterGameContext)e.GetContext()!).Data;
+
+    [Event(EventIdDef.LoadScenePriority10)]
+    public void OnLoadScene(IEvent e) => _received.AddIsland(((LoadSceneContext)e.GetContext()!).Data);
+
+    /// <summary>Needs a current island. True when the server has accepted the state.</summary>
+    public async Task<bool> UploadClientData()
+    {
+        var request = new C2S_SetData { SetData = CollectClientFullData() };
+        var response = await SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, request, _networkOptions);
+        if (response.Data is not S2C_SetData reply)
+        {
+            Report(response, request);
+            return false;
+        }
+        if (reply.RedPointMap.Count > 0)
+            GetModule<BadgeModule>().LoadRedPoint(reply.RedPointMap);
+        if (reply.SetData is { } news)
+        {
+            if (news.ForceUpdate)
+                QuitDialog.Show("ID_FORCE_UPDATE");
+            GetModule<ActivityModule>().LoadServeActivityInfo(news.ActDataList);
+        }
+        if (GameApp.Instance().GetGameConfig().release < 1)
+            AppendToLogFile("Full Data uploaded: " + JsonUtils.PrettyPrint(request));
+        return true;
+    }
+
+    /// <summary>Needs a current island.</summary>
+    public SetData CollectClientFullData()
+    {
+        var state = _received.ToUpload(GetModule<SceneModule>().CurrentSceneId);
+        state.MessageID = ++_messageId;
+        //VERSION
+        foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ISavesState>())
+            module.Save(state);
+        SortSceneData(state.Scene);
+        return state;
+    }
+
+    /// <summary>So that two states can be compared as texts.</summary>
+    private static void SortSceneData(Scene scene)
+    {
+        Sort(scene.AreaList, area => area.Id);
+        Sort(scene.BlockList, block => (block.AreaId, block.Pos.PosX, block.Pos.PosY));
+        Sort(scene.ItemList, item => item.Index);
+    }
+
+    private static void Sort<T, TKey>(RepeatedField<T> list, Func<T, TKey> key)
+    {
+        var sorted = list.OrderBy(key).ToList();
+        list.Clear();
+        list.AddRange(sorted);
+    }
+
+    /// <summary>With the state, so that nothing is lost for good. When the session is over, that is what the player is told.</summary>
+    private static void Report(Response response, C2S_SetData request)
+    {
+        if (!response.NetworkOk)
+            Logger.Warning(LogTagDef.PlayerSync, "Player data upload failed, network error: {0}", CompressString(request.ToString()));
+        else if (response.RespRet != ServerReturnCode.SessionError)
+            Logger.Error(LogTagDef.PlayerSync, "Player data upload failed, uid: {0}, error code: {1}, data: {2}",
+                GetModule<PlayerModule>().UID, response.RespRet, CompressString(request.ToString()));
+    }
+}

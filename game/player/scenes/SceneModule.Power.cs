@@ -1,0 +1,92 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Energy comes back by itself, also on islands where the player is not. For a time it can be unlimited.</summary>
+public sealed partial class SceneModule
+{
+    private int _recoverIntervalTime;
+    private int _activityRecoverIntervalTime;
+    private int _timer;
+    private int _unlimitedTimer;
+
+    public long LastPowerRecoverTime => CurrentScene?.GetLongProperty(ScenePropertyType.LastPowerRecoverTime) ?? 0;
+    public long UnlimitedPowerExpireTime =>
+        (CurrentScene?.GetLongProperty(ScenePropertyType.UnlimitedPowerStartTime) ?? 0) + GetCurrent(ScenePropertyType.UnlimitedPowerDuration);
+
+    private bool HasUnlimitedPower => Now < UnlimitedPowerExpireTime;
+
+    public bool HaveEnoughPhysical(int physical) => HasUnlimitedPower || CurrentPower >= physical;
+
+    /// <summary>Energy up to which it recovers by itself.</summary>
+    public int GetCurrentPowerMax() => CurrentScene!.GetCurrentPowerMax();
+
+    /// <summary>Seconds for each point; 0 when it does not recover.</summary>
+    public int GetPowerRecoverInterval(int sceneId) => sceneId == SceneDef.MainSceneId ? _recoverIntervalTime : _activityRecoverIntervalTime;
+    public int GetCurrentPowerRecoverInterval() => GetPowerRecoverInterval(CurrentSceneId);
+
+    /// <summary>When all energy of this island is back; false when it is.</summary>
+    public bool TryCalcRecoverFullPhysicalTime(out long endTime)
+    {
+        int missing = GetCurrentPowerMax() - CurrentPower;
+        endTime = missing > 0 ? LastPowerRecoverTime + (long)missing * GetCurrentPowerRecoverInterval() : 0;
+        return missing > 0;
+    }
+
+    /// <summary>In seconds, beginning now or at the end of the time that is left. The counter on screen follows after the delay.</summary>
+    public bool AddUnlimitedPowerTime(int addTime, int delay)
+    {
+        if (CurrentScene is not { } scene)
+            return false;
+        int left = scene.GetIntProperty(ScenePropertyType.UnlimitedPowerDuration);
+        if (!HasUnlimitedPower)
+        {
+            scene.SetLongProperty(ScenePropertyType.UnlimitedPowerStartTime, Now);
+            left = 0;
+        }
+        scene.SetIntProperty(ScenePropertyType.UnlimitedPowerDuration, left + addTime);
+        GameEvents.Dispatch(EventIdDef.RefreshUnlimitedPower, delay);
+        StartUnlimitedTimer();
+        return true;
+    }
+
+    public void ActiveRecoverTimer()
+    {
+        RemoveTimer(_timer);
+        _timer = LoopCall(1, UpdateRecoverTimer);
+    }
+
+    private void UpdateRecoverTimer()
+    {
+        foreach (var scene in Entities.GetEntities<SceneEntity>(EntityType.Scene))
+            CalcPhysicalRecover(scene);
+    }
+
+    private void CalcPhysicalRecover(SceneEntity scene)
+    {
+        long now = Now;
+        int missing = scene.GetCurrentPowerMax() - scene.GetIntProperty(ScenePropertyType.Power);
+        if (missing > 0)
+        {
+            int interval = GetPowerRecoverInterval(scene.SceneId);
+            long recovered = interval > 0 ? (now - scene.GetLongProperty(ScenePropertyType.LastPowerRecoverTime, now)) / interval : 0;
+            if (recovered < 1)
+                return;
+            AddSceneResources(ResourceType.Power, (int)Math.Min(recovered, missing), 0, scene, sendEvent: true);
+        }
+        scene.SetLongProperty(ScenePropertyType.LastPowerRecoverTime, now);
+    }
+
+    private void StartUnlimitedTimer()
+    {
+        RemoveTimer(_unlimitedTimer);
+        if (HasUnlimitedPower)
+            _unlimitedTimer = LoopCall(1, OnUnlimitedPowerTick);
+    }
+
+    private void OnUnlimitedPowerTick()
+    {
+        if (HasUnlimitedPower)
+            return;
+        RemoveTimer(_unlimitedTimer);
+        GameEvents.Dispatch(EventIdDef.RefreshUnlimitedPower);
+    }
+}
