@@ -1,0 +1,84 @@
+using GameEngine;
+
+namespace Hotfix.Game.Behaviours;
+
+/// <summary>
+/// Hands touches on to the first thing behind it that has no such component. So a drag that begins on an item which cannot be moved moves the
+/// board.
+/// </summary>
+public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerClick, IPossibleDrag, IBeginDrag, IDrag, IEndDrag
+{
+    private readonly List<SceneObject> _hits = [];
+    [Field] private bool _enable;
+    private SceneObject? _pointerPress, _pointerDrag;
+    private PointerEvent? _dragData;
+
+    /// <summary>A drag is being handed on.</summary>
+    public bool Dragging { get; private set; }
+
+    /// <summary>What is cut off here ends for the thing behind, too.</summary>
+    public bool Enable
+    {
+        get => _enable;
+        set
+        {
+            if (!value)
+                EndDrag();
+            _enable = value;
+        }
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        Dragging = false;
+        var behind = _enable ? FindBehind(e) : null;
+        _pointerPress = PointerDelivery.FindHandler(behind, PointerEventKind.Down) ?? PointerDelivery.FindHandler(behind, PointerEventKind.Click);
+        _pointerDrag = PointerDelivery.FindHandler(behind, PointerEventKind.Drag);
+        PointerDelivery.Send(_pointerPress, PointerEventKind.Down, e);
+    }
+
+    public void OnPointerUp(PointerEvent e) => Pass(_pointerPress, PointerEventKind.Up, e);
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (_pointerPress != null && PointerDelivery.FindHandler(FindBehind(e), PointerEventKind.Click) == _pointerPress)
+            Pass(_pointerPress, PointerEventKind.Click, e);
+    }
+
+    public void OnPossibleDrag(PointerEvent e) => Pass(_pointerDrag, PointerEventKind.PossibleDrag, e);
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (!_enable)
+            return;
+        Pass(_pointerDrag, PointerEventKind.BeginDrag, e);
+        if (_pointerPress != _pointerDrag)
+            Pass(_pointerPress, PointerEventKind.Up, e);
+        _pointerPress = null;
+        (Dragging, _dragData) = (true, e);
+    }
+
+    public void OnDrag(PointerEvent e) => Pass(_pointerDrag, PointerEventKind.Drag, e);
+    public void OnEndDrag(PointerEvent e) => EndDrag();
+
+    protected override void OnDisabled() => EndDrag();
+
+    private void EndDrag()
+    {
+        if (Dragging)
+            Pass(_pointerDrag, PointerEventKind.EndDrag, _dragData!);
+        Dragging = false;
+    }
+
+    private void Pass(SceneObject? target, PointerEventKind kind, PointerEvent e)
+    {
+        if (_enable)
+            PointerDelivery.Send(target, kind, e);
+    }
+
+    private SceneObject? FindBehind(PointerEvent e)
+    {
+        GameLoop.Current.Input.GetHits(e.Position, _hits);
+        return _hits.Find(hit => hit != Object && hit.GetComponent<EventPassOn>() == null);
+    }
+}

@@ -1,0 +1,29 @@
+using GameEngine;
+
+namespace Hotfix.Game.Behaviours;
+
+/// <summary>Colours one picture apart from the others that share its material. 1 is the picture as it is; 0 to 2 can be set.</summary>
+public sealed class SpriteController : Component
+{
+    public float Saturation { get; private set; } = 1;
+    public float Brightness { get; private set; } = 1;
+    public float Contrast { get; private set; } = 1;
+
+    /// <summary>The picture has another material: its colours hold from now on.</summary>
+    public void LoadMaterialInfo()
+    {
+        if (GetComponent<Renderer>()?.Material is { } material)
+            (Saturation, Brightness, Contrast) = (material.Saturation, material.Brightness, material.Contrast);
+    }
+
+    public void SetPropertyBlock(float saturation, float brightness, float contrast)
+    {
+        if (GetComponent<Renderer>() is not { } renderer)
+            return;
+        (Saturation, Brightness, Contrast) = (saturation, brightness, contrast);
+        var shared = renderer.Material ?? Material.Default;
+        renderer.Material = new() { Path = shared.Path, Color = shared.Color, Sprite = shared.Sprite, Saturation = saturation, Brightness = brightness, Contrast = contrast };
+    }
+
+    protected override void OnAwake() => LoadMaterialInfo();
+}

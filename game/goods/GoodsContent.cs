@@ -1,0 +1,107 @@
+using System.Numerics;
+using Hotfix.Game.Behaviours;
+using Ostrel.Core.Utils;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>What is seen of an item: a picture, a figure that moves, or nothing. It also keeps the ground below and the decoration on it.</summary>
+public abstract class GoodsContent : GameObjectView
+{
+    private const string GameObjectName = "Content";
+    private static readonly Vector2 _groundOffset = new(0, -.55f), _groundOffsetOfTwo = new(0, -.4f);
+
+    private GroundView? _groundView;
+    private DecorationView? _decorationView;
+
+    protected GoodsEntity Entity { get; private set; } = null!;
+
+    public static GoodsMaterialType MaterialOf(GoodsState state) => state switch
+    {
+        GoodsState.Locked => GoodsMaterialType.Locked,
+        GoodsState.Unactivated => GoodsMaterialType.Unactivated,
+        _ => GoodsMaterialType.Normal,
+    };
+
+    public GoodsMaterialType GetGoodsMaterialType() => MaterialOf(Entity.State);
+    public GameEngine.Transform GetGoodsContentTransform() => Transform;
+
+    /// <summary>The sparkle that islanders arrive with.</summary>
+    public virtual void PlayCreateEffect() { }
+    public virtual void StopCreateEffect() { }
+
+    /// <summary>Another picture.</summary>
+    public abstract Task UpdateIcon(string path);
+    public abstract void SetColor(GameEngine.Color color);
+    public virtual void SetMaterial(GoodsMaterialType type) => _decorationView?.SetMaterial(type);
+
+    /// <summary>True when it plays now.</summary>
+    public abstract bool PlayAnimation(string name);
+    public abstract void StopAnimation();
+
+    /// <summary>Leans towards a cell, again and again.</summary>
+    public abstract void PlayIconAnim(Cell targetLocation);
+    public abstract void StopIconAnim(bool immediately);
+    public abstract void SetAlpha(float value);
+
+    public async Task UpdateGround()
+    {
+        string ground = Entity.GetStringProperty(GoodsPropertyType.Ground);
+        if (ground.Length == 0)
+        {
+            RecycleGround();
+            return;
+        }
+        if (_groundView == null)
+            _groundView = await CreateSubView<GroundView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, ground));
+        if (_groundView == null)
+            return;
+        await _groundView.SetMaterial(GetGoodsMaterialType());
+        _groundView.SetLocalPosition(new(Entity.GetIntProperty(GoodsPropertyType.Size) > 1 ? _groundOffsetOfTwo : _groundOffset, 0));
+    }
+
+    /// <summary>One that is there stays.</summary>
+    public async Task UpdateDecoration()
+    {
+        string decoration = Entity.GetStringProperty(GoodsPropertyType.Decoration);
+        if (decoration.Length == 0)
+            return;
+        if (_decorationView == null)
+            _decorationView = await CreateSubView<DecorationView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, decoration));
+        _decorationView?.SetMaterial(GetGoodsMaterialType());
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        Entity = (GoodsEntity)context!;
+        Object.Name = GameObjectName;
+        Object.GetComponent<GoodsEventHandler>()?.EntityId = Entity.EntityId;
+        await UpdateGround();
+        await UpdateDecoration();
+        return await base.OnOpen(context);
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await UpdateGround();
+        return await base.OnRefresh(context);
+    }
+
+    protected override bool OnClose()
+    {
+        RecycleGround();
+        RecycleDecoration();
+        return base.OnClose();
+    }
+
+    private void RecycleGround()
+    {
+        _groundView?.Recycle();
+        _groundView = null;
+    }
+
+    private void RecycleDecoration()
+    {
+        _decorationView?.Recycle();
+        _decorationView = null;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using GameEngine;
+using Ostrel.Core.Utils;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>Which picture an item has: the view class, the template and the place on the item's tiles.</summary>
+public static class GoodsContents
+{
+    /// <summary>Of what has no entry here a plain picture is shown.</summary>
+    public static readonly IReadOnlyDictionary<GoodsContentType, Type> GoodsContentTypeMap = new Dictionary<GoodsContentType, Type>
+    {
+        [GoodsContentType.Image] = typeof(ImageContent),
+        [GoodsContentType.Skeleton] = typeof(SkeletonContent),
+        [GoodsContentType.Empty] = typeof(EmptyContent),
+    };
+
+    public static GoodsContentType KindOf(GoodsEntity entity)
+    {
+        var kind = (GoodsContentType)entity.GetIntProperty(GoodsPropertyType.PrefabType);
+        if (GoodsContentTypeMap.ContainsKey(kind))
+            return kind;
+        Logger.Warning(LogTagDef.View, "Goods {0} have the unknown PrefabType {1}", entity.GoodsId, (int)kind);
+        return GoodsContentType.Image;
+    }
+
+    /// <summary>The one that its row names, if there is such a file: most items differ by their picture only and share a template.</summary>
+    public static string TemplateOf(GoodsEntity entity, GoodsContentType kind)
+    {
+        string own = PathUtils.Combine(PathDef.ObjectsDir, entity.GetStringProperty(GoodsPropertyType.Prefab));
+        return GameLoop.Current.Assets.Contains(own) ? own : PathDef.GoodsObjectDir + kind switch
+        {
+            GoodsContentType.Skeleton => "FigureContent.prefab",
+            GoodsContentType.Empty => "EmptyContent.prefab",
+            _ => entity.GetIntProperty(GoodsPropertyType.Size) > 1 ? "ImageContentTwo.prefab" : "ImageContent.prefab",
+        };
+    }
+
+    /// <summary>From the left corner of the item's tiles.</summary>
+    public static Vector2 PlaceOf(GoodsContentType kind, int size)
+    {
+        size = Math.Max(1, size);
+        return kind switch
+        {
+            GoodsContentType.Image => new(TileDef.HalfTile.X * size, size > 1 ? .5f : .55f),
+            GoodsContentType.Skeleton => new(TileDef.HalfTile.X * size, -.1f * size),
+            _ => Vector2.Zero,
+        };
+    }
+}

@@ -1,0 +1,50 @@
+using GameEngine;
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.Objects.Goods;
+
+// The ways in which an item leaves the board.
+public partial class GoodsView
+{
+    private const float MergeRemoveAnimDuration = .2f;
+
+    /// <summary>Milliseconds between the puff of smoke and the burst after it.</summary>
+    private const int AppearEffectDelay = 300;
+
+    /// <summary>Slides into the merge, and is gone.</summary>
+    public void PlayMergeRemoveAnim(Cell targetLocation)
+    {
+        Leave();
+        Movement?.Enabled = false;
+        Transform.TweenLocalPosition(new(TilesUtils.GetTileOrigin(targetLocation), 0), MergeRemoveAnimDuration).Eased(Ease.QuinticIn).OnComplete(Recycle);
+    }
+
+    public void StopMergeRemoveAnim()
+    {
+        if (Transform != null)
+            Transform.KillTweens(complete: true);
+    }
+
+    public void PlayRemoveAnim(Cell targetLocation)
+    {
+        Leave();
+        AttachTimer(MergeRemoveAnimDuration, Disappear);
+    }
+
+    /// <summary>The end of the clip tells the board scene, which recycles the view. Where nothing can play, the end is now.</summary>
+    public void Disappear()
+    {
+        var place = Entity.TileOrigin;
+        GameEvents.Dispatch(EventIdDef.MergeDisappearEffect, new EffectViewEventContext(0, place));
+        GameEvents.Dispatch(EventIdDef.MergeAppearEffect, new EffectViewEventContext(AppearEffectDelay, place));
+        if (GoodsContent is not { } content || !content.PlayAnimation(GoodsDef.AnimationNameDisappear))
+            GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.GoodsDisappear, EntityId);
+    }
+
+    private void Leave()
+    {
+        Interactive = false;
+        _viewState = GoodsViewState.Disappear;
+        HideUI();
+    }
+}

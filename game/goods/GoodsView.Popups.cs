@@ -1,0 +1,28 @@
+using System.Numerics;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Objects.Goods;
+
+// What stands over the item and tells of its state.
+public partial class GoodsView
+{
+    private readonly List<IHeadPopup> _popups = [];
+
+    /// <summary>Popups don't follow an item that moves; <see cref="MovingComplete"/> is the time to show them again.</summary>
+    public virtual void HideUI()
+    {
+        foreach (var popup in _popups)
+            popup.Hide();
+    }
+
+    /// <summary>For the constructor of a view whose item has a popup. It is hidden and ended with all others of the item.</summary>
+    /// <param name="offset">One of those in <see cref="GoodsDef"/>.</param>
+    /// <param name="shown">Called whenever it is shown, to give it fresh data and to listen to it.</param>
+    /// <param name="isHigh">In front of the others: for popups that ask the player something.</param>
+    protected HeadPopup<T> AddPopup<T>(Vector2 offset, Func<T, Task>? shown = null, bool isHigh = false) where T : UIObject
+    {
+        var popup = new HeadPopup<T>(this, isHigh ? UIObjectHigh : UIObject, offset, shown);
+        _popups.Add(popup);
+        return popup;
+    }
+}

@@ -1,0 +1,15 @@
+using GameEngine;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>The piece of ground that some items bring along.</summary>
+public sealed class GroundView : GameObjectView
+{
+    [Component("/")] public SpriteRenderer Renderer = null!;
+
+    public async Task SetMaterial(GoodsMaterialType type)
+    {
+        var material = await LoadAssetAsync<Material>(PathDef.GoodsMaterialDir + GoodsDef.GoodsMaterials[type]);
+        Renderer?.Material = material;
+    }
+}

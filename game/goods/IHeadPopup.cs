@@ -1,0 +1,11 @@
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>A popup over an item, whatever its kind.</summary>
+public interface IHeadPopup
+{
+    Task Show();
+    void Hide();
+
+    /// <summary>Ends it for good.</summary>
+    void Recycle();
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+
+namespace Hotfix.Game.Objects.Goods;
+
+// A round of work: who does it, when it ends, and how it ends sooner.
+public partial class ResourceTreeGoods
+{
+    /// <summary>Seconds. Every round lasts at least this long, and one that is no longer cannot be ended sooner.</summary>
+    private const int FreeTime = 3;
+
+    /// <summary>Milliseconds that the countdown takes to run down after a video.</summary>
+    private const int TimeReduceDuration = 1000;
+
+    private readonly Borrowed<NormalWorkerEffect> _normalWorkerEffect = new();
+    private readonly Borrowed<ActivityWorkEffect> _activityWorkEffect = new();
+    private GameTimer? _timer;
+
+    private int WorkTime => Entity.GetIntProperty(GoodsPropertyType.WorkTime);
+    private long StartWorkerTime => Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime);
+
+    /// <summary>So little is left that the rest is free.</summary>
+    private bool IsNearlyDone => StartWorkerTime + WorkTime - Now <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
+
+    protected override bool OnClose()
+    {
+        base.OnClose();
+        _timer?.Cancel();
+        _normalWorkerEffect.GiveBack();
+        _activityWorkEffect.GiveBack();
+        return true;
+    }
+
+    /// <summary>Looks once a second whether the round is over. One that ended while nobody looked ends now.</summary>
+    private void StartTimer()
+    {
+        _timer?.Cancel();
+        if (CurrentStage != Stage.Felling)
+            return;
+        _timer = AttachTimer(1, CheckTime, isLooped: true);
+        CheckTime();
+    }
+
+    private void CheckTime()
+    {
+        if (Now >= StartWorkerTime + Math.Max(WorkTime, FreeTime))
+            FellingComplete();
+    }
+
+    private void FellingComplete()
+    {
+        if (!IsNearlyDone)
+        {
+            Logger.Warning(LogTagDef.View, "Felling Tree Not Can Complete!! time Not Arrive");
+            return;
+        }
+        _timer?.Cancel();
+        if (CurrentStage == Stage.Felling)
+            _goodsModule.FellingResourcesComplete(Entity);
+    }
+
+    /// <summary>A tap while somebody works here.</summary>
+    private async Task OfferToFinish()
+    {
+        if (WorkTime <= FreeTime)
+            return;
+        if (IsNearlyDone)
+            _goodsModule.FellingResourcesComplete(Entity);
+        else
+            await StandIns.OpenCompleteImmediately(Entity, GetDestroyCancellationToken(), StopWorking, CompleteWorking, OnAdPlayingFinish);
+    }
+
+    private async Task StopWorking()
+    {
+        if (_goodsModule.StopFellingOrBuilding(Entity))
+            await Refresh();
+    }
+
+    private Task CompleteWorking()
+    {
+        _goodsModule.FellingResourcesComplete(Entity);
+        return Task.CompletedTask;
+    }
+
+    private async Task OnAdPlayingFinish(int subTime)
+    {
+        _workerCountDownPopup.View?.PlayTimeReduceAnimation(subTime);
+        Entity.SetIntProperty(GoodsPropertyType.WorkTime, Math.Max(0, WorkTime - subTime));
+        await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
+        _workerCountDownPopup.View?.TimeReduceComplete();
+    }
+
+    /// <summary>A worker comes; on festival islands an axe does it alone.</summary>
+    private async Task StartWorkEffect()
+    {
+        _guideTipArrowPopup.Hide();
+        if (SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId))
+        {
+            if (_activityWorkEffect.View == null && await _activityWorkEffect.Take() is { } axe)
+            {
+                Place(axe);
+                axe.Start();
+            }
+        }
+        else if (_normalWorkerEffect.View == null && await _normalWorkerEffect.Take() is { } worker)
+        {
+            Place(worker);
+            worker.Start();
+        }
+    }
+
+    /// <summary>The worker leaves at his own pace, also when the tree goes first.</summary>
+    private async Task StopWorkEffect()
+    {
+        _activityWorkEffect.View?.Stop();
+        _activityWorkEffect.GiveBack();
+        await _normalWorkerEffect.GiveBack(worker =>
+        {
+            worker.PlaceToParent(Transform.Parent, worldPositionStays: true);
+            return worker.Stop();
+        });
+    }
+
+    private void Place(GameObjectView effect)
+    {
+        effect.PlaceToParent(Transform, worldPositionStays: false);
+        effect.SetLocalPosition(Vector3.Zero);
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>
+/// A tree that is felled in several rounds. Each keeps a worker busy for a while and leaves things that wait to be taken; after the last one
+/// something else stands in its place. The item knows how far it is, and the popup over it says so.
+/// </summary>
+public partial class ResourceTreeGoods : GoodsView
+{
+    private static readonly Vector2 _above = new(0, 50);
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<GridSliderPopup> _gridSliderPopup;
+    private readonly HeadPopup<WorkerCountDownPopup> _workerCountDownPopup;
+    private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
+    private readonly HeadPopup<NextGoodsShowPopup> _nextGoodsShowPopup;
+    private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
+    private readonly HeadPopup<FellingTreePopup> _fellingTreePopup;
+
+    public ResourceTreeGoods()
+    {
+        _gridSliderPopup = AddPopup<GridSliderPopup>(GoodsDef.CenterOffset + _above, popup => popup.UpdateView());
+        _workerCountDownPopup = AddPopup<WorkerCountDownPopup>(GoodsDef.CenterOffset, popup =>
+        {
+            popup.OnFreeButtonClick(FellingComplete);
+            return popup.Refresh();
+        });
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup =>
+        {
+            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+            return popup.Refresh();
+        });
+        _nextGoodsShowPopup = AddPopup<NextGoodsShowPopup>(GoodsDef.PopupOffset, popup =>
+        {
+            popup.SetGoodsRewardClickHandle(_nextGoodsShowPopup!.Hide);
+            return popup.UpdateView();
+        });
+        _fellingTreePopup = AddPopup<FellingTreePopup>(GoodsDef.PopupOffset, popup =>
+        {
+            popup.SetFellingCallBack(OnFellingTree);
+            return popup.UpdateView();
+        }, isHigh: true);
+        _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + _above);
+    }
+
+    private enum Stage
+    {
+        Standing,
+        Felling,
+        DropsWait,
+        /// <summary>The last round left nothing; what comes after the tree is on offer.</summary>
+        Over,
+    }
+
+    private Stage CurrentStage =>
+        Entity.DropItems?.IsEmpty() == false ? Stage.DropsWait :
+        Entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods) ? Stage.Over :
+        StartWorkerTime > 0 ? Stage.Felling : Stage.Standing;
+
+    private int RemainingFellingTimes => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
+
+    /// <summary>One that nobody has touched yet tells its rounds only if it can be carried about.</summary>
+    private bool IsShowSlider => Entity.GetBooleanProperty(GoodsPropertyType.CanMove) || RemainingFellingTimes < Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
+
+    private bool IsShowGuideTipArrow => CurrentStage is Stage.Standing or Stage.Over && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree);
+
+    public override Task MovingComplete() => UpdateView();
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
+        return true;
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        switch (CurrentStage)
+        {
+            case Stage.DropsWait:
+                await OnClickDrop();
+                break;
+            case Stage.Over:
+                _nextGoodsShowPopup.Hide();
+                _goodsModule.DestroyCurrentEntityAndCreateNextGoods(Entity);
+                break;
+            case Stage.Felling:
+                await OfferToFinish();
+                break;
+            default:
+                _gridSliderPopup.Hide();
+                _guideTipArrowPopup.Hide();
+                await _fellingTreePopup.Show();
+                break;
+        }
+    }
+
+    /// <summary>Shows the popup of the present stage; the others go. One that was there already stays as it is.</summary>
+    private async Task UpdateView()
+    {
+        if (IsDisappearing)
+            return;
+        bool isFree = Entity.Interactive();
+        if (isFree)
+            StartTimer();
+        var stage = CurrentStage;
+        IHeadPopup? popup = !isFree || RemainingFellingTimes < 1 ? null : stage switch
+        {
+            Stage.DropsWait => _goodsShowDropPopup,
+            Stage.Over => _nextGoodsShowPopup,
+            Stage.Felling => _workerCountDownPopup,
+            _ => IsShowSlider ? _gridSliderPopup : null,
+        };
+        foreach (var other in new IHeadPopup[] { _goodsShowDropPopup, _nextGoodsShowPopup, _workerCountDownPopup, _gridSliderPopup })
+            if (other != popup)
+                other.Hide();
+        if (isFree && RemainingFellingTimes > 0 && IsShowGuideTipArrow)
+            await _guideTipArrowPopup.Show();
+        else
+            _guideTipArrowPopup.Hide();
+        if (popup != null)
+            await popup.Show();
+        if (popup == _workerCountDownPopup)
+            await StartWorkEffect();
+        else
+            await StopWorkEffect();
+    }
+
+    private async Task OnClickDrop()
+    {
+        if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, Entity))
+        {
+            await ClaimedDropGoodsCallBack();
+            return;
+        }
+        await _goodsShowDropPopup.Show();
+        Screen.AddTextNotificationId("ID_NO_SPACE");
+    }
+
+    /// <summary>The rules count the round, but tell nobody of a tree that stands on.</summary>
+    private Task ClaimedDropGoodsCallBack()
+    {
+        _goodsModule.FellingResourcesRewardClaimed(Entity);
+        return UpdateView();
+    }
+
+    private Task OnFellingTree(ObResourcesContext info)
+    {
+        PlaySoundById(SoundIdDef.Fell);
+        _goodsModule.FellingResourcesTree(Entity);
+        return Task.CompletedTask;
+    }
+}

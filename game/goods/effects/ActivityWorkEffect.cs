@@ -1,0 +1,15 @@
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>The axe that works by itself on festival islands.</summary>
+[Asset("Assets/Bundles/Effects/Prefabs/EFF_KanFaTeXiao.prefab")]
+public sealed class ActivityWorkEffect : GameObjectView
+{
+    /// <summary>From its beginning.</summary>
+    public void Start()
+    {
+        SetActive(false);
+        SetActive(true);
+    }
+
+    public void Stop() => SetActive(false);
+}

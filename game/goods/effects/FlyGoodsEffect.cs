@@ -1,0 +1,44 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>The picture of goods that flies in an arc from where it was made to the cell where it will lie.</summary>
+[Asset("Assets/Bundles/Objects/Goods/Prefabs/EffFlyGoods.prefab")]
+public sealed class FlyGoodsEffect : GameObjectView
+{
+    // Seconds.
+    private const float AnimDuration = .5f;
+    private const float ScaleAnimDuration = .2f;
+    private const float EffectDuration = 1;
+
+    private const float AnimStartScale = .01f, AnimEndScale = 1.1f;
+
+    /// <summary>How far the middle of the way is lifted.</summary>
+    private static readonly Vector3 PathOffset = new(0, 1.6f, 0);
+
+    [Component("ImageIcon")] public SpriteRenderer IconRenderer = null!;
+
+    public void SetGoodsId(int goodsId) => IconRenderer.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+
+    /// <summary>From where it stands. Ends when its trail has faded, too.</summary>
+    public async Task Play(Cell target)
+    {
+        var icon = IconRenderer.Object;
+        icon.Active = true;
+        icon.Transform.LocalScale = new(AnimStartScale);
+        _ = icon.Transform.TweenLocalScale(AnimEndScale, ScaleAnimDuration);
+        Vector3 start = Transform.LocalPosition, end = new(TilesUtils.GetTileOrigin(target), 0);
+        _ = Transform.TweenLocalPath([start, (start + end) / 2 + PathOffset, end], AnimDuration);
+        await Wait.Seconds(AnimDuration, GetDestroyCancellationToken());
+        icon.Active = false;
+        await Wait.Seconds(EffectDuration, GetDestroyCancellationToken());
+    }
+
+    protected override bool OnClose()
+    {
+        if (Transform != null)
+            Transform.KillTweens();
+        return base.OnClose();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>Fog that lifts.</summary>
+[Asset("Assets/Bundles/Effects/Prefabs/EffFogDisappear.prefab")]
+public sealed class FogDisappearEffect : EffectView
+{
+    private const float EffectDuration = 5;
+
+    protected override float GetEffectDuration() => EffectDuration;
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>A place on an item of the board where one effect can be shown and hidden.</summary>
+[Asset("Assets/Bundles/UI/UIView/Effect/Prefabs/GoodsEffectHandPoint.prefab")]
+public sealed class GoodsEffectHandPoint : UIItem
+{
+    private string _effectPath = "";
+    private SceneObject? _effect;
+    private bool _isShown, _isLoading;
+
+    public void SetEffectPath(string path) => _effectPath = path;
+
+    /// <summary>The effect is loaded the first time. Hiding it meanwhile holds.</summary>
+    public async Task ShowEffect()
+    {
+        _isShown = true;
+        if (_effect != null)
+            _effect.Active = true;
+        if (_effect != null || _isLoading || string.IsNullOrEmpty(_effectPath))
+            return;
+        _isLoading = true;
+        try
+        {
+            if (await LoadAssetAsync<Prefab>(_effectPath) is not { } template)
+                return;
+            _effect = template.Create(Transform);
+            _effect.Transform.LocalPosition = Vector3.Zero;
+            _effect.Active = _isShown;
+        }
+        finally
+        {
+            _isLoading = false;
+        }
+    }
+
+    public void HideEffect()
+    {
+        _isShown = false;
+        if (_effect != null)
+            _effect.Active = false;
+    }
+
+    protected override bool OnClose()
+    {
+        if (_effect != null)
+            _effect.Destroy();
+        _effect = null;
+        return base.OnClose();
+    }
+}

@@ -1,0 +1,58 @@
+using GameEngine;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Shows the time until a moment of the server's clock, second by second.</summary>
+public abstract class Countdown : UIItem
+{
+    private long _endTime;
+    private Action? _finish;
+    private Action<long>? _tick;
+    private GameTimer? _timer;
+
+    /// <summary>Server time in seconds.</summary>
+    protected static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
+
+    /// <summary>Heard once a second, with the seconds that are left.</summary>
+    public void SetTickListener(Action<long>? tickAction) => _tick = tickAction;
+
+    /// <summary>What is shown stays.</summary>
+    public virtual void CancelTimeCountdown()
+    {
+        _timer?.Cancel();
+        _timer = null;
+    }
+
+    protected override bool OnClose()
+    {
+        CancelTimeCountdown();
+        return base.OnClose();
+    }
+
+    /// <summary>Replaces a countdown in progress. The first tick comes inside this call; if the time is up already, so does the end.</summary>
+    protected void Count(long endTime, Action? finish)
+    {
+        CancelTimeCountdown();
+        (_endTime, _finish) = (endTime, finish);
+        _timer = AttachTimer(1, UpdateTimer, isLooped: true);
+        UpdateTimer();
+    }
+
+    protected abstract void ShowTime(long seconds);
+
+    /// <summary>"08:24", from an hour on "01:08:24", and beyond a day the hours go on.</summary>
+    protected static string Format(long seconds) => seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
+
+    private void UpdateTimer()
+    {
+        long left = _endTime - Now;
+        if (left < 1)
+        {
+            CancelTimeCountdown();
+            _finish?.Invoke();
+            return;
+        }
+        ShowTime(left);
+        _tick?.Invoke(left);
+    }
+}

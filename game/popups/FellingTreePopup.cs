@@ -1,0 +1,135 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common;
+using Ostrel.UI;
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>
+/// Offers one round of work at a tree or a rock: rounds left, energy and time. A tap on the panel begins, one beside it closes. Open it with the
+/// item.
+/// </summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/FellingTreePopup.prefab")]
+public sealed class FellingTreePopup : PanelPopup
+{
+    /// <summary>Seconds. Work up to this long is done at once.</summary>
+    private const int InstantTime = 3;
+
+    /// <summary>Seconds. What islanders know helps only with longer work.</summary>
+    private const int ShortestImproved = 100;
+
+    private const string ActivityPowerIcon = PathDef.CoinsDir + "HomeCurrency1-1.png";
+
+    [SubView("PanelBG/CommonComponentsGridSlider")] public CommonComponentsGridSlider Slider = null!;
+    [Component("PanelBG/ButtonFelling/TextValue")] public UIText TextValue = null!;
+    [Component("PanelBG/ButtonFelling/ImagePower")] public UIImage ImagePower = null!;
+    [SubView("PanelBG/ImageTime")] public TimeCountdownItem ImageTimeBG = null!;
+    [SubView("PanelBG/TimeCountdownPro")] public TimeCountdownProItem CountdownPro = null!;
+
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+    private GoodsEntity _entity = null!;
+    private Func<ObResourcesContext, Task>? _func;
+    private ObResourcesContext? _currentFellingInfo;
+
+    private int Total => _entity.GetIntProperty(GoodsPropertyType.FellingTimes);
+    private int Left => _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
+
+    /// <summary>Heard when the work begins.</summary>
+    public void SetFellingCallBack(Func<ObResourcesContext, Task> func) => _func = func;
+
+    public async Task UpdateView()
+    {
+        if (SceneDef.IsActivityScene(_sceneModule.CurrentSceneId))
+            ImagePower.Sprite = LoadAsset<Sprite>(ActivityPowerIcon);
+        if (Left < 1)
+            return;
+        await Slider.RefreshGridLayOut(Total, Left);
+        _currentFellingInfo = CreateFellingInfo();
+        if (_currentFellingInfo is not { } work)
+            return;
+        TextValue.Value = PowerCost.Text(work.Consume);
+        ShowTime(work.Time);
+    }
+
+    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
+    [ComponentEvent("PanelBG/ButtonFelling", ViewEventType.ButtonClick)]
+    public async Task OnBtnFellingClick()
+    {
+        if (Left <= 0 || _currentFellingInfo is not { } work)
+            return;
+        if (!_sceneModule.HaveEnoughPhysical(work.Consume))
+        {
+            await PowerCost.ShowWaysOut(GetDestroyCancellationToken());
+            return;
+        }
+        if (_entity.GetBooleanProperty(GoodsPropertyType.WorkerFree) || _sceneModule.UseWorker(_entity.GoodsIndex))
+        {
+            _func?.Invoke(work).Forget();
+            FadeOutAndRecycle();
+            return;
+        }
+        GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.WorkerNoEnough);
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_WORKER");
+        GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus);
+    }
+
+    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    public void OnBackgroundClick()
+    {
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
+        FadeOutAndRecycle();
+    }
+
+    [Event(EventIdDef.ResourcesAddRefresh)]
+    public void OnResourcesRefresh(IEvent e)
+    {
+        if (_currentFellingInfo is { } work && e.GetContext() is ResourceAddedEventContext { ResourceType: ResourceType.Power })
+            TextValue.Value = PowerCost.Text(work.Consume);
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _entity = (GoodsEntity)context!;
+        await UpdateView();
+        if (_currentFellingInfo is { } work)
+            await PowerCost.MarkNoPhysical(work.Consume);
+        return true;
+    }
+
+    /// <summary>Null when there is nothing to do here.</summary>
+    private ObResourcesContext? CreateFellingInfo() => _entity.GoodsType switch
+    {
+        GoodsTypeDef.Ore when GoodsUtils.GetMineralStarRecode(_entity.GoodsId, Level(GoodsPropertyType.MineralResourcesLevel),
+            Level(GoodsPropertyType.MineralResourcesStage)) is { } mine => new(InstantTime, mine.Physical, GoodsTypeDef.Ore),
+        GoodsTypeDef.ResourcesTree when GameApp.Instance().GetConfigReader().GetRecord<ResourcesConf_ResourceTree_Record>(
+            "ResourcesId", _entity.GoodsId, "Stage", Math.Min(Total, Total - Left + 1)) is { } tree => new(tree.Time, tree.Consume, GoodsTypeDef.ResourcesTree),
+        _ => null,
+    };
+
+    private int Level(int property) => _entity.GetIntProperty(property, 1);
+
+    private void ShowTime(int time)
+    {
+        float bonus = time > InstantTime ? Bonus(time) : 0;
+        ImageTimeBG.SetActive(time > InstantTime && bonus <= 0);
+        CountdownPro.SetActive(bonus > 0);
+        if (bonus <= 0)
+        {
+            ImageTimeBG.InitTime(time, isRefreshUI: true);
+            return;
+        }
+        CountdownPro.InitTime(time, (long)MathF.Round(time / (bonus * .01f + 1)));
+        CountdownPro.SetPropertyType(NpcPropertyType.Felling, time);
+    }
+
+    /// <summary>By how much the work is quicker, in percent.</summary>
+    private static float Bonus(int time)
+    {
+        float bonus = time >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Felling) is { AttributeUp: >= 1 } skill
+            ? skill.AttributeUpFloat : 0;
+        return GetModule<ActivityModule>().HasValidActivity(ActivityType.Craftsman)
+            ? bonus + FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce) : bonus;
+    }
+}

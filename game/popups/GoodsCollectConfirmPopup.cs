@@ -1,0 +1,56 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>"Take it now?", for what could still be merged into more. A tap beside it says no. Open it with the item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsCollectConfirmPopup.prefab")]
+public sealed class GoodsCollectConfirmPopup : PanelPopup
+{
+    [Component("PanelBG/ButtonSend/CollectNum")] public UIText CollectNum = null!;
+    [Component("PanelBG/ButtonSend/Image")] public UIImage Image = null!;
+
+    private GoodsEntity _entity = null!;
+    private Func<Task>? _collectCallBack;
+
+    /// <summary>Heard when the player agrees.</summary>
+    public void SetCollectCallBack(Func<Task> callback) => _collectCallBack = callback;
+
+    public async Task UpdateView()
+    {
+        if (GoodsUtils.GetGoodsConfig(_entity.GoodsId) is not { } goods)
+            return;
+        CollectNum.Value = $"{goods.Quantity}";
+        if (GoodsUtils.GetGoodsCollectionReward(_entity) is [var reward, ..])
+            Image.Sprite = await LoadAssetAsync<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[reward.ResourceType]);
+    }
+
+    [ComponentEvent("PanelBG/ButtonSend", ViewEventType.ButtonClick)]
+    public void OnBtnProductClick()
+    {
+        _collectCallBack?.Invoke().Forget();
+        FadeOut();
+    }
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public void OnBackgroudClick()
+    {
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
+        FadeOutAndRecycle();
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _entity = (GoodsEntity)context!;
+        await UpdateView();
+        return true;
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
+        return true;
+    }
+}

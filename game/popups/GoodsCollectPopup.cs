@@ -1,0 +1,37 @@
+using Hotfix.Game.Modules.Setting;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Shall the game stop asking before something is collected that could still be merged?</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsCollectPopup.prefab")]
+[UIView(UILevel.Dialog)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed class GoodsCollectPopup : UIPanel
+{
+    private readonly SettingModule _settingModule = GetModule<SettingModule>();
+    private Action? _closeFunc;
+
+    /// <summary>It is about to close; further taps mean nothing.</summary>
+    private bool _isClose;
+
+    /// <summary>Heard when it has closed, whatever the answer was.</summary>
+    public void SetCloseFunc(Action callback) => _closeFunc = callback;
+
+    [ComponentEvent("SafeArea/PanelBG/GroupButton/ButtonRed", ViewEventType.ButtonClick)]
+    public Task OnBtnCancelClick() => CloseSelf(stopsAsking: false);
+
+    [ComponentEvent("SafeArea/PanelBG/GroupButton/ButtonGreen", ViewEventType.ButtonClick)]
+    public Task OnBtnUseClick() => CloseSelf(stopsAsking: true);
+
+    private async Task CloseSelf(bool stopsAsking)
+    {
+        if (_isClose)
+            return;
+        _isClose = true;
+        if (stopsAsking && _settingModule.IsGoodsCollectOn())
+            GameEvents.Dispatch(EventIdDef.SettingGoodsCollect, false);
+        await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
+        _closeFunc?.Invoke();
+        Recycle();
+    }
+}

@@ -1,0 +1,70 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Things wait in an item; a tap drops them around it. It turns red when there is no room for all. Open it with the item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsShowDropPopup.prefab")]
+public sealed class GoodsShowDropPopup : UIObject
+{
+    private const string NorBgFileName = "CommonPopup3.png", NorArrowFileName = "CommonPopup4.png";
+    private const string RedBgFileName = "CommonPopup3_Red.png", RedArrowFileName = "CommonPopup4_Red.png";
+
+    [Component("PanelBG")] public UIImage PanelBg = null!;
+    [Component("PanelBG/Image")] public UIImage PanelArrow = null!;
+    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private GoodsEntity _entity = null!;
+    private Func<Task>? _actionCliamedHandle;
+
+    /// <summary>Heard after each try to drop, whatever came of it.</summary>
+    public void SetClientClaimedHandle(Func<Task> handle) => _actionCliamedHandle = handle;
+
+    /// <summary>The first thing that waits.</summary>
+    public async Task UpdateView()
+    {
+        if (_entity.DropItems is not { } drop || drop.GetFirstDropItem() is not { } first)
+            return;
+        PanelBg.Sprite = LoadPicture(drop.GetRed() ? RedBgFileName : NorBgFileName);
+        PanelArrow.Sprite = LoadPicture(drop.GetRed() ? RedArrowFileName : NorArrowFileName);
+        ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(first.GoodsId));
+    }
+
+    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
+    public async Task OnPanelClick()
+    {
+        GameEvents.Dispatch(EventIdDef.GuideClickGoods, _entity.EntityId);
+        bool isSettled = _goodsModule.DropGoods(_entity.Location, _entity.DropItems, GivesWay(_entity) ? _entity : null);
+        _actionCliamedHandle?.Invoke().Forget();
+        if (isSettled)
+        {
+            FadeOutAndRecycle();
+            return;
+        }
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
+        if (Object != null)
+            await UpdateView();
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _entity = (GoodsEntity)context!;
+        await UpdateView();
+        return true;
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
+        return true;
+    }
+
+    /// <summary>The last thing may take the place of what it came out of.</summary>
+    private static bool GivesWay(GoodsEntity item) => item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage;
+
+    private Sprite? LoadPicture(string file) => LoadAsset<Sprite>(PathDef.PopupDir + file);
+}

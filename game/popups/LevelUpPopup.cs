@@ -1,0 +1,25 @@
+using GameEngine;
+using Hotfix.Game.Scenes.Board;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>A treasure lifts its hall. Open it with a <see cref="LevelUpContext"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/LevelUpPopup.prefab")]
+public sealed class LevelUpPopup : UIObject
+{
+    private const string AnimName = "Popup1";
+
+    [Component("PanelContent/Text")] public UIText Text = null!;
+    [Component("/")] public Animation Animation = null!;
+
+    /// <summary>Seconds.</summary>
+    public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        var hall = (LevelUpContext)context!;
+        Text.Value = LocalizationUtils.GetLocalizedText("ID_EXHIBITION_LEVEL__UP", LocalizationUtils.GetLocalizedText(hall.Name), hall.Level);
+        return base.OnOpen(context);
+    }
+}

@@ -1,0 +1,40 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>What stands here when the tree is gone; a tap makes it so. Open it with the item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/NextGoodsShowPopup.prefab")]
+public sealed class NextGoodsShowPopup : UIObject
+{
+    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private GoodsEntity _entity = null!;
+    private Action? _actionCliamedHandle;
+
+    /// <summary>Heard just before the tree goes.</summary>
+    public void SetGoodsRewardClickHandle(Action handle) => _actionCliamedHandle = handle;
+
+    public async Task UpdateView()
+    {
+        if (_entity.GetIntProperty(GoodsPropertyType.FelledId) is > 0 and var next)
+            ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(next));
+    }
+
+    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
+    public void OnPanelClick()
+    {
+        _actionCliamedHandle?.Invoke();
+        _goodsModule.DestroyCurrentEntityAndCreateNextGoods(_entity);
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _entity = (GoodsEntity)context!;
+        await UpdateView();
+        return true;
+    }
+}

@@ -1,0 +1,30 @@
+using Hotfix.Game.Modules;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>What popups that take energy have in common: how the price is written, and what happens when there is too little.</summary>
+public static class PowerCost
+{
+    private const int SecondPhysicalNoEnough = 3;
+
+    private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
+
+    /// <summary>Red when it is more than there is.</summary>
+    public static string Text(int consume) => $"<color=#{(Scene.HaveEnoughPhysical(consume) ? "FFFFFF" : "FF0000")}>{consume}</color>";
+
+    /// <summary>The player sees a price that is too high: time for a hint, or else for a gift.</summary>
+    public static async Task MarkNoPhysical(int consume)
+    {
+        if (!Scene.HaveEnoughPhysical(consume) && HotfixApp.GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.PhysicalNoEnough))
+            await HotfixApp.GetModule<TimeLimitGiftModule>().OpenPowerGift();
+    }
+
+    /// <summary>The player wanted to pay and could not: now and then the daily gift, else the shop.</summary>
+    public static Task ShowWaysOut(CancellationToken token) =>
+        IsTimeForGift() ? StandIns.OpenDailyGift(token) : StandIns.OpenManualShop(token);
+
+    private static bool IsTimeForGift() =>
+        HotfixApp.GetModule<ManualShopModule>().GetFreeGiftNum() < 1
+        && HotfixApp.GetModule<GuideTipsArrowModule>().IsArrowTipsDone(SecondPhysicalNoEnough)
+        && HotfixApp.GetModule<DailyGiftModule>() is var gifts && gifts.DailyGiftAvailable() && gifts.DailyGiftNeedShow();
+}

@@ -1,0 +1,30 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>What was just gained, rising from its place. The clip begins whenever the popup is shown.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ResourceAddPopup.prefab")]
+public sealed class ResourceAddPopup : UIObject
+{
+    private const string AnimName = "Popup";
+
+    [Component("PanelContent/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("PanelContent/TextAdd")] public UIText TextAdd = null!;
+    [Component("/")] public Animation Animation = null!;
+
+    public void SetAddCount(int count) => TextAdd.Value = $"{count}";
+
+    /// <summary>Festival islands have an energy of their own.</summary>
+    public void SetResourceType(ResourceType type)
+    {
+        if (type == ResourceType.Power && SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId))
+            type = ResourceType.ActivityPower;
+        if (ResourceDef.ResourceIcons.TryGetValue(type, out string? icon))
+            ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + icon);
+    }
+
+    /// <summary>Seconds.</summary>
+    public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
+}

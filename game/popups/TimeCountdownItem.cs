@@ -1,0 +1,51 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>The time that is left, on a background that fits it.</summary>
+public sealed class TimeCountdownItem : Countdown
+{
+    private const float MinuteWidth = 135, HourWidth = 176;
+    private const float ReductionSeconds = 1.5f;
+
+    [Component("ImageBG")] public RectTransform RectBg = null!;
+    [Component("ImageBG/TextTime")] public UIText TextTime = null!;
+    private Tween? _reduction;
+
+    /// <summary>The width is that of the start; it does not jump on the way.</summary>
+    public void InitTimeCountdown(long endTime, Action? finish)
+    {
+        RefreshUI(endTime - Now);
+        Count(endTime, finish);
+    }
+
+    /// <summary>A time that stands still.</summary>
+    public void InitTime(long countdownTime, bool isRefreshUI)
+    {
+        if (isRefreshUI)
+            RefreshUI(countdownTime);
+        ShowTime(countdownTime);
+    }
+
+    /// <summary>Runs quickly down by so many seconds and then stands still, until the next countdown starts.</summary>
+    public void PlayTimeReduce(long countdownTime, long reduceTime, Action<long>? stepped = null)
+    {
+        CancelTimeCountdown();
+        _reduction = Tween.Value(countdownTime, Math.Max(0, countdownTime - reduceTime), ReductionSeconds, time =>
+        {
+            ShowTime(time);
+            stepped?.Invoke(time);
+        }).OwnedBy(Object);
+    }
+
+    public override void CancelTimeCountdown()
+    {
+        base.CancelTimeCountdown();
+        _reduction?.Kill();
+    }
+
+    protected override void ShowTime(long seconds) => TextTime.Value = Format(seconds);
+
+    private void RefreshUI(long seconds) => RectBg.SetWidth(seconds < 3600 ? MinuteWidth : HourWidth);
+}
