@@ -89,21 +89,24 @@ public class StorageTests : ServerTest
                 Assert.Equal(Board(entry.Gold).Scene.ItemList, entry.Scene.ItemList);
             }
             accepted = entry.Gold;
+            await Upload(); // on a busy machine the kill might come before the first
 
             var kill = Task.Delay(random.Next(20, 60)).ContinueWith(_ => process.Kill());
             try
             {
                 while (true)
-                {
-                    var state = new C2S_SetData { SetData = Board(accepted + 1) };
-                    await client.AskAsync<S2C_SetData>(ID.SetData, state);
-                    accepted++;
-                }
+                    await Upload();
             }
             catch (HttpRequestException)
             {
                 await kill;
                 await process.WaitForExitAsync();
+            }
+
+            async Task Upload()
+            {
+                await client.AskAsync<S2C_SetData>(ID.SetData, new C2S_SetData { SetData = Board(accepted + 1) });
+                accepted++;
             }
         }
         folder.Delete(recursive: true);
