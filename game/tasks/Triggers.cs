@@ -13,3 +13,4 @@ public sealed class UTRClickUnactivatedArea { public int AreaId; }
 public sealed class UTRGetNewGoods { public int GoodsId; }
 public sealed class UTRAddGoods { public int GoodsId; }
 public sealed class UTHFunctorAsync(Func<IUniversalTrigger, CancellationToken, Task> action, TriggerPriorityDef priority) { public object Action = action; public int Priority = (int)priority; }
+public sealed class UTAActiveSpecifiedArea(int areaId) : UniversalTriggerArgs { public int AreaId = areaId; }

@@ -18,6 +18,15 @@ public sealed class ListTests : IDisposable
 
     public sealed class Item : UIItem;
 
+    public sealed class SlowItem : UIItem
+    {
+        protected override async Task Activate()
+        {
+            await Wait.Frames(2);
+            await base.Activate();
+        }
+    }
+
     /// <summary>On the content of a scroll view that shows three items of 100 units.</summary>
     private T Make<T>(string group) where T : View
     {
@@ -69,6 +78,22 @@ public sealed class ListTests : IDisposable
         Assert.Equal("-2 -3 -4 +2 +3 +4", Calls);
         list.Recycle();
         Assert.Equal("-2 -3 -4", Calls);
+    }
+
+    [Fact]
+    public void An_item_that_leaves_before_it_is_ready_gets_no_view()
+    {
+        var list = Make<UILayoutGroup<SlowItem>>("""<UIPoolableVerticalLayoutGroup item="Item"/>""");
+        list.SetItemEnabledAction((item, index) =>
+        {
+            _calls.Add($"+{index}");
+            return Task.CompletedTask;
+        });
+        list.ItemCount = 9;
+        list.ForceRebuildItems(true);
+        Scroll(list, 200);
+        _screen.Loop.Step(5);
+        Assert.Equal("+2 +3 +4", Calls);
     }
 
     /// <summary>Items 1 and later take two frames; item 1 is refused.</summary>

@@ -1,4 +1,140 @@
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Orders;
+using Hotfix.Game.UI.Shop;
+using Ostrel.UI;
+
 namespace Hotfix.Game.UI.Common;
 
-/// <summary>A counter with a button that leads to where more of it can be had.</summary>
-public class CoinAddCommon : CoinCommon;
+/// <summary>A counter with a button that leads to where more of it can be had. While it leads nowhere, the button shows as locked.</summary>
+[Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinAddCommon.prefab")]
+public sealed class CoinAddCommon : CoinCommon
+{
+    /// <summary>What the guide may point at.</summary>
+    private const int PowerElement = 1, WorkerElement = 4;
+
+    [Component("Progress/Add")] public UIButton ButtonAdd = null!;
+
+    private readonly TravelModule _travelModule = GetModule<TravelModule>();
+    private readonly UiBlockingModule _uiBlockingModule = GetModule<UiBlockingModule>();
+    private readonly GuideTipsArrowModule _arrowModule = GetModule<GuideTipsArrowModule>();
+    private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
+    private readonly List<IUniversalTrigger> _triggers = [];
+
+    private static bool WorkersAreSold => FunctionUtils.GetIntValue(FunctionIdDef.WorkerBuyEnable) == 1;
+    private static bool MoneyIsSold => FunctionUtils.GetIntValue(FunctionIdDef.CoinShopBuyEnable) == 1;
+    private static int WorkerLevel => FunctionUtils.GetIntValue(FunctionIdDef.WorkerUnlockLevel);
+
+    private UiLockState? ShopLock => _uiBlockingModule.GetLockState(UiBlockType.ShopUi);
+
+    [ComponentEvent("Progress/Add", ViewEventType.ButtonClick)]
+    [ComponentEvent("Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
+    public Task OnBtnAddClick() => ResourceType switch
+    {
+        ResourceType.Gold or ResourceType.Diamond => OpenShop(),
+        ResourceType.Power => _arrowModule.PhysicalAddButtonActive() ? Open<ManualShopPanel>() : Tell("ID_TIPS_ENERGY"),
+        ResourceType.Worker when !WorkersAreSold => Task.CompletedTask,
+        ResourceType.Worker => SceneModule.CurrentLevel >= WorkerLevel ? OpenWorkers() : Tell("ID_ADD_LOCKED"),
+        _ => throw new InvalidOperationException($"{ResourceType} cannot be bought"),
+    };
+
+    [Event(EventIdDef.UiBlockUnlocked)]
+    public void OnUiUnlocked(IEvent e)
+    {
+        if (IsMoney && e.GetContext() is UiBlockType.ShopUi)
+            ButtonAdd.Selected = false;
+    }
+
+    [Event(EventIdDef.ShowGuideArrowTips)]
+    public void OnShowGuideArrow(IEvent e)
+    {
+        if (ResourceType == ResourceType.Power && e.GetContext() is PowerElement)
+            ButtonAdd.Selected = !_arrowModule.PhysicalAddButtonActive();
+    }
+
+    protected override int GetBindingDepth() => 2;
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        switch (ResourceType)
+        {
+            case ResourceType.Gold or ResourceType.Diamond:
+                ButtonAdd.Object.Active = MoneyIsSold;
+                ButtonAdd.Selected = ShopLock is { } shop && !shop.IsUnLocked();
+                break;
+            case ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh:
+                ButtonAdd.Object.Active = false;
+                break;
+            case ResourceType.Power:
+                _arrowModule.RegisterElement(PowerElement, ButtonAdd.Transform);
+                ButtonAdd.Selected = !_arrowModule.PhysicalAddButtonActive();
+                break;
+            case ResourceType.Worker:
+                ButtonAdd.Object.Active = WorkersAreSold;
+                if (WorkersAreSold)
+                    OfferWorkers();
+                break;
+        }
+        return true;
+    }
+
+    protected override bool OnClose()
+    {
+        foreach (var trigger in _triggers)
+            _triggerModule.RemoveTrigger(trigger);
+        _triggers.Clear();
+        if (ResourceType == ResourceType.Power)
+            _arrowModule.UnRegisterElement(PowerElement);
+        if (ResourceType == ResourceType.Worker)
+            _arrowModule.UnRegisterElement(WorkerElement);
+        return base.OnClose();
+    }
+
+    /// <summary>From some level on; and whoever can travel needs no arrow to it any more.</summary>
+    private void OfferWorkers()
+    {
+        _arrowModule.RegisterElement(WorkerElement, ButtonAdd.Transform);
+        ButtonAdd.Selected = SceneModule.CurrentLevel < WorkerLevel;
+        if (ButtonAdd.Selected)
+            Once(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneModule.CurrentSceneId, WorkerLevel), () => ButtonAdd.Selected = false);
+        if (_travelModule.GetSceneConfig(SceneDef.MysterySceneId) is not { } isle)
+            return;
+        if (_travelModule.IsTravelUnlock(isle.Type, isle.Condition))
+            _arrowModule.MarkBuyWorkerComplete();
+        else if (isle.Type == (int)TravelLockType.AreaLock)
+            Once(TriggerTypeDef.ActiveSpecifiedArea, new UTAActiveSpecifiedArea(isle.Condition), _arrowModule.MarkBuyWorkerComplete);
+    }
+
+    private void Once(TriggerTypeDef type, UniversalTriggerArgs args, Action action) => _triggers.Add(_triggerModule.AddTrigger(type, args, trigger =>
+    {
+        action();
+        _triggerModule.RemoveTrigger(trigger);
+        _triggers.Remove(trigger);
+    }));
+
+    private async Task OpenShop()
+    {
+        if (ShopLock is not { } shop)
+            return;
+        if (!shop.IsUnLocked())
+            await Tell("ID_ADD_LOCKED");
+        else if (ResourceType == ResourceType.Diamond && MoneyIsSold)
+            await Open<RechargeShopPanel>();
+        else if (ResourceType == ResourceType.Gold && await CreateTopView<ShopPanel>(GetDestroyCancellationToken()) is { } panel)
+            panel.ChangePage(0);
+    }
+
+    private Task OpenWorkers()
+    {
+        _arrowModule.MarkBuyWorkerComplete();
+        return Open<WorkerPanel>();
+    }
+
+    private Task Open<T>() where T : View => CreateTopView<T>(GetDestroyCancellationToken());
+
+    private static Task Tell(string textId)
+    {
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId(textId);
+        return Task.CompletedTask;
+    }
+}

@@ -1,7 +1,168 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
 namespace Hotfix.Game.UI.Common;
 
-/// <summary>What the player has of one resource. Its context is the <see cref="ResourceType"/>.</summary>
-public class CoinCommon : UIItem
+/// <summary>
+/// What the player has of one resource. It counts to each new amount, and tells when the next piece of energy comes or a hired islander leaves.
+/// Its context is the <see cref="ResourceType"/>.
+/// </summary>
+[Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinComm.prefab")]
+public partial class CoinCommon : UIItem
 {
-    public void BindingResources(ResourceType resourceType) { }
+    private const int ValueLimit = 9_999_999, NormalFontSize = 32, SmallFontSize = 20;
+    private const float BigScaleChange = 1.3f, ScaleTime = .25f, CountTime = .5f;
+
+    [GameObject("Progress")] public SceneObject Progress = null!;
+    [GameObject("CutTimeBg")] public SceneObject CutTimeBg = null!;
+    [GameObject("Progress/Selected")] public SceneObject ProgressSelected = null!;
+    [Component("Progress/Icon")] public UIImage Icon = null!;
+    [Component("Progress/Number")] public UIText Number = null!;
+    [Component("CutTimeBg")] public UIButton ButtonTime = null!;
+    [Component("CutTimeBg/TimeVal")] public UIText TimeVal = null!;
+
+    private Tween? _counting;
+    private int _shown, _target;
+
+    protected PlayerModule PlayerModule { get; } = GetModule<PlayerModule>();
+    protected SceneModule SceneModule { get; } = GetModule<SceneModule>();
+    protected ResourceType ResourceType { get; private set; }
+
+    protected bool IsMoney => ResourceType is ResourceType.Gold or ResourceType.Diamond;
+
+    public void BindingResources(ResourceType resourceType)
+    {
+        ResourceType = resourceType;
+        Refresh();
+    }
+
+    [Event(EventIdDef.ResourcesAddRefresh)]
+    public void OnResourcesAdd(IEvent e)
+    {
+        if (e.GetContext() is not ResourceAddedEventContext gain || gain.ResourceType != ResourceType)
+            return;
+        if (IsMoney)
+            Count(_target + gain.DeltaValue, ShowNumber); // more may be on its way; this counter grows with what has arrived
+        else
+            Refresh();
+        StartCountdown();
+    }
+
+    [Event(EventIdDef.ResourcesSubRefresh)]
+    public void OnResourcesSub(IEvent e)
+    {
+        if (e.GetContext() is ResourceConsumedEventContext loss && loss.ResourceType == ResourceType)
+            RefreshAll();
+    }
+
+    [Event(EventIdDef.WorkerResourcesRefresh)]
+    public void OnWorkersChange(IEvent e)
+    {
+        if (ResourceType == ResourceType.Worker)
+            RefreshAll();
+    }
+
+    /// <summary>The context says how many milliseconds the energy still flies.</summary>
+    [Event(EventIdDef.RefreshUnlimitedPower)]
+    public async Task OnUnlimitedPowerChange(IEvent e)
+    {
+        if (ResourceType != ResourceType.Power)
+            return;
+        if (e.GetContext() is int delay and > 0)
+            await Wait.Milliseconds(delay, GetDestroyCancellationToken());
+        RefreshAll();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        ResourceType = (ResourceType)context!;
+        RefreshAll();
+        return base.OnOpen(context);
+    }
+
+    protected override bool OnClose()
+    {
+        _timer?.Cancel();
+        _counting?.Kill();
+        Icon.Transform.KillTweens();
+        return base.OnClose();
+    }
+
+    private void RefreshAll()
+    {
+        Refresh();
+        StartCountdown();
+    }
+
+    private void Refresh()
+    {
+        switch (ResourceType)
+        {
+            case ResourceType.Diamond: Count(PlayerModule.Diamond, ShowNumber); break;
+            case ResourceType.Gold: Count(PlayerModule.Gold, ShowNumber); break;
+            case ResourceType.Exp: break;
+            case ResourceType.Power: RefreshPower(); break;
+            case ResourceType.Worker: ShowWorkers(); break;
+            case ResourceType.Key: Count(SceneModule.CurrentKey, ShowNumber); break;
+            case ResourceType.TicketLow: Count(SceneModule.CurrentTicketLow, ShowNumber); break;
+            case ResourceType.TicketMiddle: Count(SceneModule.CurrentTicketMiddle, ShowNumber); break;
+            case ResourceType.TicketHigh: Count(SceneModule.CurrentTicketHigh, ShowNumber); break;
+            default: throw new ArgumentOutOfRangeException(nameof(ResourceType), ResourceType, "Nobody counts this");
+        }
+    }
+
+    private void RefreshPower()
+    {
+        bool isUnlimited = SceneModule.UnlimitedPowerExpireTime > Now;
+        if (Number.Object.Find("TextUnlimited") is { } mark)
+            mark.Active = isUnlimited;
+        if (!isUnlimited)
+        {
+            Count(SceneModule.CurrentPower, ShowPower);
+            return;
+        }
+        _counting?.Kill();
+        Number.SetEmptyString();
+        ShowBar(1, 1);
+    }
+
+    private void ShowNumber(int value) => Number.Value = value.ToString();
+
+    private void ShowPower(int value)
+    {
+        int max = SceneModule.GetCurrentPowerMax();
+        ShowBar(value, max);
+        Number.Value = value > max ? $"<color=#8EEC38>{value}</color>/{max}" : $"{value}/{max}";
+    }
+
+    private void ShowWorkers()
+    {
+        int free = SceneModule.GetCurrentSceneFreeWorkerCount();
+        Number.Value = ButtonTime.Selected ? $"{free}/<color=#A5DEF7>{SceneModule.CurrentWorker}</color>" : $"{free}/{SceneModule.CurrentWorker}";
+    }
+
+    private void ShowBar(int value, int max)
+    {
+        if (Progress.GetComponent<UISlider>() is { } bar)
+            (bar.Max, bar.Value) = (max, value);
+    }
+
+    private void Count(int target, Action<int> show)
+    {
+        _target = target;
+        _counting?.Kill();
+        if (_shown == target)
+        {
+            show(target);
+            return;
+        }
+        Icon.Transform.TweenLocalScale(BigScaleChange, ScaleTime);
+        _counting = Tween.Value(_shown, target, CountTime, value => show(_shown = value)).OnComplete(() =>
+        {
+            Icon.Transform.TweenLocalScale(1, ScaleTime);
+            if (IsMoney)
+                Number.FontSize = target <= ValueLimit ? NormalFontSize : SmallFontSize;
+        });
+    }
 }

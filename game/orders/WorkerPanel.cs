@@ -1,0 +1,4 @@
+namespace Hotfix.Game.UI.Orders;
+
+/// <summary>Not built yet.</summary>
+public sealed class WorkerPanel : UIPanel;

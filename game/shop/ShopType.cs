@@ -1,0 +1,7 @@
+namespace Hotfix.Common.Constant;
+
+/// <summary>A page of the shop.</summary>
+public enum ShopType
+{
+    Coin = 1,
+}
