@@ -1,3 +1,66 @@
+using GameEngine;
+using Hotfix.Game.Modules.Login;
+using Ostrel.UI;
+
 namespace Hotfix.Game.UI.Login;
 
-public sealed class LoginLayer : UILayer;
+/// <summary>The title screen: the game's name, and the way in that suits the shop which the game came from.</summary>
+[Asset("Assets/Bundles/UI/UIView/Login/Prefabs/LoginLayer.prefab")]
+[UIView(UILevel.Layer, fullScreen: true)]
+[BackgroundMusic(MusicIdDef.Login)]
+public sealed partial class LoginLayer : UILayer
+{
+    private const string PrivacyReadPerfKey = "PrivacyReadPerfKey";
+
+    /// <summary>The machine code, which testers may change.</summary>
+    [Component("SafeArea/InputField")] public UIInputField InputField = null!;
+
+    [GameObject("SafeArea/Privacy")] public SceneObject Privacy = null!;
+    [Component("SafeArea/Privacy/ToggleRead")] public UIToggle ToggleRead = null!;
+
+    private static string Channel => GameApp.Instance().GetGameConfig().channel;
+    private static IUIManager UI => HotfixApp.Instance().GetUIManager();
+
+    [ComponentEvent("SafeArea/Privacy/ToggleRead", ViewEventType.ToggleValueChange)]
+    public void ToggleReadChange(bool isRead)
+    {
+        PlayerPrefsUtils.SetInt(PrivacyReadPerfKey, isRead ? 1 : 0);
+        PlayerPrefsUtils.Save();
+    }
+
+    [ComponentEvent("SafeArea/Privacy/ButtonPrivacy", ViewEventType.ButtonClick)]
+    public void OnButtonPrivacyClicked()
+    {
+        if (Sdk.GetStringValue("privacy", "privacyUrl") is { Length: > 0 } address)
+            Links.Open(address);
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        InputField.Object.Active = GameApp.Instance().GetGameConfig().release == 0;
+        InputField.Text = LoginModule.GetLoginInfo();
+        Privacy.Active = ChannelDef.IsTAZULogin(Channel);
+        ReadPrivacyState();
+        InitLogin();
+        Logger.Info(LogTagDef.View, "On LoginLayer Open");
+        return true;
+    }
+
+    private void ReadPrivacyState()
+    {
+        int state = PlayerPrefsUtils.GetInt(PrivacyReadPerfKey);
+        Logger.Info(LogTagDef.View, "Read player privacy read state: {0}", state);
+        ToggleRead.IsOn = state == 1;
+    }
+
+    /// <summary>Where players sign in with an account of the shop, they accept the privacy agreement first.</summary>
+    private bool ValidateAndAlertPrivacyReadState()
+    {
+        if (!ChannelDef.IsTAZULogin(Channel) || ToggleRead.IsOn)
+            return true;
+        UI.AddTextNotificationId("ID_LOGIN_PLEASE_READ_PRIVACY_FIRST");
+        Logger.Warning(LogTagDef.View, "Player has not read privacy agreement.");
+        return false;
+    }
+}

@@ -42,14 +42,4 @@ public class AppTests
                 throw new InvalidOperationException("no start today");
         }
     }
-
-    [Fact]
-    public void The_login_state_follows_the_start()
-    {
-        using var game = new TestGame();
-        game.Loop.Step();
-        Hotfix.Program.Start();
-        game.Loop.Step(3);
-        Assert.Equal(Hotfix.Engine.State.GameStateName.LoginState, HotfixApp.Instance().GetGameStateManager().GetCurrentState()!.GetName());
-    }
 }

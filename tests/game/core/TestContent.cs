@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using GameEngine;
 using Google.Protobuf;
+using Hotfix.Game.Sdk;
 using XlsxConvert.Auto.Indexers;
 
 namespace Tests.Game.Core;
@@ -10,8 +11,10 @@ public sealed class TestContent : IDisposable
 {
     private const int SoundRate = 1000;
 
+    private static readonly string _source = Path.Combine(BuiltContent.Folder, "../../content");
+
     /// <summary>The keys of the real game, so that a look-up by any other one fails here, too.</summary>
-    private static readonly ILookup<string, string> _keys = File.ReadLines(Path.Combine(BuiltContent.Folder, "../../content/keys.csv"))
+    private static readonly ILookup<string, string> _keys = File.ReadLines(Path.Combine(_source, "keys.csv"))
         .Skip(1).Select(line => line.Split(',')).ToLookup(cells => cells[0], cells => cells[1]);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
@@ -38,7 +41,7 @@ public sealed class TestContent : IDisposable
     public string Write()
     {
         var texts = new Dictionary<string, int>();
-        var files = new List<(string Path, byte[] Bytes)>();
+        var files = new List<(string Path, byte[] Bytes)> { (SdkManager.ConfigPath, File.ReadAllBytes(Path.Combine(_source, SdkManager.ConfigPath))) };
         foreach (var row in typeof(XlsxRecordIndexes).Assembly.GetExportedTypes().Where(type => type.Name.EndsWith("_Record", StringComparison.Ordinal)))
             AddTable(files, TableOf(row));
 

@@ -1,8 +1,73 @@
+using GameEngine;
+using Hotfix.Game.Scenes.Board;
+using Ostrel.UI;
+
 namespace Hotfix.Game.UI.Common.Permanent;
 
+/// <summary>
+/// Covers the screen while an island comes: after the login with the title picture and a tip, on journeys with one of several pictures.
+/// A run begins when the panel appears; whoever asks for it meanwhile changes nothing.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Loading/Prefabs/LoadingPanel.prefab")]
 [UIView(UILevel.Loading)]
 public sealed class LoadingPanel : UIPanel
 {
-    public void SetIsLogin(bool isLogin) { }
+    private const int TipCount = 9;
+
+    [Component("SafeArea/SliderLoading")] public UISlider Slider = null!;
+    [Component("SafeArea/SliderLoading/TextTip")] public UIText TextTip = null!;
+    [Component("SafeArea/TextUID")] public UIText TextUID = null!;
+    [GameObject("ImageBackground")] public SceneObject ImageBg = null!;
+    [GameObject("ImageBackground2")] public SceneObject ImageBg2 = null!;
+
+    private bool _isLogin = true;
+    private LoadingType _loading, _oldLoading;
+
+    public void SetIsLogin(bool isLogin) => _isLogin = isLogin;
+
+    [Event(EventIdDef.UIDUpdated)]
+    public void OnUpdateUID(IEvent e) => TextUID.Value = "UID: " + HotfixApp.Instance().GetNetworkManager().GetPlayerUID();
+
+    /// <summary>Each stage goes on where the one before it ended.</summary>
+    [Event(EventIdDef.UILoadingChange)]
+    public void OnLoadingChange(IEvent e)
+    {
+        if (e.GetContext() is not LoadingContext progress)
+            return;
+        if (progress.Type != _loading)
+            (_oldLoading, _loading) = (_loading, progress.Type);
+        Slider.Value = progress.LoadingCount < 1
+            ? (float)progress.Type
+            : (float)progress.LoadFinishCount / progress.LoadingCount * (_loading - _oldLoading) + (float)_oldLoading;
+    }
+
+    protected override void OnActivate() => Slider.Max = (float)LoadingType.Finish;
+
+    protected override bool OnShow()
+    {
+        if (!Visible)
+            Begin();
+        return base.OnShow();
+    }
+
+    private void Begin()
+    {
+        Slider.Value = 0;
+        (_loading, _oldLoading) = (LoadingType.None, LoadingType.None);
+        ImageBg.Active = TextTip.Object.Active = _isLogin;
+        ImageBg2.Active = !_isLogin;
+        if (_isLogin)
+            TextTip.SetLocalizeId($"ID_TIPSA_{RandomUtils.RangeContainsBoundary(1, TipCount)}");
+        else
+            ShowRandomPicture();
+    }
+
+    private void ShowRandomPicture()
+    {
+        var pictures = ImageBg2.Transform;
+        int shown = RandomUtils.Range(0, pictures.ChildCount);
+        Logger.Info(LogTagDef.View, "Loading random imageIndex: {0}", shown);
+        for (int i = 0; i < pictures.ChildCount; i++)
+            pictures.GetChild(i).Object.Active = i == shown;
+    }
 }

@@ -1,0 +1,178 @@
+using System.Runtime.CompilerServices;
+using GameEngine;
+using Hotfix.Engine.State;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Login;
+using Hotfix.Game.Sdk;
+using Hotfix.Game.States;
+using Hotfix.Game.UI.Common.Dialogs;
+
+namespace Hotfix.Game.UI.Login;
+
+/// <summary>The road from a button to the island: sign in, enter the game, change the screen.</summary>
+public sealed partial class LoginLayer
+{
+    /// <summary>One at a time; other buttons do nothing meanwhile.</summary>
+    private bool _isLogining;
+
+    private static LoginModule Login => GetModule<LoginModule>();
+
+    /// <summary>The island's own loading goes on with the same loading screen.</summary>
+    [ComponentEvent("SafeArea/PlayBtn", ViewEventType.ButtonClick)]
+    public Task PlayGameBtnClick() => Take(async () =>
+    {
+        if (!ValidateAndAlertPrivacyReadState())
+            return;
+        UI.ShowLoadingPanel(isLogin: true);
+        UI.SetWaitingEnable(false);
+        bool hasArrived = false;
+        try
+        {
+            hasArrived = _loginWay == CLoginWay.GUEST ? await GuestLoginPlay() : await ThirdPartyLoginBtnClick(_loginWay);
+        }
+        finally
+        {
+            if (!hasArrived && this != null)
+                QuitDialog.Show("ID_200005");
+        }
+    });
+
+    [ComponentEvent("SafeArea/GamePlatformLoginPanel/GamePlatformLogin", ViewEventType.ButtonClick)]
+    public Task GamePlatformLoginClick() => SignIn(CLoginWay.TAPTAP);
+    [ComponentEvent("SafeArea/HuaWeiLoginPanel/HuaWeiLogin", ViewEventType.ButtonClick)]
+    public Task HuaWeiLoginClick() => SignIn(CLoginWay.HUAWEI);
+    [ComponentEvent("SafeArea/OppoLoginPanel/OppoLogin", ViewEventType.ButtonClick)]
+    public Task OppoLoginClick() => SignIn(CLoginWay.OPPO);
+    [ComponentEvent("SafeArea/VivoLoginPanel/VivoLogin", ViewEventType.ButtonClick)]
+    public Task VivoLoginClick() => SignIn(CLoginWay.VIVO);
+    [ComponentEvent("SafeArea/XiaomiLoginPanel/XiaomiLogin", ViewEventType.ButtonClick)]
+    public Task XiaomiLoginClick() => SignIn(CLoginWay.XIAOMI);
+    [ComponentEvent("SafeArea/MeizuLoginPanel/MeizuLogin", ViewEventType.ButtonClick)]
+    public Task MeizuLoginClick() => SignIn(CLoginWay.MEIZU);
+    [ComponentEvent("SafeArea/UWPLoginPanel/UWPLogin", ViewEventType.ButtonClick)]
+    public Task UWPLoginClick() => SignIn(CLoginWay.UWP);
+    [ComponentEvent("SafeArea/MgLoginPanel/MgLogin", ViewEventType.ButtonClick)]
+    public Task MgLoginClick() => SignIn(CLoginWay.MG);
+    [ComponentEvent("SafeArea/QuickLoginPanel/QuickLogin", ViewEventType.ButtonClick)]
+    public Task QuickLoginClick() => SignIn(CLoginWay.QUICK);
+
+    [ComponentEvent("SafeArea/AndroidLoginPannel/OtherLogin", ViewEventType.ButtonClick)]
+    public Task OnOtherClick()
+    {
+        Logger.Info(LogTagDef.View, "OnOtherLoginWay Open");
+        return Take(() => View.CreateTopView<LoginWays>(GetDestroyCancellationToken()));
+    }
+
+    /// <summary>The player has signed in on the panel of other ways.</summary>
+    [Event(EventIdDef.ThirdLoginSuccess)]
+    public async Task ThirdLoginSuccess(IEvent e)
+    {
+        ShowPlayLogin();
+        if (e.GetContext() is not ThirdLoginReturn login)
+            return;
+        _loginWay = login.LoginWay;
+        await Take(() => ThirdPartyLogin(login.LoginWay, login.UserId, login.Token, login.Appid));
+    }
+
+    private async Task Take(Func<Task> road)
+    {
+        if (_isLogining)
+            return;
+        _isLogining = true;
+        try
+        {
+            await road();
+        }
+        finally
+        {
+            _isLogining = false;
+        }
+    }
+
+    private Task SignIn(CLoginWay way, [CallerMemberName] string handler = "")
+    {
+        Logger.Info(LogTagDef.View, handler.Replace("Click", ""));
+        return Take(() => ThirdPartyLoginBtnClick(way));
+    }
+
+    private async Task<bool> GuestLoginPlay()
+    {
+        Logger.Info("调用游客登录 isLogining: {0}", _isLogining);
+        return await Succeeds(Login.PlatformGetGameServer())
+            && await Succeeds(Login.GameServerGuestLogin(InputField.Text))
+            && await EnterGame(CLoginWay.GUEST);
+    }
+
+    /// <summary>Signs in at the service first, then with its account in the game.</summary>
+    private async Task<bool> ThirdPartyLoginBtnClick(CLoginWay way)
+    {
+        if (!ValidateAndAlertPrivacyReadState())
+            return false;
+        Logger.Info("调用第三方登录: {0}", way);
+        if (Sdk.GetCurrentObj(way) is not { } service)
+        {
+            Logger.Info("Error Login in GetCurrentObj");
+            UI.AddTextNotificationId("ID_LOGIN_LOSE");
+            return false;
+        }
+        var timer = AttachTimer(.1f, Sdk.Update, isLooped: true);
+        var login = await service.Login(GetDestroyCancellationToken());
+        timer?.Cancel();
+        if (login.Success)
+            return await ThirdPartyLogin(way, login.UserId, login.Token, login.Appid);
+        Logger.Info("Error Login in obj.Login");
+        if (!login.IsProcess && this != null)
+            UI.AddTextNotificationId("ID_LOGIN_LOSE");
+        return false;
+    }
+
+    private async Task<bool> ThirdPartyLogin(CLoginWay way, string uid, string token, string appid)
+    {
+        Logger.Info("第三方登录成功，服务器校验 isLogin: {0}", _isLogining);
+        if (!await Succeeds(Login.PlatformGetGameServer()))
+            return false;
+        var login = Login.ThridLogin(InputField.Text, uid, token, appid, way);
+        if (!(await login).Ok && this != null)
+            OfferGuestAfterRefusal(way);
+        if (!await Succeeds(login))
+            return false;
+        Login.SetThirdUserId(uid);
+        return await EnterGame(way);
+    }
+
+    /// <summary>These two shops want their players to stay signed in.</summary>
+    private void OfferGuestAfterRefusal(CLoginWay way)
+    {
+        if (Channel is not (ChannelDef.Oppo or ChannelDef.Vivo))
+            Sdk.GetCurrentObj(way)?.LoginOut();
+        LoginModule.SetLoginWayInStorage(CLoginWay.GUEST);
+        InitLogin();
+    }
+
+    private async Task<bool> EnterGame(CLoginWay way)
+    {
+        if (!await Succeeds(GetModule<SceneModule>().EnterScene(SceneDef.MainSceneId)))
+            return false;
+        LoginModule.SetLoginWayInStorage(way);
+        HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.HomeState, new HomeStateContext(SceneDef.MainSceneId));
+        return true;
+    }
+
+    /// <summary>A screen that is gone ends the road in silence. What an answer has to tell the player is the last thing that he reads.</summary>
+    private async Task<bool> Succeeds(Task<Response> step)
+    {
+        var response = await step;
+        if (this == null)
+            return false;
+        if (response.Ok)
+            return true;
+        Logger.Error(LogTagDef.View, "Enter Scene Field, Uid:{0} Code:{1} NetworkOk:{2}",
+            HotfixApp.Instance().GetNetworkManager().GetPlayerUID(), response.RespRet, response.NetworkOk);
+        if (response.RespCode.Length > 0)
+        {
+            QuitDialog.Show(response.RespCode);
+            await Wait.Until(static () => MessageDialogHigh.IsOpen, GetDestroyCancellationToken());
+        }
+        return false;
+    }
+}

@@ -1,0 +1,70 @@
+using GameEngine;
+using Hotfix.Game.Sdk;
+
+namespace Hotfix.Game.UI.Login;
+
+/// <summary>Other accounts that open the game. The login screen goes on with the one that the player signs in with.</summary>
+[Asset("Assets/Bundles/UI/UIView/Login/Prefabs/OtherLoginnDialog.prefab")]
+[UIView(UILevel.Window)]
+public sealed class LoginWays : UIPanel
+{
+    private const string CloseAnimationName = "TongYongXiaoShi";
+
+    [Component("/")] public Animation Animation = null!;
+
+    private bool _isClosing;
+
+    private static IUIManager UI => HotfixApp.Instance().GetUIManager();
+    private static ISdkManager Sdk => HotfixApp.Instance().GetSdkManager();
+
+    [ComponentEvent("SafeArea/OterLoginPop/Content/Apple", ViewEventType.ButtonClick)]
+    public Task AppleLogin() =>
+        SignIn(GameApp.Instance().GetGameConfig().channel == ChannelDef.AppleCn ? CLoginWay.APPLECN : CLoginWay.APPLE);
+
+    [ComponentEvent("SafeArea/OterLoginPop/Content/FB", ViewEventType.ButtonClick)]
+    public Task FacebookLogin() => SignIn(CLoginWay.FACEBOOK);
+
+    [ComponentEvent("SafeArea/OterLoginPop/Close", ViewEventType.ButtonClick)]
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public async Task OnCloseBtnClick()
+    {
+        if (_isClosing)
+            return;
+        _isClosing = true;
+        await Animation.PlayUntilFinished(CloseAnimationName, GetDestroyCancellationToken());
+        Recycle();
+    }
+
+    private async Task SignIn(CLoginWay way)
+    {
+        var login = await AskService(way);
+        if (this == null)
+            return;
+        if (login is not { Success: true })
+        {
+            UI.AddTextNotificationId("ID_LOGIN_LOSE");
+            return;
+        }
+        login.LoginWay = way;
+        GameEvents.Dispatch(EventIdDef.ThirdLoginSuccess, login);
+        await OnCloseBtnClick();
+    }
+
+    /// <summary>Null where nobody can sign in this way.</summary>
+    private async Task<ThirdLoginReturn?> AskService(CLoginWay way)
+    {
+        if (Sdk.GetCurrentObj(way) is not { } service)
+            return null;
+        UI.ShowWaitingPanel();
+        var timer = AttachTimer(.1f, Sdk.Update, isLooped: true);
+        try
+        {
+            return await service.Login(GetDestroyCancellationToken());
+        }
+        finally
+        {
+            timer?.Cancel();
+            UI.HideWaitingPanel();
+        }
+    }
+}

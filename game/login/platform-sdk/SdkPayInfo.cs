@@ -1,0 +1,36 @@
+using System.Text.Json;
+
+namespace Tazu;
+
+/// <summary>A payment as the SDK takes it: the names are the keys of its JSON form, in this order.</summary>
+public sealed class SdkPayInfo
+{
+    public string? serverId { get; init; }
+    public string? serverName { get; init; }
+    public string? zoneId { get; init; }
+    public string? uid { get; init; }
+    public string? roleId { get; init; }
+    public string? roleName { get; init; }
+    public string? roleLevel { get; init; }
+    public string? roleVipLevel { get; init; }
+    public string? productId { get; init; }
+    public string? productName { get; init; }
+    public string? productDesc { get; init; }
+    public string? productUnit { get; init; }
+    public float productUnitPrice { get; init; }
+    public int productQuantity { get; init; }
+    public float totalAmount { get; init; }
+    public float payAmount { get; init; }
+    public string? currencyName { get; init; }
+    public string? partyName { get; init; }
+    public string? virtualCurrencyBalance { get; init; }
+    public string? customInfo { get; init; }
+    public string? gameTradeNo { get; init; }
+    public string? orderId { get; init; }
+    public string? gameCallBackURL { get; init; }
+    public string? additionalParams { get; init; }
+    public string? transaction_id { get; init; }
+    public string? pay_type { get; init; }
+
+    public string ToJson() => JsonSerializer.Serialize(this);
+}
