@@ -5,23 +5,9 @@ namespace Hotfix;
 /// <summary>Answers for rules that are not written yet. As soon as a module has the method itself, that one counts.</summary>
 internal static class StandIns
 {
-    public static bool PlaceableCheck(this GoodsModule _, Cell cell, int size, ulong entityId) => true;
-    public static bool SceneContainerCastleFormula(this GoodsModule _, GoodsEntity foundation) => false;
-    public static bool DropGoods(this GoodsModule _, Cell location, GoodsDrop? drop, GoodsEntity? removeEntity) => false;
-    public static void DestroyCurrentEntityAndCreateNextGoods(this GoodsModule _, GoodsEntity tree) { }
-    public static void FellingResourcesTree(this GoodsModule _, GoodsEntity tree) { }
-    public static void FellingResourcesComplete(this GoodsModule _, GoodsEntity tree) { }
-    public static void FellingResourcesRewardClaimed(this GoodsModule _, GoodsEntity tree) { }
-    public static bool StopFellingOrBuilding(this GoodsModule _, GoodsEntity item) => false;
-    public static bool CollectMaterialGoods(this GoodsModule _, GoodsEntity item) => false;
-    public static bool CollectExpBookGoods(this GoodsModule _, GoodsEntity item) => false;
-    public static bool CollectMaintainGoods(this GoodsModule _, GoodsEntity item) => false;
-    public static bool CollectionResourcesGoods(this GoodsModule _, GoodsEntity item) => false;
     public static bool IsContainerLayerChangeGrid(this BlockModule _, Cell cell) => false;
     public static bool HaveEnoughPhysical(this SceneModule _, int physical) => true;
     public static bool UseWorker(this SceneModule _, ulong goodsIndex) => true;
-    public static bool HasValidActivity(this ActivityModule _, ActivityType type, bool ignoreScene = false) => false;
-    public static HeroAttributeCount? GetAttributeCount(this HeroModule _, NpcAttributeType type) => null;
     public static HeroPropertyCount? GetPropertyCount(this HeroModule _, int type) => null;
     public static bool OnResponseTime(this GuideTipsArrowModule _, GuideTipsResponseTime time) => true;
 

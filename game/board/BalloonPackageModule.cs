@@ -1,4 +1,8 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>No balloons yet.</summary>
-public sealed class BalloonPackageModule : ModuleBase;
+/// <summary>Offers nothing yet.</summary>
+public sealed class BalloonPackageModule : ModuleBase
+{
+    /// <summary>One more of these goods can be bought at the cell.</summary>
+    public void AddPackageToScene(int goodsId, Cell location) { }
+}

@@ -1,11 +1,144 @@
+using Clientproto;
+using Hotfix.Engine.Entity;
+
 namespace Hotfix.Game.Modules;
 
-/// <summary>Has no board yet.</summary>
-public sealed class GoodsModule : ModuleBase
+/// <summary>
+/// The rules of the items on the board. Only they change it; views follow the events that they raise. This file keeps the board: how it is
+/// loaded and saved. Each other one has a subject of its own.
+/// </summary>
+public sealed partial class GoodsModule : ModuleBase, ISavesState
 {
-    /// <summary>The first items of an area, still locked. Gives their ids.</summary>
-    public List<ulong> CreateGoodsByArea(Area area, bool createGoodsView) => [];
-    public void ActivateGoodsByArea(Area area, bool sendRefreshEvent) { }
-    public GoodsEntity? FilterGoodsEntityByGoodsType(GoodsTypeDef goodsType) => null;
-    public void RemoveSceneGoods(int sceneId) { }
+    private readonly GoodsMap _goodsMap = new();
+    private AreaModule _areaModule = null!;
+    private BlockModule _blockModule = null!;
+    private PlayerModule _playerModule = null!;
+    private SceneModule _sceneModule = null!;
+    private MaterialModule _materialModule = null!;
+    private PlayerActionReportModule _playerActionReportModule = null!;
+    private ActivityModule _activityModule = null!;
+    private BalloonPackageModule _balloonPackageModule = null!;
+    private CastleOperationModule _castleOperationModule = null!;
+    private NpcModule _npcModule = null!;
+    private HeroModule _heroModule = null!;
+    private ExpBookModule _expBookModule = null!;
+    private PhotoAlbumModule _photoAlbumModule = null!;
+    private BubbleModule _bubbleModule = null!;
+    private UniversalTriggerModule _triggerModule = null!;
+    private MaintainModule _maintainModule = null!;
+    private UiBlockingModule _blockingModule = null!;
+    private TravelModule _travelModule = null!;
+    private SceneFinallyModule _sceneFinallyModule = null!;
+    private MergeTipsModule _mergeTipsModule = null!;
+    private AdGoodsModule _adGoodsModule = null!;
+
+    private static IEntityManager Entities => HotfixApp.Instance().GetEntityManager();
+    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
+
+    protected override void OnActivate()
+    {
+        base.OnActivate();
+        _areaModule = GetModule<AreaModule>();
+        _blockModule = GetModule<BlockModule>();
+        _playerModule = GetModule<PlayerModule>();
+        _sceneModule = GetModule<SceneModule>();
+        _materialModule = GetModule<MaterialModule>();
+        _playerActionReportModule = GetModule<PlayerActionReportModule>();
+        _activityModule = GetModule<ActivityModule>();
+        _balloonPackageModule = GetModule<BalloonPackageModule>();
+        _castleOperationModule = GetModule<CastleOperationModule>();
+        _npcModule = GetModule<NpcModule>();
+        _heroModule = GetModule<HeroModule>();
+        _expBookModule = GetModule<ExpBookModule>();
+        _photoAlbumModule = GetModule<PhotoAlbumModule>();
+        _bubbleModule = GetModule<BubbleModule>();
+        _triggerModule = GetModule<UniversalTriggerModule>();
+        _maintainModule = GetModule<MaintainModule>();
+        _blockingModule = GetModule<UiBlockingModule>();
+        _travelModule = GetModule<TravelModule>();
+        _sceneFinallyModule = GetModule<SceneFinallyModule>();
+        _mergeTipsModule = GetModule<MergeTipsModule>();
+        _adGoodsModule = GetModule<AdGoodsModule>();
+    }
+
+    protected override void OnDeactivate()
+    {
+        base.OnDeactivate();
+        _goodsMap.Clear();
+    }
+
+    /// <summary>An island stays in memory: only its first load brings items. The areas that are open from the start come with theirs.</summary>
+    [Event(EventIdDef.LoadScenePriority20)]
+    public void OnLoadScene(IEvent e)
+    {
+        if (e.GetContext() is not LoadSceneContext { FirstLoad: true, Data: var scene })
+            return;
+        OnLoadSceneByCrop(scene.SceneId, scene.Level);
+        var startAreas = _areaModule.SceneAlreadyInitialized(scene.SceneId, out var areas) ? [] : areas;
+        foreach (var area in startAreas)
+            area.State = area.Keys != 0 ? AreaState.Unactivated : AreaState.Activated;
+        LoadGoods(scene.SceneId, scene.ItemList);
+        foreach (var area in startAreas)
+            CreateGoodsByArea(scene.SceneId, area);
+    }
+
+    public void Save(SetData state)
+    {
+        // Islanders keep what they have learnt until there are heroes to ask.
+        var heroes = state.Scene.ItemList.Where(item => item.Hero != null).ToLookup(item => item.Index, item => item.Hero);
+        state.Scene.ItemList.Clear();
+        foreach (var entity in GetAllGoods().Select(GetGoods).OfType<GoodsEntity>())
+        {
+            var item = GoodsUtils.ExportServerDataFromGoodsEntity(entity);
+            item.Hero = heroes[item.Index].FirstOrDefault();
+            state.Scene.ItemList.Add(item);
+        }
+    }
+
+    /// <summary>Festival islands are gone when the player leaves them; the others wait.</summary>
+    public void RemoveSceneGoods(int sceneId)
+    {
+        if (SceneDef.IsActivityScene(sceneId))
+            _goodsMap.RemoveSceneMap(sceneId);
+    }
+
+    /// <summary>Two items on one cell must not cost the player one of them: the second one waits until all others have their places.</summary>
+    private void LoadGoods(int sceneId, IEnumerable<Item> items)
+    {
+        var crowded = new List<GoodsEntityContext>();
+        foreach (var context in items.Select(item => new GoodsEntityContext(item)))
+            if (_goodsMap.Contains(sceneId, context.Location, context.Row?.Size ?? 0))
+                crowded.Add(context);
+            else
+                LoadGoods(sceneId, context);
+        foreach (var context in crowded)
+            LoadGoods(sceneId, context);
+    }
+
+    private void LoadGoods(int sceneId, GoodsEntityContext context)
+    {
+        if (CreateGoodsEntity(sceneId, context) is not { } entity)
+            return;
+        UpdateGoodsState(sceneId, entity);
+        if (entity.GoodsType == GoodsTypeDef.Character)
+        {
+            _npcModule.AddNewNpc(entity.EntityId, entity.GoodsId);
+            _heroModule.InitHeroEntityByServer(entity.GoodsId, context.Data!.Hero);
+        }
+        else if (entity.GoodsType == GoodsTypeDef.Castle)
+        {
+            _castleOperationModule.AddCastleEntity(entity.EntityId);
+            _photoAlbumModule.SetState(entity.GoodsId, 1);
+        }
+    }
+
+    /// <summary>Below the fog an item is locked. In an open area one on a closed cell is not awake yet.</summary>
+    private void UpdateGoodsState(int sceneId, GoodsEntity entity)
+    {
+        if (_blockModule.GetBlock(sceneId, entity.Location) is not { } block)
+            return;
+        entity.State = _areaModule.GetArea(sceneId, block.AreaId) is { State: not AreaState.Activated } ? GoodsState.Locked : StateOn(block);
+    }
+
+    private static GoodsState StateOn(Block block) => block.State == BlockState.Lock ? GoodsState.Unactivated : GoodsState.Normal;
 }

@@ -1,4 +1,7 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Holds no books yet.</summary>
-public sealed class ExpBookModule : ModuleBase;
+/// <summary>Takes no books yet: they stay on the board.</summary>
+public sealed class ExpBookModule : ModuleBase
+{
+    public bool AddExpBook(int goodsId, int count) => false;
+}

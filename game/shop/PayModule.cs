@@ -4,5 +4,5 @@ namespace Hotfix.Game.Modules;
 public sealed class PayModule : ModuleBase
 {
     /// <summary>A purchase that the store was paid for.</summary>
-    public sealed record OrderContext(string OrderId, string TransactionID, string Receipt, int PayId);
+    public sealed record OrderContext(string OrderId, string TransactionID, string Receipt, int PayId, int GiftId = 0, string ProductId = "");
 }

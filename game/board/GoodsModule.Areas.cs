@@ -1,0 +1,103 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>The fog lifts, areas open, and felled trees free what they kept closed.</summary>
+public sealed partial class GoodsModule
+{
+    /// <summary>The first items of an area that is there from the start. If it still costs light, they wait below the fog.</summary>
+    public void CreateGoodsByArea(int sceneId, Area area)
+    {
+        foreach (var block in GetEmptyBlocks(sceneId, area))
+        {
+            if (CreateGoodsEntity(sceneId, new GoodsEntityContext(block.InitialGoodsId, block.Coords)) is not { } entity)
+                continue;
+            entity.State = area.Keys != 0 ? GoodsState.Locked : StateOn(block);
+            if (area.Keys == 0)
+                GameEvents.Dispatch(EventIdDef.GoodsAdd, entity.EntityId);
+        }
+    }
+
+    /// <summary>The player may see into an area: its items appear, still locked. Gives their ids.</summary>
+    public List<ulong> CreateGoodsByArea(Area area, bool createGoodsView)
+    {
+        var entityIds = new List<ulong>();
+        foreach (var block in GetEmptyBlocks(_sceneModule.CurrentSceneId, area))
+            if (CreateGoodsEntity(block.InitialGoodsId, block.Coords, GoodsState.Locked) is { } entity)
+                entityIds.Add(entity.EntityId);
+        if (entityIds.Count > 0 && createGoodsView)
+            ShowGoods(entityIds, playAppearAnim: false);
+        return entityIds;
+    }
+
+    /// <summary>An area is open: its items can be used, except those on closed cells.</summary>
+    public void ActivateGoodsByArea(Area area, bool sendRefreshEvent)
+    {
+        var entityIds = new List<ulong>();
+        foreach (var block in _blockModule.GetAreaBlocks(area.Id))
+        {
+            if (GetGoodsOn(block.Coords) is not { } entity)
+                continue;
+            entity.State = StateOn(block);
+            entityIds.Add(entity.EntityId);
+            if (entity.GoodsType == GoodsTypeDef.Exhibition)
+                ActiveOrLevelUp(entity); // once for each of its cells: a large hall starts at a higher level
+        }
+        entityIds = [.. entityIds.Distinct()];
+        GameEvents.Dispatch(EventIdDef.HandBookUnLockNewViewAnimation, entityIds);
+        if (sendRefreshEvent)
+            GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, entityIds);
+    }
+
+    /// <summary>Asks for the views of an area's items.</summary>
+    public void ShowGoodsByArea(Area area)
+    {
+        if (GetGoodsOf(area) is { Count: > 0 } entityIds)
+            ShowGoods(entityIds, playAppearAnim: false);
+    }
+
+    /// <summary>Their views look at them again.</summary>
+    public void RefreshGoodsByArea(Area area)
+    {
+        if (GetGoodsOf(area) is { Count: > 0 } entityIds)
+            GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, entityIds);
+    }
+
+    /// <summary>A tree is gone: closed cells open from its neighbours on, as far as they hold items that can be moved.</summary>
+    private void ActivateGoodsByFelling(Cell startLocation)
+    {
+        var freed = new List<ulong>();
+        OpenNeighbours(startLocation, freed);
+        GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, freed);
+    }
+
+    private void OpenNeighbours(Cell location, List<ulong> freed)
+    {
+        foreach (var step in TileDef.AroundTiles)
+            OpenBlock(location + step, freed);
+    }
+
+    private void OpenBlock(Cell cell, List<ulong> freed)
+    {
+        if (_blockModule.GetBlock(cell) is not { State: BlockState.Lock } block || _areaModule.GetArea(block.AreaId) is { State: not AreaState.Activated })
+            return;
+        block.State = BlockState.Open;
+        if (GetGoodsOn(cell) is not { } entity)
+            return;
+        if (entity.GoodsType == GoodsTypeDef.Empty)
+            RemoveSingleGoods(entity, isDirect: true);
+        else
+        {
+            entity.State = GoodsState.Normal;
+            freed.Add(entity.EntityId);
+            if (!entity.GetBooleanProperty(GoodsPropertyType.CanMove))
+                return;
+        }
+        OpenNeighbours(cell, freed);
+    }
+
+    /// <summary>Cells that are to begin with an item and have none.</summary>
+    private IEnumerable<Block> GetEmptyBlocks(int sceneId, Area area) =>
+        _blockModule.GetAreaBlocks(sceneId, area.Id).Where(block => block.InitialGoodsId != 0 && !_goodsMap.Contains(sceneId, block.Coords, 1));
+
+    private List<ulong> GetGoodsOf(Area area) =>
+        [.. _blockModule.GetAreaBlocks(area.Id).Select(block => GetGoodsByLocation(block.Coords)).Where(entityId => entityId != 0).Distinct()];
+}

@@ -1,0 +1,167 @@
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Building sites become what they are sites of, and resting mines become mines again.</summary>
+public sealed partial class GoodsModule
+{
+    /// <summary>Short work is not made shorter by the skills of heroes.</summary>
+    private const int LeastTimeForSkills = 100;
+
+    /// <summary>Milliseconds until the counters show what a building gave.</summary>
+    private const int BuildingGrantDelay = 2000;
+
+    /// <summary>The caller has found a worker. Nothing happens when the work has begun already.</summary>
+    public void StartBuild(GoodsEntity site)
+    {
+        if (site.GetLongProperty(GoodsPropertyType.StartWorkerTime) < 1)
+            StartWork(site, GetBuildTime(site));
+    }
+
+    /// <summary>A site of a festival costs energy and needs no worker.</summary>
+    public void StartActivityBuild(GoodsEntity site)
+    {
+        if (site.GetLongProperty(GoodsPropertyType.StartWorkerTime) < 1 && TakeEnergy(site.GetIntProperty(GoodsPropertyType.RemoveWitheredPower)))
+            StartWork(site, site.GetIntProperty(GoodsPropertyType.WorkTime));
+    }
+
+    /// <summary>Has begun and not been completed.</summary>
+    public bool CheckBuildComplete(GoodsEntity site) =>
+        !site.GetBooleanProperty(GoodsPropertyType.WorkCompleted) && site.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0;
+
+    public void BuildComplete(ulong entityId)
+    {
+        if (GetGoods(entityId) is { } site)
+            BuildComplete(site);
+    }
+
+    public void BuildComplete(GoodsEntity site)
+    {
+        var building = site.GoodsType == GoodsTypeDef.MineralResBuilding ? MineralResourcesBuildComplete(site) : NormalBuildingComplete(site);
+        if (building is null)
+            return;
+        GameEvents.Dispatch(EventIdDef.HandBookMergeAnimation, building);
+        GameEvents.Dispatch(EventIdDef.GoodsBuildCompleted, new GoodsBuildCompleteEventContext(site.GoodsId, building.EntityId));
+        if (GoodsUtils.GetGoodsConfig(building.GoodsId) is not { } row)
+            return;
+        _activityModule.CreateActivityElf(ActivityType.ActivityIsland, row.Activitybuild, building, 800);
+        _activityModule.CreateActivityElf(ActivityType.Build, row.Activitybuild, building, 800);
+    }
+
+    /// <summary>Work in progress ends without a result; what it cost is gone. False when there is nothing to stop.</summary>
+    public bool StopFellingOrBuilding(GoodsEntity item)
+    {
+        if (item.GoodsType is not (GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding or GoodsTypeDef.ResourcesTree) || GetRemainingTime(item) >= 0)
+            return false;
+        item.SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);
+        ResetWorkTime(item);
+        GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
+        return true;
+    }
+
+    /// <summary>Seconds since the work was done; below 0 while it goes on.</summary>
+    public static long GetRemainingTime(GoodsEntity entity) =>
+        Now - entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) - entity.GetIntProperty(GoodsPropertyType.WorkTime);
+
+    /// <summary>The site in progress that will be ready first, or 0.</summary>
+    public ulong FilterBuildingTimeLeastEntity() =>
+        FilterBuildingEntity().Where(entity => GoodsEntityContext.IsBuilding(entity.GoodsType)).MaxBy(GetRemainingTime)?.EntityId ?? 0;
+
+    /// <summary>Everything that has been begun and completes by itself.</summary>
+    public List<GoodsEntity> FilterBuildingEntity() => FilterGoods(entity =>
+        (GoodsEntityContext.IsBuilding(entity.GoodsType) || entity.GoodsType == GoodsTypeDef.Advertise) && entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0);
+
+    /// <summary>Some goods are followed by an offer of another one.</summary>
+    private void AppearTheBalloonPackage(GoodsEntity entity)
+    {
+        if (GoodsUtils.GetGoodsConfig(entity.GoodsId) is { MergeBuy: 1 })
+            _balloonPackageModule.AddPackageToScene(entity.GoodsId, entity.Location);
+    }
+
+    private void StartWork(GoodsEntity site, int seconds)
+    {
+        site.SetIntProperty(GoodsPropertyType.WorkTime, seconds);
+        site.SetLongProperty(GoodsPropertyType.StartWorkerTime, Now);
+        site.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
+        if (seconds < 1)
+            BuildComplete(site);
+    }
+
+    private int GetBuildTime(GoodsEntity site) => Quicken(site.GetIntProperty(GoodsPropertyType.WorkTime), NpcAttributeType.Build);
+
+    /// <summary>Heroes and the festival of the craftsmen make work shorter by so many percent more speed.</summary>
+    private int Quicken(int seconds, NpcAttributeType skill)
+    {
+        float bonus = seconds >= LeastTimeForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero ? hero.AttributeUpFloat : 0;
+        if (_activityModule.HasValidActivity(ActivityType.Craftsman))
+            bonus += FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce);
+        return bonus > 0 ? (int)MathF.Round(seconds / (bonus * .01f + 1)) : seconds;
+    }
+
+    private bool TakeEnergy(int count)
+    {
+        if (!_sceneModule.HaveEnoughPhysical(count))
+            return false;
+        _sceneModule.SubtractionResources(ResourceType.Power, count); // takes none while energy is unlimited
+        return true;
+    }
+
+    private GoodsEntity? NormalBuildingComplete(GoodsEntity site)
+    {
+        var building = ToBuilding(site);
+        if (building is not null)
+            AppearTheBalloonPackage(building);
+        return building;
+    }
+
+    /// <summary>The mine goes on with the star and stage for which it has rested.</summary>
+    private GoodsEntity? MineralResourcesBuildComplete(GoodsEntity site)
+    {
+        int star = site.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), stage = site.GetIntProperty(GoodsPropertyType.MineralResourcesStage);
+        if (ToBuilding(site) is not { } mine)
+            return null;
+        mine.UpdateMineralProperty(star, stage);
+        if (GoodsUtils.GetMineralStarRecode(mine.GoodsId, star, stage) is { } row)
+            mine.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, row.MiningTimes);
+        if (GoodsUtils.GetMineralBuildingRecord(site.GoodsId, star, stage) is { } rest)
+            GrantExp(mine, rest.BuildExp, ResourceAddAnimDelay);
+        return mine;
+    }
+
+    /// <summary>What the site is for takes its place. Null when it is not ready.</summary>
+    private GoodsEntity? ToBuilding(GoodsEntity site)
+    {
+        if (!CheckBuildComplete(site) || GetNextRow(site) is not { } row)
+        {
+            Logger.Warning(LogTagDef.View, "Cannot build");
+            return null;
+        }
+        site.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
+        _goodsMap.Remove(site.Location, SizeOf(site));
+        if (CreateGoodsEntity(row.Id, site.Location) is not { } building)
+            return null;
+        if (building.GoodsType == GoodsTypeDef.Castle)
+            _castleOperationModule.AddCastleEntity(building.EntityId);
+        var effect = new ResourceAddEventContext(ResourceAddAnimDelay);
+        GoodsUtils.GetEntityResourceAddEventContexts(building, _sceneModule.CurrentSceneId, effect);
+        _playerModule.AddPlayerResources(ResourceType.Gold, building.GetIntProperty(GoodsPropertyType.Gold), BuildingGrantDelay, true);
+        _sceneModule.AddSceneResources(ResourceType.Exp, building.GetIntProperty(GoodsPropertyType.Exp), BuildingGrantDelay, _sceneModule.CurrentScene, true);
+        Entities.DestroyEntity(site);
+        GameEvents.Dispatch(EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(site.Location, [site.EntityId]));
+        ShowGoods([building.EntityId], playAppearAnim: true);
+        GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
+        GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
+        GameEvents.Dispatch(EventIdDef.BuildingComplete, building);
+        return building;
+    }
+
+    /// <summary>The time of the tables, for work that has not begun.</summary>
+    private static void ResetWorkTime(GoodsEntity item) => item.SetIntProperty(GoodsPropertyType.WorkTime, item.GoodsType switch
+    {
+        GoodsTypeDef.MineralResBuilding => GoodsUtils.GetMineralBuildingRecord(
+            item.GoodsId, item.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), item.GetIntProperty(GoodsPropertyType.MineralResourcesStage))?.Time ?? 0,
+        GoodsTypeDef.GrayBuilding => GoodsUtils.GetGoodsConfig(item.GoodsId)?.MergeTime ?? 0,
+        GoodsTypeDef.ResourcesTree => GetTreeRow(item)?.Time ?? 0,
+        _ => 0,
+    });
+}

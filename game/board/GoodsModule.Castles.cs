@@ -1,0 +1,161 @@
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>
+/// Four palace pieces on a foundation make the site of a castle. A castle turns energy into goods again and again, and grows with the buildings
+/// that it takes in.
+/// </summary>
+public sealed partial class GoodsModule
+{
+    private const int FoundationPlaces = 4;
+
+    /// <summary>Milliseconds until the counters show what an item gave.</summary>
+    private const int ResourceAddAnimDelay = 1000;
+
+    /// <summary>Whether a piece for the foundation lies on the board.</summary>
+    public bool SceneContainerCastleFormula(GoodsEntity foundation) =>
+        GoodsUtils.GetGoodsConfig(foundation.GoodsId) is { } row && FilterByGoodsId(row.ResourceId).Count > 0;
+
+    /// <summary>Where the item belongs: a foundation with room, else a castle that takes it in. An entity id, or 0.</summary>
+    public ulong FindBuildingToCastleEntity(GoodsEntity building) =>
+        FindBuildingCastleFoundation(building) is > 0 and var foundation ? foundation : FilterCastleToDevouredGoods(building.EntityId);
+
+    public ulong FindBuildingCastleFoundation(GoodsEntity building) =>
+        FilterGoods(entity => TakesPiece(entity, building)).FirstOrDefault()?.EntityId ?? 0;
+
+    public ulong FilterCastleToDevouredGoods(ulong movedEntityId) =>
+        _castleOperationModule.GetAllCastle().FirstOrDefault(castleId => BuildingIsCanDevoured(castleId, movedEntityId));
+
+    public bool BuildingIsCanDevoured(ulong castleId, ulong goodsEntityId) =>
+        GetGoods(castleId) is { } castle && GetGoods(goodsEntityId) is { } item
+        && (item.GoodsType == GoodsTypeDef.CastleExp || GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row && row.CastleId == castle.GoodsId);
+
+    /// <summary>Whether the castle on a cell takes the item in.</summary>
+    public bool CheckCastleCanDevourEntity(ulong movedEntityId, Cell cell) =>
+        GetGoodsOn(cell) is { GoodsType: GoodsTypeDef.Castle, State: GoodsState.Normal } castle && BuildingIsCanDevoured(castle.EntityId, movedEntityId);
+
+    /// <summary>Whether the item is a piece for the foundation on a cell.</summary>
+    public bool CheckOnDragEntityCanBuildFoundation(ulong movedEntityId, Cell cell) =>
+        GetGoodsOn(cell) is { } foundation && GetGoods(movedEntityId) is { } item && TakesPiece(foundation, item);
+
+    /// <summary>The item has reached the foundation or castle on which it was dropped. False when that does not take it: it stays on the board then.</summary>
+    public bool PalaceMoveToFoundation(GoodsEntity item, ulong targetEntityId) =>
+        BuildingPalaceToFoundation(item, targetEntityId) || CastleDevourBuilding(item.EntityId, targetEntityId);
+
+    /// <summary>Experience beyond the highest level is lost.</summary>
+    public bool CastleAddExp(ulong castleId, int add)
+    {
+        if (GetGoods(castleId) is not { } castle || GetCastleRow(castle) is not { } row)
+            return false;
+        int oldLevel = LevelOf(castle), level = oldLevel;
+        if (level >= row.StageMax)
+            return true;
+        int exp = castle.GetIntProperty(GoodsPropertyType.CastleExp) + add;
+        while (exp >= row.Stageexe && level < row.StageMax)
+        {
+            level++;
+            // The last level has no goal of its own: its bar stays full.
+            if (level >= row.StageMax || GetCastleRow(castle, level) is not { } next)
+            {
+                exp = row.Stageexe;
+                break;
+            }
+            exp -= row.Stageexe;
+            row = next;
+        }
+        castle.SetIntProperty(GoodsPropertyType.CastleLevel, level);
+        castle.SetIntProperty(GoodsPropertyType.CastleExp, exp);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, castleId);
+        if (level > oldLevel)
+            GameEvents.Dispatch(EventIdDef.GoodsCastleLevelUpSuccess, castle);
+        PlayResourcesAddAnimation(castleId, castleExp: add);
+        return true;
+    }
+
+    /// <summary>A full foundation becomes a building site. Without a free worker that waits.</summary>
+    public void StartBuildingCastle(GoodsEntity foundation)
+    {
+        if (foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces)
+            return;
+        if (ReplaceBy(foundation, foundation.GetIntProperty(GoodsPropertyType.NextId)) is { } site && _sceneModule.UseWorker(site.EntityId))
+            StartBuild(site);
+    }
+
+    /// <summary>Energy becomes goods, which the castle holds until they are collected.</summary>
+    public void CastleProduct(GoodsEntity castle)
+    {
+        if (castle.GoodsType != GoodsTypeDef.Castle || GetCastleRow(castle) is not { } row || !_sceneModule.SubtractionResources(ResourceType.Power, row.Consume))
+            return;
+        castle.SetGoodsDrop(DropUtils.GetDropRewardItems([row.Reward, row.RewardGold]));
+        GameEvents.Dispatch(EventIdDef.GoodsCastleProduced, castle);
+    }
+
+    /// <summary>False while something finds no room. When all is placed, the castle rests for its next product.</summary>
+    public bool CastleRewardCollection(GoodsEntity castle)
+    {
+        if (!DropGoods(castle.Location, castle.DropItems, null) || GetCastleRow(castle) is not { } row)
+            return false;
+        castle.SetLongProperty(GoodsPropertyType.CastleRecvTime, Now);
+        castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, row.IntervalTime);
+        _playerModule.AddPlayerResources(ResourceType.Gold, row.Gold, ResourceAddAnimDelay, true);
+        _sceneModule.AddSceneResources(ResourceType.Exp, row.Exp, ResourceAddAnimDelay, _sceneModule.CurrentScene, true);
+        PlayResourcesAddAnimation(castle.EntityId, exp: row.Exp, gold: row.Gold);
+        return true;
+    }
+
+    /// <summary>Ends the rest of a castle for diamonds. The countdown of a dialog may be passed on, so that the price is the one shown.</summary>
+    public bool CastleAddSpeedWithCurrency(GoodsEntity castle, long countdown = -1)
+    {
+        if (castle.GoodsType != GoodsTypeDef.Castle || GetCastleRow(castle) is not { } row)
+            return false;
+        if (countdown == -1)
+            countdown = castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) + row.IntervalTime - Now;
+        int price = GoodsUtils.ExchangeTimeToDiamond(countdown);
+        bool isPaid = _activityModule.HasValidActivity(ActivityType.CurrencyConverter)
+            ? _playerModule.SubtractionPlayerResources(ResourceType.Gold, price * ActivityModule.DiamondToCoinNum)
+            : _playerModule.SubtractionPlayerResources(ResourceType.Diamond, price);
+        return isPaid && CastleAddSpeed(castle, int.MaxValue);
+    }
+
+    /// <summary>Shortens the rest of a castle.</summary>
+    public bool CastleAddSpeed(GoodsEntity castle, int seconds)
+    {
+        if (castle.GoodsType != GoodsTypeDef.Castle)
+            return false;
+        int interval = castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime);
+        castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, Math.Max(interval - seconds, 0));
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, castle.EntityId);
+        return true;
+    }
+
+    private bool BuildingPalaceToFoundation(GoodsEntity item, ulong foundationId)
+    {
+        if (GetGoods(foundationId) is not { } foundation || !TakesPiece(foundation, item))
+            return false;
+        int pieces = foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber);
+        foundation.SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, pieces + 1);
+        RemoveSingleGoods(item, isDirect: true);
+        GameEvents.Dispatch(EventIdDef.CastleFoundationBuildingPalace, foundationId);
+        return true;
+    }
+
+    private bool CastleDevourBuilding(ulong devouredId, ulong castleId)
+    {
+        if (!BuildingIsCanDevoured(castleId, devouredId) || GetGoods(devouredId) is not { } item
+            || !CastleAddExp(castleId, GoodsUtils.GetGoodsConfig(item.GoodsId)?.CastleExp ?? 0))
+            return false;
+        RemoveSingleGoods(item, isDirect: true);
+        GameEvents.Dispatch(EventIdDef.CastleDevourOnDragBuildingFinish, castleId);
+        return true;
+    }
+
+    private static bool TakesPiece(GoodsEntity foundation, GoodsEntity item) =>
+        foundation is { GoodsType: GoodsTypeDef.Foundation, State: GoodsState.Normal }
+        && foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces
+        && GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row && row.ResourceId == foundation.GoodsId;
+
+    private static int LevelOf(GoodsEntity castle) => castle.GetIntProperty(GoodsPropertyType.CastleLevel, 1);
+    private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle) => GetCastleRow(castle, LevelOf(castle));
+    private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle, int level) => CastleUtils.GetCastleLevelConfig(castle.GoodsId, level);
+}

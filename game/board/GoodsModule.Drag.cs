@@ -1,0 +1,108 @@
+using Hotfix.Game.Behaviours;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Home;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>
+/// The player drags an item and lets it go. While it hangs over the board nothing changes; the drop is tried as a craftsman's work, as food for a
+/// castle, as a merge and as a move, in this order.
+/// </summary>
+public sealed partial class GoodsModule
+{
+    [Event(SysEventIdDef.GoodsMovingBegin)]
+    public void HandleGoodsMovingBegin(IEvent e)
+    {
+        if (e.GetContext() is GoodsViewMovingContext move)
+            GameEvents.Dispatch(EventIdDef.GoodsViewMovingBegin, move);
+    }
+
+    /// <summary>The item hangs over another cell.</summary>
+    [Event(SysEventIdDef.GoodsMoving)]
+    public void HandleGoodsMoving(IEvent e)
+    {
+        if (e.GetContext() is not GoodsViewMovingContext move)
+            return;
+        Logger.Debug(LogTagDef.View, "HandleGoodsMoving eId:{0} MovingLocation:{1} StartLocation:{2}", move.EntityId, move.MovingLocation, move.StartLocation);
+        GameEvents.Dispatch(EventIdDef.GoodsViewMoving, move);
+        GameEvents.Dispatch(EventIdDef.GoodsViewMergePreviewEnd);
+        if (GetGoods(move.EntityId) is not { } entity || !MergeCheck(entity, move.MovingLocation, out var group))
+        {
+            GameEvents.Dispatch(EventIdDef.MergeTipsHide);
+            return;
+        }
+        bool isWaste = (group.Count + 1) % MergeDef.BestMergeCount != 0;
+        if (isWaste && _mergeTipsModule.ShowMergeTips())
+            GameEvents.Dispatch(EventIdDef.MergeTipsShow, new MergeTipsContext(entity.GoodsId, entity.GetIntProperty(GoodsPropertyType.NextId)));
+        GameEvents.Dispatch(EventIdDef.GoodsViewMergePreview, new GoodsViewMergePreviewContext(move.MovingLocation, group.Select(member => member.EntityId)));
+    }
+
+    /// <summary>True: the item stays where it was dropped. False: it goes back.</summary>
+    [Vote(SysEventIdDef.GoodsMovingEnd)]
+    public bool HandleGoodsMovingEnd(IVote vote)
+    {
+        if (vote.GetContext() is not GoodsViewMovingContext drop)
+            return false;
+        Logger.Debug(LogTagDef.View, "HandleGoodsMovingEnd eId:{0} MovingLocation:{1} StartLocation:{2}", drop.EntityId, drop.MovingLocation, drop.StartLocation);
+        GameEvents.Dispatch(EventIdDef.GoodsViewMergePreviewEnd);
+        GameEvents.Dispatch(EventIdDef.MergeTipsHide);
+        return GetGoods(drop.EntityId) is { } entity ? Drop(entity, drop.MovingLocation) : EndMove(drop.EntityId, stays: false);
+    }
+
+    private bool Drop(GoodsEntity entity, Cell target)
+    {
+        if (CraftsmenWorkingCheck(entity.EntityId, target))
+        {
+            EndMove(entity.EntityId, stays: false);
+            CraftsmenWorking(entity.EntityId, target);
+            return false;
+        }
+        if (CheckOnDragEntityCanBuildFoundation(entity.EntityId, target) || CheckCastleCanDevourEntity(entity.EntityId, target))
+        {
+            GameEvents.Dispatch(EventIdDef.BuildingMoveToCastleDevour, new DevouredMessage(GetGoodsByLocation(target), entity.EntityId));
+            return true;
+        }
+        if (!PlaceableCheck(target, SizeOf(entity), entity.EntityId))
+            return EndMove(entity.EntityId, stays: false);
+        if (MergeCheck(entity, target, out var group))
+        {
+            GameEvents.Dispatch(EventIdDef.CastleCanDevourOnDragBuildingCancel, entity.EntityId);
+            Merge(target, entity, [.. group, entity]);
+            return true;
+        }
+        if (group.Count == 1)
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CANNOT_MERGE_TIPS");
+        return EndMove(entity.EntityId, stays: MoveGoods(entity, target));
+    }
+
+    private static bool EndMove(ulong entityId, bool stays)
+    {
+        GameEvents.Dispatch(EventIdDef.GoodsViewMovingEnd, entityId);
+        return stays;
+    }
+
+    /// <summary>Small items in the way step aside. False, and nothing moves, when one of them has nowhere to go.</summary>
+    private bool MoveGoods(GoodsEntity entity, Cell destination)
+    {
+        if (entity.Location == destination)
+            return true;
+        int size = SizeOf(entity);
+        List<Cell> from = [.. SceneGoodsMap.Traverse(entity.Location, size)], to = [.. SceneGoodsMap.Traverse(destination, size)];
+        List<GoodsEntity> pushed = [.. to.Select(GetGoodsOn).OfType<GoodsEntity>().Where(other => other != entity).Distinct()];
+        List<Cell> spaces = [.. CellsAround(destination, TileDef.SearchTileRadius)
+            .Where(cell => !to.Contains(cell) && (from.Contains(cell) ? IsPlaceable(cell) : PlaceableSpaceCheck(cell))).Take(pushed.Count)];
+        if (spaces.Count < pushed.Count)
+            return false;
+
+        _goodsMap.Remove(entity.Location, size);
+        foreach (var (moved, cell) in pushed.Zip(spaces).Prepend((entity, destination)))
+        {
+            _goodsMap.Set(cell, moved.EntityId, SizeOf(moved));
+            moved.Location = cell;
+        }
+        if (pushed.Count > 0)
+            GameEvents.Dispatch(EventIdDef.GoodsViewBePushed, pushed.ConvertAll(other => other.EntityId));
+        _playerActionReportModule.AddActionRecord(new PARMoveGoods { GoodsCopies = [entity, .. pushed] });
+        return true;
+    }
+}

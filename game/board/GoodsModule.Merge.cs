@@ -1,0 +1,150 @@
+using System.Numerics;
+using Hotfix.Game.Scenes.Board;
+using XlsxConvert.Auto.GoodsConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Three of a kind that lie together become one of the next level, five become two.</summary>
+public sealed partial class GoodsModule
+{
+    /// <summary>Milliseconds until the counters show what a merge gave.</summary>
+    private const int MergeGrantDelay = 1500;
+
+    /// <summary>
+    /// Whether a drop merges. The group is what lies together around the target, without the dragged item. A universal crystal takes the kind of
+    /// the item on which it is dropped.
+    /// </summary>
+    public bool MergeCheck(GoodsEntity startEntity, Cell targetLocation, out List<GoodsEntity> sameEntities)
+    {
+        sameEntities = [];
+        bool isCrystal = startEntity.GoodsType == GoodsTypeDef.UniversalCrystal;
+        if (targetLocation == startEntity.Location || !isCrystal && !startEntity.Mergeable())
+            return false;
+        var kind = isCrystal ? GetGoodsOn(targetLocation) : startEntity;
+        if (kind is null || isCrystal && (kind == startEntity || kind.GoodsType is GoodsTypeDef.UniversalCrystal or GoodsTypeDef.UniversalCrystalParts))
+            return false;
+        CollectAlike(targetLocation, kind.GoodsId, startEntity, sameEntities);
+        return sameEntities.Count + 1 >= MergeDef.MergeCount && GetNextRow(kind) != null;
+    }
+
+    /// <summary>How many new items a group makes, how many of the old kind come back, and how great the merge is.</summary>
+    public static (int Outputs, int Returned, SuperMergeType Super) CalculatMergeCount(int total)
+    {
+        int fives = total / MergeDef.BestMergeCount, rest = total % MergeDef.BestMergeCount;
+        int leftover = rest % MergeDef.MergeCount;
+        return (2 * fives + rest / MergeDef.MergeCount, Math.Max(0, leftover - fives), (SuperMergeType)Math.Min(fives, (int)SuperMergeType.SuperMergeMax));
+    }
+
+    /// <summary>A debug command merges without a drag.</summary>
+    public void GMMerge(Cell startLocation, GoodsEntity entity, IReadOnlyCollection<GoodsEntity> entities) => Merge(startLocation, entity, [.. entities]);
+
+    /// <summary>Merges a group, the dragged item among it, at the cell of the drop.</summary>
+    private void Merge(Cell startLocation, GoodsEntity entity, List<GoodsEntity> group)
+    {
+        var kind = entity.GoodsType == GoodsTypeDef.UniversalCrystal ? group[0] : entity;
+        if (group.Count < MergeDef.MergeCount || GetNextRow(kind) is not { } next)
+            return;
+        GameEvents.Dispatch(EventIdDef.ViceIslandMergeHideUI, group);
+        var cells = group.Select(member => member.Location).OrderBy(cell => Vector2.Distance(new(cell.X, cell.Y), new(startLocation.X, startLocation.Y))).ToList();
+        foreach (var member in group)
+            _goodsMap.Remove(member.Location, SizeOf(member));
+
+        bool isIslander = next.GoodType == (int)GoodsTypeDef.Character;
+        var (outputs, returned, super) = isIslander ? (1, group.Count - MergeDef.MergeCount, CalculatMergeCount(group.Count).Super) : CalculatMergeCount(group.Count);
+        _mergeTipsModule.MergeCheck(group.Count);
+        var effect = new ResourceAddEventContext(GoodsAddAnimDelay);
+        var made = CreateMerged(next, cells.GetRange(0, outputs), effect);
+        made.ForEach(OnAddNewGoodsInvoke);
+        if (made.Count > 0)
+            AppearTheBalloonPackage(made[0]);
+        var given = made.ToList();
+        int returnedId = isIslander ? GetChangeId(kind.GoodsId) : kind.GoodsId;
+        given.AddRange(cells.GetRange(outputs, returned).Select(cell => CreateGoodsEntity(returnedId, cell)).OfType<GoodsEntity>());
+        _playerActionReportModule.AddActionRecord(new PARMergeGoods { InputGoodsCopies = group, OutputGoodsCopies = given });
+        GrantMerge(made);
+
+        TellOfMerge(group, given);
+        group.ForEach(Entities.DestroyEntity);
+        PlaySoundById(entity.GoodsType is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond ? SoundIdDef.GoldOrDiamondMerge
+            : super == SuperMergeType.SuperMergeNone ? SoundIdDef.GoodsMerge : SoundIdDef.GoodsSuperMerge);
+        ShowMerge(startLocation, group, given, made);
+        GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
+        GameEvents.Dispatch(EventIdDef.SuperMergeEffect, new SuperMergeContext(GoodsAddAnimDelay, startLocation, super));
+        if (isIslander)
+            ChangeNpcGoods(kind.GoodsId, given.ConvertAll(item => item.EntityId));
+    }
+
+    /// <summary>The new items of a merge, with all that their coming sets off.</summary>
+    private List<GoodsEntity> CreateMerged(GoodsConf_Goods_Record row, List<Cell> cells, ResourceAddEventContext effect)
+    {
+        var made = new List<GoodsEntity>();
+        foreach (var cell in cells)
+        {
+            if (CreateGoodsEntity(row.Id, cell) is not { } entity)
+                continue;
+            made.Add(entity);
+            if (entity.GoodsType == GoodsTypeDef.Character)
+            {
+                _npcModule.AddNewNpcAndTryToPlaceOrder(entity.EntityId, entity.GoodsId);
+                GetModule<MainTaskModule>().FinishHero(entity.GoodsId);
+            }
+            else if (entity.GoodsType is GoodsTypeDef.SeedsPackage or GoodsTypeDef.TreasureBox)
+                _activityModule.CreateActivityElf(ActivityType.TreasureHunt, row.Activitybox, entity, 800);
+            GoodsUtils.GetEntityResourceAddEventContexts(entity, _sceneModule.CurrentSceneId, effect);
+        }
+        return made;
+    }
+
+    private void GrantMerge(List<GoodsEntity> made)
+    {
+        _playerModule.AddPlayerResources(ResourceType.Gold, Sum(GoodsPropertyType.Gold), MergeGrantDelay, true);
+        _sceneModule.AddSceneResources(ResourceType.Exp, Sum(GoodsPropertyType.Exp), MergeGrantDelay, _sceneModule.CurrentScene, true);
+        int progress = Sum(GoodsPropertyType.Activity);
+        _activityModule.CreateActivityElf(ActivityType.Compound, progress, made.FirstOrDefault(), 0);
+        _activityModule.CreateActivityElf(ActivityType.Merge, progress, made.FirstOrDefault(), 0);
+
+        int Sum(int property) => made.Sum(entity => entity.GetIntProperty(property));
+    }
+
+    /// <summary>While it is told, the old items can still be looked up.</summary>
+    private static void TellOfMerge(List<GoodsEntity> from, List<GoodsEntity> to)
+    {
+        var merged = new GoodsMergedEventContext();
+        merged.FromEntities.AddRange(from.Select(entity => entity.EntityId));
+        merged.ToEntities.AddRange(to.Select(entity => entity.EntityId));
+        GameEvents.Dispatch(EventIdDef.GoodsMerged, merged);
+    }
+
+    /// <summary>The item on the target vanishes there, and the others fly to it. A new building site tells at once what it is.</summary>
+    private void ShowMerge(Cell target, List<GoodsEntity> group, List<GoodsEntity> given, List<GoodsEntity> made)
+    {
+        var hit = group.Where(member => member.Location == target).Select(member => member.EntityId).ToList();
+        var others = group.Select(member => member.EntityId).Except(hit).ToList();
+        OnRefreshMaintainGoods([.. others, .. hit]);
+        GameEvents.Dispatch(EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(target, hit));
+        GameEvents.Dispatch(EventIdDef.GoodsViewMergeRemove, new GoodsViewRemoveContext(target, others));
+        ShowGoods(given.Select(item => item.EntityId), playAppearAnim: true, showInfo: made.LastOrDefault(item => item.GoodsType == GoodsTypeDef.GrayBuilding)?.EntityId ?? 0);
+    }
+
+    /// <summary>An artwork wakes its hall and may need care.</summary>
+    private void OnAddNewGoodsInvoke(GoodsEntity goodsEntity)
+    {
+        if (goodsEntity.GoodsType != GoodsTypeDef.ExhibitionActiveGoods)
+            return;
+        ActiveOrLevelUpExhibition(goodsEntity);
+        _maintainModule.OnNewGoodsEntityAdd();
+    }
+
+    private void CollectAlike(Cell cell, int goodsId, GoodsEntity dragged, List<GoodsEntity> group)
+    {
+        if (GetGoodsOn(cell) is not { } entity || entity == dragged || group.Contains(entity) || entity.GoodsId != goodsId || !entity.Interactive() || !entity.Mergeable())
+            return;
+        group.Add(entity);
+        foreach (var step in TileDef.AroundTiles)
+            CollectAlike(cell + step, goodsId, dragged, group);
+    }
+
+    /// <summary>What a merge makes of the item. Without a row in the table there is nothing to make.</summary>
+    private static GoodsConf_Goods_Record? GetNextRow(GoodsEntity entity) =>
+        GameApp.Instance().GetConfigReader().TryGetRecord<GoodsConf_Goods_Record>("Id", entity.GetIntProperty(GoodsPropertyType.NextId), out var row) ? row : null;
+}

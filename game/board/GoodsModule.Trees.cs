@@ -1,0 +1,90 @@
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Trees and rocks are felled in rounds. Each costs energy and time and gives something; after the last one the tree is gone.</summary>
+public sealed partial class GoodsModule
+{
+    private const int LeastFellingTime = 3;
+
+    /// <summary>A round begins. The caller has found a worker.</summary>
+    public void FellingResourcesTree(GoodsEntity tree)
+    {
+        if (RoundsLeft(tree) < 1)
+        {
+            Logger.Warning(LogTagDef.View, "The Tree do not felling");
+            return;
+        }
+        if (GetTreeRow(tree) is not { } row || !TakeEnergy(row.Consume))
+            return;
+        // Some rounds are shorter from the start.
+        tree.SetIntProperty(GoodsPropertyType.WorkTime, Math.Max(Quicken(row.Time, NpcAttributeType.Felling), Math.Min(row.Time, LeastFellingTime)));
+        tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, Now);
+        tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, tree.EntityId);
+        GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
+    }
+
+    /// <summary>The time is over: the tree holds its yield. One whose last round gives nothing offers what stays behind instead.</summary>
+    public void FellingResourcesComplete(GoodsEntity tree)
+    {
+        if (RoundsLeft(tree) < 1)
+            return;
+        _sceneModule.WorkerCompleted(tree.EntityId);
+        tree.SetGoodsDrop(DropUtils.GetDropRewardItems(ConfigUtils.GetCurrentFellingDropIds(tree.GoodsId, GetStage(tree))));
+        _activityModule.CreateActivityElf(ActivityType.Hew, GetTreeRow(tree)?.Activity ?? 0, tree, 0);
+        if (RoundsLeft(tree) == 1 && !HasDrops(tree))
+            tree.SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, true);
+        tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, tree.EntityId);
+        GameEvents.Dispatch(EventIdDef.GoodsFellingOnceCompleted, tree);
+    }
+
+    /// <summary>The yield lies on the board, but for the piece that takes the place of a tree without a stump. Nothing happens before.</summary>
+    public void FellingResourcesRewardClaimed(GoodsEntity tree)
+    {
+        int rounds = RoundsLeft(tree), pieces = tree.DropItems?.GetDropCount() ?? 0;
+        if (rounds < 1 || pieces != 0 && !(pieces == 1 && LeavesLastDrop(tree)))
+            return;
+        GrantFellingExp(tree);
+        tree.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, rounds - 1);
+        if (rounds == 1)
+        {
+            RemoveTree(tree, pieces == 1 ? tree.DropItems!.GetFirstDropItem()!.GoodsId : tree.GetIntProperty(GoodsPropertyType.FelledId));
+            return;
+        }
+        tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);
+        tree.SetIntProperty(GoodsPropertyType.WorkTime, GetTreeRow(tree)?.Time ?? 0);
+    }
+
+    /// <summary>The player takes what a tree without a last yield leaves behind.</summary>
+    public void DestroyCurrentEntityAndCreateNextGoods(GoodsEntity tree)
+    {
+        GrantFellingExp(tree);
+        RemoveTree(tree, tree.GetIntProperty(GoodsPropertyType.FelledId));
+    }
+
+    private void RemoveTree(GoodsEntity tree, int nextId)
+    {
+        GameEvents.Dispatch(EventIdDef.GoodsFellingAllCompleted, tree);
+        ActivateGoodsByFelling(tree.Location);
+        ReplaceBy(tree, nextId);
+    }
+
+    private void GrantFellingExp(GoodsEntity tree)
+    {
+        if (GetTreeRow(tree) is { } row)
+            GrantExp(tree, row.Exp, effectDelay: 300);
+    }
+
+    private static int RoundsLeft(GoodsEntity entity) => entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
+
+    /// <summary>The present round, from 1.</summary>
+    private static int GetStage(GoodsEntity tree)
+    {
+        int total = tree.GetIntProperty(GoodsPropertyType.FellingTimes);
+        return Math.Min(total, total - RoundsLeft(tree) + 1);
+    }
+
+    private static ResourcesConf_ResourceTree_Record? GetTreeRow(GoodsEntity tree) => ConfigUtils.GetResourceTreeRecord(tree.GoodsId, GetStage(tree));
+}

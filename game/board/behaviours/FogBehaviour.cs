@@ -1,0 +1,17 @@
+using GameEngine;
+
+namespace Hotfix.Game.Behaviours;
+
+/// <summary>Tells of a tap on the fog over an area, or on land for sale.</summary>
+public sealed class FogBehaviour : Component, IPointerClick
+{
+    [Field] private int _areaId;
+
+    public int AreaId { get => _areaId; set => _areaId = value; }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (GameLoop.Current.Input.TouchCount <= 1)
+            GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.FogClick, _areaId);
+    }
+}

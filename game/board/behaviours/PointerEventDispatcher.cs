@@ -1,0 +1,17 @@
+using GameEngine;
+
+namespace Hotfix.Game.Behaviours;
+
+/// <summary>Lets a window hear of the taps on one of its parts.</summary>
+public sealed class PointerEventDispatcher : Component, IPointerClick
+{
+    public Signal<PointerEvent> OnPointerClickEvent { get; } = new();
+
+    public void RemoveAllListeners() => OnPointerClickEvent.Clear();
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (GameLoop.Current.Input.TouchCount <= 1)
+            OnPointerClickEvent.Raise(e);
+    }
+}

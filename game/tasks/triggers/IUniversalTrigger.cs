@@ -1,0 +1,11 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>A registered trigger or, in a handler, one that has fired.</summary>
+public interface IUniversalTrigger
+{
+    /// <summary>What the event told; null when it is of another type.</summary>
+    T? GetResult<T>() where T : UniversalTriggerResult;
+
+    /// <summary>What the trigger was registered with; null when it is of another type.</summary>
+    T? GetArgs<T>() where T : UniversalTriggerArgs;
+}

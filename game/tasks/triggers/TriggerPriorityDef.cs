@@ -1,0 +1,22 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Higher runs first. The names say who uses a value; any other number will do, too.</summary>
+public enum TriggerPriorityDef
+{
+    Low = 0,
+    SceneCameraMove = 1,
+    SceneCameraMoveHigh = 10,
+    LeaveScene = 18,
+    ShowChain = 19,
+    ShowGift = 20,
+    ShowActivity = 30,
+    ShowNewOrder = 40,
+    ActivityProgressPopup = 50,
+    ShowLevelUpgrade = 70,
+    ShowMainTask = 80,
+    Guide = 90,
+    EnterPlot = 100,
+    Normal = 1000,
+    High = 2000,
+    ShowAreaActive = 2001,
+}

@@ -1,0 +1,14 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>The same, but first all other windows must be closed.</summary>
+public sealed class UTHCreateNonOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority)
+    : UTHCreateOverlayableTopView<TView>(passTriggerAsViewParams, priority) where TView : View
+{
+    public override async Task Invoke(IUniversalTrigger trigger, CancellationToken token)
+    {
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+        await base.Invoke(trigger, token);
+    }
+
+    public override string ToString() => $"[UTHCreateNonOverlayableTopView<{typeof(TView).Name}>]";
+}

@@ -1,0 +1,25 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>A condition on events and what is to happen when it holds.</summary>
+internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, UniversalTriggerArgs args, UniversalTriggerHandler handler) : IUniversalTrigger
+{
+    private UniversalTriggerResult? _result;
+
+    public IReadOnlyList<EventIdDef> Events => kind.Events;
+    public UniversalTriggerHandler Handler => handler;
+
+    /// <summary>For one that has fired, the registered one.</summary>
+    public UniversalTrigger? Registered { get; private init; }
+
+    public T? GetResult<T>() where T : UniversalTriggerResult => _result as T;
+    public T? GetArgs<T>() where T : UniversalTriggerArgs => args as T;
+
+    /// <summary>Null when the event does not pass. A later event leaves what has fired as it is.</summary>
+    public UniversalTrigger? Test(IEvent e)
+    {
+        _result = kind.Test(e, args);
+        return _result is null ? null : new(type, kind, args, handler) { _result = _result, Registered = this };
+    }
+
+    public override string ToString() => $"[Type: UT{type}, Priority: {handler.Priority}, Args: {args}, Result: {_result}, Handler: {handler}]";
+}

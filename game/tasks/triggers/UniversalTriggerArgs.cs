@@ -1,0 +1,52 @@
+using System.Text;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>What a trigger waits for in particular. Unless a remark says otherwise, 0 stands for any.</summary>
+public record UniversalTriggerArgs
+{
+    public static readonly UniversalTriggerArgs Empty = new();
+
+    public sealed override string ToString() => Describe();
+
+    /// <summary>"{ GoodsId: 5 }", for the log.</summary>
+    protected virtual string Describe()
+    {
+        var members = new StringBuilder();
+        return PrintMembers(members) ? $"{{ {members.Replace(" = ", ": ")} }}" : "{}";
+    }
+}
+
+public sealed record UTASceneLevelUp(int SceneId, int Level) : UniversalTriggerArgs;
+public sealed record UTAGetNewGoods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAMergeGoods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAMerge5Goods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAOpenBox(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAHarvestGoods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAUseCastle(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAFellingResourceTree(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAFinishResourceTree(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTACollectMaterials(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTACompleteBuildGoods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAGoodsDigOnce(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAAddGoods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTACollectResources(ResourceType ResourceType) : UniversalTriggerArgs;
+public sealed record UTAPurchaseItems(int GiftId) : UniversalTriggerArgs;
+public sealed record UTAUseWorker(int WorkerId) : UniversalTriggerArgs;
+public sealed record UTAHeroAttributePropertyLevelUp(int HeroPropertyType, int PropertyLevel) : UniversalTriggerArgs;
+public sealed record UTAGetMainTask(int TaskId) : UniversalTriggerArgs;
+public sealed record UTACompleteGuideGroup(int CompleteGuideGroupId) : UniversalTriggerArgs;
+public sealed record UTARunGuide(int GuideGroupId) : UniversalTriggerArgs;
+public sealed record UTAPlayAddGoodsAnimation(ulong EntityId) : UniversalTriggerArgs;
+public sealed record UTAAfterEnterScene(int SceneId) : UniversalTriggerArgs;
+
+// These want exactly what they name.
+public sealed record UTAAddResource(ResourceType ResourceType) : UniversalTriggerArgs;
+public sealed record UTAConsumeResource(ResourceType ResourceType) : UniversalTriggerArgs;
+public sealed record UTAResourceLessThan(ResourceType ResourceType, int Threshold) : UniversalTriggerArgs;
+public sealed record UTAUnlockSpecifiedArea(int AreaId) : UniversalTriggerArgs;
+public sealed record UTAActiveSpecifiedArea(int AreaId) : UniversalTriggerArgs;
+public sealed record UTAActivityOver(int ActId) : UniversalTriggerArgs;
+
+/// <summary>A festival by its id or by its type; without either, any.</summary>
+public sealed record UTAOpenActivity(int ActId = 0, ActivityType ActType = 0) : UniversalTriggerArgs;

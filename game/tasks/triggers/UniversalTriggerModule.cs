@@ -1,0 +1,161 @@
+using GameEngine;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>
+/// Runs handlers when an event happens and a condition holds. Some run at once. The others, above all windows, come one after another at the
+/// end of frames, those of higher priority first, and each waits for the one before it.
+/// </summary>
+public sealed class UniversalTriggerModule : ModuleBase, IEventListener
+{
+    private readonly Dictionary<EventIdDef, List<UniversalTrigger>> _eventTriggers = [];
+    private readonly Dictionary<EventIdDef, uint> _eventHandles = [];
+
+    /// <summary>Those that have fired and wait for the end of the frame.</summary>
+    private readonly List<UniversalTrigger> _asyncTriggers = [];
+    private readonly List<UniversalTrigger> _waitingTriggers = [];
+    private readonly List<UniversalTrigger> _runningTriggers = [];
+
+    /// <summary>Null while nothing waits.</summary>
+    private CancellationTokenSource? _asyncSource;
+
+    protected override void OnDeactivate()
+    {
+        foreach (uint handle in _eventHandles.Values)
+            GameEvents.Dispatcher.RemoveEventListener(handle);
+        _eventHandles.Clear();
+        _eventTriggers.Clear();
+        _asyncTriggers.Clear();
+        CancelTriggeredHandlers();
+    }
+
+    /// <summary>It fires on every event that passes, until it is removed.</summary>
+    public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, UniversalTriggerHandler handler)
+    {
+        if (!TriggerKinds.All.TryGetValue(triggerType, out var kind))
+            throw new InvalidOperationException($"Unhandled trigger type: {triggerType}");
+        if (!kind.ArgsType.IsInstanceOfType(triggerArgs))
+            throw new InvalidOperationException($"Create trigger failed, type: {triggerType} does not take {triggerArgs.GetType().Name}");
+        var trigger = new UniversalTrigger(triggerType, kind, triggerArgs, handler);
+        foreach (var eventId in trigger.Events)
+        {
+            if (!_eventTriggers.TryGetValue(eventId, out var triggers))
+            {
+                _eventTriggers[eventId] = triggers = [];
+                _eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(this, (int)eventId);
+            }
+            triggers.Add(trigger);
+        }
+        return trigger;
+    }
+
+    public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, Func<IUniversalTrigger, CancellationToken, Task> handler) =>
+        AddTrigger(triggerType, triggerArgs, new UTHFunctorAsync(handler));
+
+    public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, Action<IUniversalTrigger> handler) =>
+        AddTrigger(triggerType, triggerArgs, new UTHFunctor(handler));
+
+    /// <summary>A handler may pass the trigger that it was given. False when it is not registered.</summary>
+    public bool RemoveTrigger(IUniversalTrigger? trigger)
+    {
+        if (trigger is not UniversalTrigger fired)
+            return false;
+        var registered = fired.Registered ?? fired;
+        bool wasThere = false;
+        foreach (var eventId in registered.Events)
+        {
+            if (!_eventTriggers.TryGetValue(eventId, out var triggers) || !triggers.Remove(registered))
+                continue;
+            wasThere = true;
+            if (triggers.Count > 0)
+                continue;
+            _eventTriggers.Remove(eventId);
+            _eventHandles.Remove(eventId, out uint handle);
+            GameEvents.Dispatcher.RemoveEventListener(handle);
+        }
+        return wasThere;
+    }
+
+    /// <summary>The player leaves the island: windows that were to come there do not come. What has only just fired still does.</summary>
+    public void CancelTriggeredHandlers()
+    {
+        if (_waitingTriggers.Count > 0)
+            Logger.Info(LogTagDef.Trigger, "Triggered handlers canceled, triggers: \n -{0}", string.Join("\n -", _waitingTriggers));
+        _waitingTriggers.Clear();
+        _runningTriggers.RemoveAll(trigger => trigger.Handler is not UTHSynchronisation);
+        _asyncSource?.Cancel();
+        _asyncSource = null;
+        StartAsyncHandlers();
+    }
+
+    // For the screen of the developers.
+    public IReadOnlyCollection<object> GetRunningTriggers() => _runningTriggers;
+    public IReadOnlyCollection<object> GetWaitingTriggers() => _waitingTriggers;
+
+    /// <summary>All conditions are tested before any handler runs, so handlers may add and remove triggers.</summary>
+    public void OnEvent(IEvent e)
+    {
+        if (!_eventTriggers.TryGetValue((EventIdDef)e.GetEventID(), out var triggers))
+            return;
+        var fired = new List<UniversalTrigger>();
+        for (int i = triggers.Count - 1; i >= 0; i--)
+            if (triggers[i].Test(e) is { } trigger)
+                fired.Add(trigger);
+        if (fired.Count == 0)
+            return;
+        _asyncTriggers.AddRange(fired.Where(trigger => trigger.Handler is not UTHSynchronisation));
+        StartAsyncHandlers();
+        RunHandlers(fired.FindAll(trigger => trigger.Handler is UTHSynchronisation), CancellationToken.None).Forget();
+    }
+
+    private void StartAsyncHandlers()
+    {
+        if (_asyncSource != null || _asyncTriggers.Count == 0)
+            return;
+        _asyncSource = new();
+        RunAsyncHandlers(_asyncSource.Token).Forget();
+    }
+
+    private async Task RunAsyncHandlers(CancellationToken token)
+    {
+        while (_asyncTriggers.Count > 0)
+        {
+            await Wait.EndOfFrame(token);
+            var batch = _asyncTriggers.ToList();
+            _asyncTriggers.Clear();
+            await RunHandlers(batch, token);
+            token.ThrowIfCancellationRequested();
+        }
+        _asyncSource = null;
+    }
+
+    private async Task RunHandlers(List<UniversalTrigger> fired, CancellationToken token)
+    {
+        var batch = fired.OrderByDescending(trigger => trigger.Handler.Priority).ToList();
+        _waitingTriggers.AddRange(batch);
+        foreach (var trigger in batch)
+        {
+            if (token.IsCancellationRequested)
+                return;
+            _waitingTriggers.Remove(trigger);
+            _runningTriggers.Add(trigger);
+            Logger.Info(LogTagDef.Trigger, "Trigger processing: {0}", trigger);
+            await Run(trigger, token);
+            _runningTriggers.Remove(trigger);
+        }
+    }
+
+    /// <summary>One that fails, or whose window is closed while it opens, does not stop those behind it.</summary>
+    private static async Task Run(UniversalTrigger trigger, CancellationToken token)
+    {
+        try
+        {
+            await trigger.Handler.Invoke(trigger, token);
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception error)
+        {
+            Logger.Error(LogTagDef.Trigger, "Exception occured during trigger callback: {0}", error);
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Game.Constant;
+using Hotfix.Common;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
+using Hotfix.Game.Modules;
+
+namespace Tests.Game.Board;
+
+public sealed class DropTests : IDisposable
+{
+    private readonly TestBoard _board = new TestBoard().Clear();
+
+    public void Dispose() => _board.Dispose();
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, 7)]
+    [InlineData(-17, -3)]
+    public void The_middle_of_a_tile_lies_in_its_cell(int x, int y)
+    {
+        var origin = new Vector2(-5.3f, -4.8f);
+        Assert.Equal(new Cell(x, y), TilesUtils.PositionToTileLocation(TilesUtils.GetTileCenter(new(x, y), origin), origin));
+        Assert.Equal(new Vector2(1.385f, -.8f), TilesUtils.GetTileOrigin(new(0, 1), Vector2.Zero));
+    }
+
+    [Fact]
+    public void An_item_in_the_way_steps_aside_to_the_nearest_free_cell()
+    {
+        var inTheWay = _board.Put(TestBoard.Penny, -5, -2);
+        var item = _board.Put(TestBoard.Brick, -8, -2);
+        _board.Events.Clear();
+        Assert.True(_board.Drop(item, -5, -2));
+        Assert.Equal((new Cell(-5, -2), new Cell(-6, -1)), (item.Location, inTheWay.Location));
+        Assert.Equal([EventIdDef.GoodsViewMergePreviewEnd, EventIdDef.MergeTipsHide, EventIdDef.GoodsViewBePushed, EventIdDef.GoodsViewMovingEnd], _board.Events.Select(e => e.Id));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void On_a_full_board_two_items_change_places()
+    {
+        var item = _board.Put(TestBoard.Brick, -8, -2);
+        var other = _board.Put(TestBoard.Penny, -4, 1);
+        _board.Fill(TestBoard.Chest);
+        Assert.True(_board.Drop(item, -4, 1));
+        Assert.Equal((new Cell(-4, 1), new Cell(-8, -2)), (item.Location, other.Location));
+        _board.AssertSound();
+    }
+
+    /// <summary>The item goes back, and nothing has changed.</summary>
+    [Theory]
+    [InlineData("fixed", -5, -2)]
+    [InlineData("large", -6, -2)]
+    [InlineData("locked", -6, 2)]
+    [InlineData("surf", -5, 5)]
+    [InlineData("fog", 0, 0)]
+    [InlineData("sea", 40, 40)]
+    public void Refuses(string what, int x, int y)
+    {
+        _board.Put(TestBoard.Brick, -5, -2).SetBooleanProperty(GoodsPropertyType.CanMove, false);
+        _board.Put(TestBoard.Quarry, -7, -3);
+        _board.Put(TestBoard.Brick, -6, 2).State = GoodsState.Locked;
+        var item = _board.Put(TestBoard.Penny, -5, 1);
+        Assert.False(_board.Drop(item, x, y), what);
+        Assert.Equal((new Cell(-5, 1), 4), (item.Location, _board.Items.Count()));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void A_large_item_moves_over_its_own_cells_and_pushes_the_small_ones()
+    {
+        var site = _board.Put(TestBoard.QuarryRest, -7, -2);
+        var small = _board.Put(TestBoard.Penny, -5, -2);
+        Assert.True(_board.Drop(site, -6, -2));
+        Assert.Equal(new Cell(-6, -2), site.Location);
+        Assert.NotEqual(new Cell(-5, -2), small.Location);
+        _board.AssertSound();
+
+        // A large movable thing beside the finger is not squeezed into one cell, even if it would take the item in below it.
+        var lamp = _board.Put(1161003, -8, -3);
+        lamp.SetBooleanProperty(GoodsPropertyType.CanMove, true);
+        Assert.False(_board.Goods.PlaceableCheck(new(-8, -4), 2, site.EntityId));
+    }
+
+    [Fact]
+    public void A_drop_takes_the_nearest_cells_and_the_place_of_its_source()
+    {
+        var chest = _board.Put(TestBoard.Chest, -5, -2);
+        chest.DropItems = new([TestBoard.Brick, TestBoard.Penny, TestBoard.BrickStack]);
+        Assert.True(_board.Goods.DropGoods(chest.Location, chest.DropItems, chest));
+        Assert.Equal((TestBoard.Brick, TestBoard.Penny, TestBoard.BrickStack), (_board.At(-6, -1)!.GoodsId, _board.At(-5, -1)!.GoodsId, _board.At(-5, -2)!.GoodsId));
+        _board.AssertSound();
+
+        // Once more changes nothing: the chest is gone.
+        chest.DropItems = new([TestBoard.Brick]);
+        Assert.True(_board.Goods.DropGoods(chest.Location, chest.DropItems, chest));
+        Assert.Equal(3, _board.Items.Count());
+    }
+
+    [Fact]
+    public void What_finds_no_room_waits()
+    {
+        var chest = _board.Put(TestBoard.Chest, -5, -2);
+        _board.Fill(TestBoard.Penny, new Cell(-4, 1));
+        chest.DropItems = new([TestBoard.Brick, TestBoard.Brick, TestBoard.BrickStack]);
+        int items = _board.Items.Count();
+        Assert.False(_board.Goods.DropGoods(chest.Location, chest.DropItems, chest));
+        Assert.Equal((items + 1, 2), (_board.Items.Count(), chest.DropItems.GetDropCount()));
+        Assert.False(_board.Goods.ReceiveBoxOrBagReward(chest));
+
+        _board.Goods.RemoveSingleGoods(_board.At(-8, -2)!, isDirect: true);
+        Assert.True(_board.Goods.ReceiveBoxOrBagReward(chest));
+        Assert.Equal((items + 1, TestBoard.BrickStack), (_board.Items.Count(), _board.At(-5, -2)!.GoodsId));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void Goods_of_another_island_leave_and_their_empty_box_with_them()
+    {
+        const int moonLily = 2201001;
+        var parcel = _board.Put(1155001, -5, -2);
+        parcel.DropItems = new([moonLily, moonLily]);
+        Assert.True(_board.Goods.DropGoods(parcel.Location, parcel.DropItems, parcel));
+        Assert.Empty(_board.Items);
+    }
+
+    [Fact]
+    public void A_bubble_keeps_what_finds_no_room()
+    {
+        var bubbles = HotfixApp.GetModule<BubbleModule>();
+        ulong id = bubbles.CreateBubbleToScene([TestBoard.Brick, TestBoard.Brick, TestBoard.Penny, TestBoard.Chest, TestBoard.Chest], default);
+        Assert.Equal([TestBoard.Chest, TestBoard.Chest, TestBoard.Penny, TestBoard.Brick], bubbles.GetBubbleShowGoodsIds(id));
+        _board.Fill(TestBoard.Penny, new(-4, 1), new(-5, 2), new(-8, -2));
+        Assert.False(bubbles.DropBubbleData(id, new(-5, -2)));
+        Assert.Equal([TestBoard.Chest, TestBoard.Chest], bubbles.GetBubbleData(id)!.GoodsDrop.GetGoodsDropIds());
+        _board.AssertSound();
+
+        _board.Clear();
+        Assert.True(bubbles.DropBubbleData(id, new(-5, -2)));
+        Assert.Null(bubbles.GetBubbleData(id));
+        Assert.Equal(2, _board.Items.Count());
+    }
+}

@@ -1,0 +1,268 @@
+using Game.Constant;
+using Hotfix.Common;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Engine;
+using Hotfix.Game.Entities;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+
+namespace Tests.Game.Board;
+
+/// <summary>Felling, harvests, buildings, mines, boxes and what they take and give.</summary>
+public sealed class WorkTests : IDisposable
+{
+    private readonly TestBoard _board = new TestBoard().Clear();
+
+    private GoodsModule Goods => _board.Goods;
+    private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
+
+    public void Dispose() => _board.Dispose();
+
+    /// <summary>As its view does: a worker, the time, and the yield onto the board.</summary>
+    private bool Fell(GoodsEntity tree)
+    {
+        Assert.True(Scene.UseWorker(tree.EntityId));
+        Goods.FellingResourcesTree(tree);
+        _board.Wait(tree.GetIntProperty(GoodsPropertyType.WorkTime));
+        Goods.FellingResourcesComplete(tree);
+        bool isPlaced = Goods.DropGoods(tree.Location, tree.DropItems, tree);
+        Goods.FellingResourcesRewardClaimed(tree);
+        return isPlaced;
+    }
+
+    [Fact]
+    public void A_tree_falls_in_rounds_and_leaves_its_stump()
+    {
+        var birch = _board.Put(TestBoard.Birch, -5, -2);
+        int power = Scene.CurrentPower;
+        Assert.True(Fell(birch));
+        Assert.Equal((power - 3, 2), (Scene.CurrentPower, birch.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)));
+        Assert.True(Fell(birch));
+        Assert.Same(birch, _board.At(-5, -2));
+        Assert.True(Fell(birch));
+        Assert.Equal(1132001, _board.At(-5, -2)!.GoodsId);
+        Assert.Equal(1, Scene.GetCurrentSceneFreeWorkerCount());
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void The_last_piece_of_a_tree_without_a_stump_takes_its_place()
+    {
+        var pile = _board.Put(TestBoard.Driftwood, -5, -2);
+        Fell(pile);
+        Goods.FellingResourcesTree(pile);
+        Goods.FellingResourcesComplete(pile);
+        pile.DropItems = new([TestBoard.Brick, TestBoard.Brick, TestBoard.Penny]);
+        int items = _board.Items.Count();
+        Assert.True(Goods.DropGoods(pile.Location, pile.DropItems, pile));
+        Assert.Same(pile, _board.At(-5, -2));
+        Goods.FellingResourcesRewardClaimed(pile);
+        Assert.Equal((TestBoard.Penny, items + 2), (_board.At(-5, -2)!.GoodsId, _board.Items.Count()));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void On_a_full_board_the_yield_of_a_tree_waits_in_it()
+    {
+        var birch = _board.Put(TestBoard.Birch, -5, -2);
+        _board.Fill(TestBoard.Penny);
+        Assert.False(Fell(birch));
+        Assert.Equal((3, false), (birch.GetIntProperty(GoodsPropertyType.RemainingFellingTimes), birch.DropItems!.IsEmpty()));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void Felling_frees_what_the_brambles_hold()
+    {
+        var blocks = HotfixApp.GetModule<BlockModule>();
+        Cell[] caught = [new(-5, -1), new(-5, 0), new(-5, 1), new(-5, 2)];
+        foreach (var cell in caught)
+            blocks.GetBlock(cell)!.State = BlockState.Lock;
+        var first = _board.Put(TestBoard.Brick, -5, -1);
+        var rock = _board.Put(TestBoard.Penny, -5, 0);
+        rock.SetBooleanProperty(GoodsPropertyType.CanMove, false);
+        var last = _board.Put(TestBoard.Brick, -5, 1);
+        (first.State, rock.State, last.State) = (GoodsState.Unactivated, GoodsState.Unactivated, GoodsState.Unactivated);
+        Fell(_board.Put(TestBoard.Bramble, -5, -2));
+        Assert.Equal((GoodsState.Normal, GoodsState.Normal, GoodsState.Unactivated), (first.State, rock.State, last.State));
+        Assert.Equal([BlockState.Open, BlockState.Open, BlockState.Lock, BlockState.Lock], caught.Select(cell => blocks.GetBlock(cell)!.State));
+    }
+
+    [Fact]
+    public void A_bed_is_harvested_until_it_is_used_up()
+    {
+        var field = _board.Put(TestBoard.OatField, -5, -2);
+        int harvests = field.GetIntProperty(GoodsPropertyType.MaturityTimes);
+        for (int i = 1; i <= harvests; i++)
+        {
+            if (i > 1)
+                Goods.CropRiping(field);
+            Goods.CropRipingCollection(field);
+            Assert.Equal(i - 1, field.GetIntProperty(GoodsPropertyType.HarvestTimes)); // not before all lies on the board
+            Assert.True(Goods.DropGoods(field.Location, field.DropItems, null));
+            Goods.CropRipingCollection(field);
+            foreach (var oats in _board.Items.Where(item => item != field).ToList())
+                if (i < harvests)
+                    Goods.RemoveSingleGoods(oats, isDirect: true);
+        }
+        Assert.Equal(TestBoard.OatSprout, _board.At(-5, -2)!.GoodsId);
+    }
+
+    [Fact]
+    public void A_site_becomes_its_building()
+    {
+        var site = _board.Put(TestBoard.ShedSite, -5, -2);
+        Goods.BuildComplete(site);
+        Assert.Same(site, _board.At(-5, -2));
+        Goods.StartBuild(site);
+        Assert.Equal(site.EntityId, Goods.FilterBuildingTimeLeastEntity());
+        Assert.True(Goods.StopFellingOrBuilding(site));
+        Assert.Equal(0ul, Goods.FilterBuildingTimeLeastEntity());
+        Goods.StartBuild(site);
+        _board.Wait(8);
+        Assert.False(Goods.StopFellingOrBuilding(site));
+        Goods.BuildComplete(site);
+        Assert.Equal(TestBoard.Shed, _board.At(-5, -2)!.GoodsId);
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void A_craftsman_works_off_his_time_also_when_the_player_leaves()
+    {
+        const int tinker = 1163001, farmhouseSite = 1101052;
+        var site = _board.Put(farmhouseSite, -5, -2);
+        var craftsman = _board.Put(tinker, -8, -2);
+        int stock = craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime);
+        Assert.False(_board.Drop(craftsman, -5, -2));
+        var job = (CraftsmenWorkingContext)_board.Events.Last(e => e.Id == EventIdDef.CraftsWorkingStart).Context!;
+        Assert.Equal(Math.Min(stock, 600), job.ReduceTimes);
+        Assert.False(Goods.CraftsmenWorkingCheck(craftsman.EntityId, site.Location));
+        Assert.Equal(stock < 600, Goods.CraftsmenWorkingComplete(job));
+        Assert.Equal(600 - job.ReduceTimes, site.GetIntProperty(GoodsPropertyType.WorkTime));
+        Assert.False(Goods.CraftsmenWorkingComplete(job));
+
+        var second = _board.Put(tinker, -8, -3);
+        var other = _board.Put(farmhouseSite, -5, 0);
+        _board.Drop(second, -5, 0);
+        var shovelled = _board.Put(TestBoard.Brick, -4, 1);
+        Goods.ShovelRemoveGoods(shovelled.EntityId);
+        Assert.False(shovelled.Movable());
+        Hotfix.Engine.Base.Components.GameEvents.Dispatch(EventIdDef.BeforeEnterScene, SceneDef.MysterySceneId);
+        Assert.False(other.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking));
+        Assert.Null(_board.At(-4, 1));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void A_mine_is_dug_rests_and_comes_back_richer()
+    {
+        var quarry = _board.Put(TestBoard.Quarry, -7, -2);
+        int digs = quarry.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
+        for (int i = 0; i < digs; i++)
+        {
+            Goods.BeginToDig(quarry);
+            Assert.Equal(0, Goods.StartDigMine(quarry));
+            Goods.DigMineComplete(quarry);
+            quarry.DropItems = null; // placed, as far as it matters here
+            Goods.ReceiveOreReward(quarry);
+        }
+        var rest = _board.At(-6, -1)!;
+        Assert.Equal((TestBoard.QuarryRest, 1, 2), (rest.GoodsId, rest.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), rest.GetIntProperty(GoodsPropertyType.MineralResourcesStage)));
+        Goods.StartBuild(rest);
+        _board.Wait(rest.GetIntProperty(GoodsPropertyType.WorkTime));
+        Goods.BuildComplete(rest);
+        var again = _board.At(-6, -1)!;
+        Assert.Equal((TestBoard.Quarry, 2), (again.GoodsId, again.GetIntProperty(GoodsPropertyType.MineralResourcesStage)));
+        Assert.True(again.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) > 0);
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void Four_towers_make_a_lamp_that_grows_with_what_it_takes_in()
+    {
+        const int rock = 1161001, lamp = 1161003, tower = 1103006, oilBarrel = 1162002;
+        var full = _board.Put(rock, -7, -3);
+        full.SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, 4);
+        var foundation = _board.Put(rock, -7, -1);
+        for (int i = 0; i < 4; i++)
+        {
+            var piece = _board.Put(tower, -5, -2);
+            Assert.Equal(foundation.EntityId, Goods.FindBuildingToCastleEntity(piece));
+            Assert.True(_board.Drop(piece, -7, -1));
+            Assert.True(Goods.PalaceMoveToFoundation(piece, foundation.EntityId));
+        }
+        var fifth = _board.Put(tower, -5, -2);
+        Assert.False(Goods.PalaceMoveToFoundation(fifth, foundation.EntityId));
+        Assert.Same(fifth, _board.At(-5, -2));
+
+        Goods.StartBuildingCastle(foundation);
+        var site = _board.At(-7, -1)!;
+        Assert.Equal(0, Scene.GetCurrentSceneFreeWorkerCount());
+        _board.Wait(1800);
+        Goods.BuildComplete(site);
+        var castle = _board.At(-6, 0)!;
+        Assert.Equal(lamp, castle.GoodsId);
+
+        // 40 and 40 of the 60 for the second level.
+        foreach (int _ in (int[])[1, 2])
+            Assert.True(Goods.PalaceMoveToFoundation(_board.Put(oilBarrel, -8, -3), castle.EntityId));
+        Assert.Equal((2, 20), (castle.GetIntProperty(GoodsPropertyType.CastleLevel), castle.GetIntProperty(GoodsPropertyType.CastleExp)));
+        Assert.True(Goods.CastleAddExp(castle.EntityId, 100_000));
+        Assert.Equal((5, 600), (castle.GetIntProperty(GoodsPropertyType.CastleLevel), castle.GetIntProperty(GoodsPropertyType.CastleExp)));
+
+        int power = Scene.CurrentPower;
+        Goods.CastleProduct(castle);
+        Assert.Equal(power - 12, Scene.CurrentPower);
+        Assert.True(Goods.CastleRewardCollection(castle));
+        Assert.Equal(2400, castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime));
+        Assert.True(Goods.CastleAddSpeed(castle, 9000));
+        Assert.Equal(0, castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime));
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void A_chest_opens_once()
+    {
+        var chest = _board.Put(TestBoard.Chest, -5, -2);
+        Assert.True(Goods.OpenRewardBoxOrBag(chest));
+        int items = _board.Items.Count();
+        Assert.DoesNotContain(chest, _board.Items);
+        Goods.OpenRewardBoxOrBag(chest);
+        Assert.Equal(items, _board.Items.Count());
+    }
+
+    [Fact]
+    public void Collecting_pays_once_and_what_nobody_keeps_stays()
+    {
+        const int sip = 1183001, pages = 1185001, oats = 1121001;
+        var player = HotfixApp.GetModule<PlayerModule>();
+        int power = Scene.CurrentPower;
+        var (penny, tea, book) = (_board.Put(TestBoard.Penny, -5, -2), _board.Put(sip, -5, -1), _board.Put(pages, -5, 0));
+        Assert.True(Goods.CollectionResourcesGoods(penny));
+        Assert.False(Goods.CollectionResourcesGoods(penny));
+        Assert.True(Goods.CollectionResourcesGoods(tea));
+        Assert.Equal((2, power + 3), (player.Gold, Scene.CurrentPower));
+        Assert.True(Goods.CollectMaterialGoods(_board.Put(oats, -5, -2)));
+        Assert.Equal(1, HotfixApp.GetModule<MaterialModule>().GetCount(oats));
+        Assert.False(Goods.CollectExpBookGoods(book));
+        Assert.Equal([book], _board.Items);
+    }
+
+    [Fact]
+    public void Selling_gives_the_price_and_never_two_items_on_one_cell()
+    {
+        const int hut = 1101005;
+        var sold = _board.Put(hut, -5, -2);
+        Assert.Equal(sold.EntityId, Goods.SellCheck(new(-5, -2)));
+        Goods.SellGoods(sold.EntityId);
+        Assert.Equal(20, HotfixApp.GetModule<PlayerModule>().Gold);
+        Assert.Empty(_board.Items);
+
+        var exchanged = _board.Put(TestBoard.Brick, -5, -2);
+        exchanged.ExchangeDropItems = new([TestBoard.Penny, TestBoard.Chest]);
+        Goods.SellGoods(exchanged.EntityId);
+        Assert.Equal((TestBoard.Penny, TestBoard.Chest), (_board.At(-6, -1)!.GoodsId, _board.At(-5, -2)!.GoodsId));
+        Assert.Equal(2, _board.Items.Count());
+    }
+}
