@@ -20,14 +20,14 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
         var saved = ((EnterGameContext)e.GetContext()!).Data;
         AddPlayerResources(saved.Gold, saved.Diamond);
         LoadAds(saved);
-        HotfixApp.Instance().GetSdkManager().GetAntiAddiction()?.EnterGame();
+        HotfixApp.Instance().GetSdkManager().GetAntiAddiction().EnterGame();
     }
 
     /// <summary>What the modules hold is this player's. Another one begins with a new start of the program.</summary>
     [Event(EventIdDef.UserLogout)]
     public void OnUserLogout(IEvent e)
     {
-        HotfixApp.Instance().GetSdkManager().GetAntiAddiction()?.LeaveGame();
+        HotfixApp.Instance().GetSdkManager().GetAntiAddiction().LeaveGame();
         ApplicationUtils.Quit();
     }
 

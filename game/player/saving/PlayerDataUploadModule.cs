@@ -24,14 +24,16 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     [Event(EventIdDef.LoadScenePriority10)]
     public void OnLoadScene(IEvent e) => _received.AddIsland(((LoadSceneContext)e.GetContext()!).Data);
 
-    /// <summary>Needs a current island. True when the server has accepted the state.</summary>
+    /// <summary>
+    /// Needs a current island. True when the server has accepted the state. A grown island is a long text, so it is written down on another thread.
+    /// </summary>
     public async Task<bool> UploadClientData()
     {
         var request = new C2S_SetData { SetData = CollectClientFullData() };
         var response = await SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, request, _networkOptions);
         if (response.Data is not S2C_SetData reply)
         {
-            Report(response, request);
+            await Report(response, request);
             return false;
         }
         if (reply.RedPointMap.Count > 0)
@@ -43,7 +45,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
             GetModule<ActivityModule>().LoadServeActivityInfo(news.ActDataList);
         }
         if (GameApp.Instance().GetGameConfig().release < 1)
-            AppendToLogFile("Full Data uploaded: " + JsonUtils.PrettyPrint(request));
+            AppendToLogFile("Full Data uploaded: " + await Task.Run(() => JsonUtils.PrettyPrint(request)));
         return true;
     }
 
@@ -52,7 +54,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     {
         var state = _received.ToUpload(GetModule<SceneModule>().CurrentSceneId);
         state.MessageID = ++_messageId;
-        //VERSION
+        state.Version = GameApp.Instance().AssetsVersion;
         foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ISavesState>())
             module.Save(state);
         SortSceneData(state.Scene);
@@ -75,12 +77,14 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     }
 
     /// <summary>With the state, so that nothing is lost for good. When the session is over, that is what the player is told.</summary>
-    private static void Report(Response response, C2S_SetData request)
+    private static async Task Report(Response response, C2S_SetData request)
     {
-        if (!response.NetworkOk)
-            Logger.Warning(LogTagDef.PlayerSync, "Player data upload failed, network error: {0}", CompressString(request.ToString()));
-        else if (response.RespRet != ServerReturnCode.SessionError)
-            Logger.Error(LogTagDef.PlayerSync, "Player data upload failed, uid: {0}, error code: {1}, data: {2}",
-                GetModule<PlayerModule>().UID, response.RespRet, CompressString(request.ToString()));
+        if (response.RespRet == ServerReturnCode.SessionError)
+            return;
+        string state = await Task.Run(() => CompressString(request.ToString()));
+        if (response.NetworkOk)
+            Logger.Error(LogTagDef.PlayerSync, "Player data upload failed, uid: {0}, error code: {1}, data: {2}", GetModule<PlayerModule>().UID, response.RespRet, state);
+        else
+            Logger.Warning(LogTagDef.PlayerSync, "Player data upload failed, network error: {0}", state);
     }
 }

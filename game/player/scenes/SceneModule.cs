@@ -29,8 +29,8 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
     public async Task<Response> EnterScene(int sceneId)
     {
         var response = await SendHttpRequest<C2S_EnterScene, S2C_EnterScene>(ID.EnterScene, new() { SceneId = sceneId });
-        if (response.Data is not S2C_EnterScene saved)
-            return response;
+        if (response.Data is not S2C_EnterScene { Scene: not null } saved)
+            return response with { Ok = false };
         GoodsEntity.SetStartIndex(saved.ItemIndex);
         var context = new EnterGameContext(saved);
         GameEvents.Dispatch(EventIdDef.EnterGame, context);
@@ -44,8 +44,9 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
     public async Task<Response> GetSceneInfo(int sceneId)
     {
         var response = await SendHttpRequest<C2S_GetSceneInfo, S2C_GetSceneInfo>(ID.GetSceneInfo, new() { SceneId = sceneId });
-        if (response.Data is S2C_GetSceneInfo info)
-            LoadScene(info.Scene, enterGame: false);
+        if (response.Data is not S2C_GetSceneInfo { Scene: { } saved })
+            return response with { Ok = false };
+        LoadScene(saved, enterGame: false);
         return response;
     }
 

@@ -1,0 +1,119 @@
+using Game.Constant;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
+using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Modules;
+using Tests.Game.Core;
+using XlsxConvert.Auto.FunctionConf;
+
+namespace Tests.Game.Player;
+
+public sealed class PlayerModuleTests
+{
+    private static PlayerModule Player => HotfixApp.GetModule<PlayerModule>();
+
+    [Fact]
+    public void Gold_and_diamonds_change_at_once_and_are_told_in_time()
+    {
+        using var game = new TestGame();
+        game.Loop.Step();
+        var heard = Heard.Of(EventIdDef.ResourcesAddRefresh, EventIdDef.ResourcesSubRefresh);
+        Player.AddPlayerResources(ResourceType.Gold, 5, 1000, sendEvent: true);
+        Player.AddPlayerResources(ResourceType.Gold, 7, 0, sendEvent: true);
+        Player.AddPlayerResources(ResourceType.Diamond, int.MaxValue, 0, sendEvent: false);
+        Player.AddPlayerResources(ResourceType.Diamond, 1, 0, sendEvent: false);
+        Player.AddPlayerResources(ResourceType.Power, 1, 0, sendEvent: true);
+        Assert.Equal((12, int.MaxValue), (Player.Gold, Player.Diamond));
+
+        Assert.False(Player.SubtractionPlayerResources(ResourceType.Gold, 13));
+        Assert.True(Player.SubtractionPlayerResources(ResourceType.Gold, 12));
+        Assert.False(Player.SubtractionPlayerResources(ResourceType.Power, 0));
+        game.Loop.Seconds(1.1);
+        Assert.Equal(["ResourcesAddRefresh Gold 12 (+7)", "ResourcesSubRefresh Gold 0 (-12)", "ResourcesAddRefresh Gold 5 (+5)"], heard);
+    }
+
+    [Fact]
+    public void Videos_come_back_with_a_new_day()
+    {
+        using var game = new TestGame(new TestContent().Table(new FunctionConf_Func_Record { Id = 59, Val = "5" }, new FunctionConf_Func_Record { Id = 3, Val = "60" }));
+        var limits = AdvertisingUtils.AdvertisingDic[AdvertisingType.PowerAd];
+        int Left()
+        {
+            Player.RecoveryAdCount();
+            return Player.GetAdCount(limits.CountKey, limits.CountFunctionId);
+        }
+        Assert.Equal(5, Left());
+        Player.PlayRewardAdFinish(limits);
+        Assert.Equal(4, Left());
+        game.Now += 3600;
+        Assert.Equal(4, Left());
+        // The same day of the next month.
+        game.Now += 30 * 86400 - 3600;
+        Assert.Equal(5, Left());
+    }
+
+    [Fact]
+    public void Time_without_videos_adds_up()
+    {
+        using var game = new TestGame();
+        Assert.False(Player.HasBuyNoAds(out _));
+        Player.AddNoAdsTime(100);
+        Player.AddNoAdsTime(50);
+        Assert.True(Player.HasBuyNoAds(out long expire));
+        Assert.Equal(game.Now + 150, expire);
+        game.Now += 150;
+        Assert.False(Player.HasBuyNoAds(out _));
+        Player.AddNoAdsTime(10);
+        Assert.Equal(game.Now + 10, Player.NoAdsExpireTime);
+    }
+
+    [Theory]
+    [InlineData("Marn", "Marn")]
+    [InlineData("The old lamp keeper", "The old lamp")]
+    [InlineData("Lamp keeper🪔", "Lamp keeper")]
+    [InlineData("   ", null)]
+    public void A_name_is_cut_to_what_the_server_takes(string name, string? kept)
+    {
+        using var backend = new Backend();
+        using (var game = new PlayedGame(backend))
+        {
+            string before = Player.GetUserName();
+            Assert.Equal(kept != null, game.Wait(Player.SetUserName(name)));
+            Assert.Equal(kept ?? before, Player.GetUserName());
+        }
+        using (new PlayedGame(backend))
+            Assert.Equal(kept ?? "Keeper", Player.GetUserName());
+    }
+
+    [Fact]
+    public void A_deleted_account_is_not_saved_again()
+    {
+        using var backend = new Backend();
+        using var game = new PlayedGame(backend);
+        PlayedGame.Arrive();
+        backend.Answer = "<html>Welcome to our hotel</html>"u8.ToArray();
+        Assert.False(game.Wait(Player.DeleteAccount()));
+        backend.Answer = null;
+        game.Seconds(10.5);
+        game.StepUntil(() => backend.Accepted.Count == 1, "The game goes on.");
+
+        Assert.True(game.Wait(Player.DeleteAccount()));
+        game.Seconds(25);
+        game.Loop.Input.AskToClose();
+        game.Step(.01);
+        Assert.True(game.HasQuit);
+        Assert.Single(backend.Accepted);
+    }
+
+    /// <summary>Or the next one would inherit this one's islands.</summary>
+    [Fact]
+    public void The_program_ends_with_the_account()
+    {
+        using var backend = new Backend();
+        using var game = new PlayedGame(backend);
+        GameEvents.Dispatch(EventIdDef.UserLogout);
+        game.StepUntil(() => game.HasQuit, "It saves and closes.");
+        Assert.Single(backend.Accepted);
+    }
+}
