@@ -1,4 +1,5 @@
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>A castle. It produces nothing yet.</summary>
+[Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
 public sealed class CastleGoods : GoodsView;

@@ -27,7 +27,7 @@ public sealed class CollectionAbleGoods : GoodsView
         {
             popup.SetCollectCallBack(OnCollectConfirmCallBack);
             return Task.CompletedTask;
-        });
+        }, isHigh: true);
     }
 
     /// <summary>Nothing more can be made of it, so it invites a tap.</summary>

@@ -7,7 +7,7 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>What is seen of an item: a picture, a figure that moves, or nothing. It also keeps the ground below and the decoration on it.</summary>
 public abstract class GoodsContent : GameObjectView
 {
-    private const string GameObjectName = "Content";
+    public const string GameObjectName = "Content";
     private static readonly Vector2 _groundOffset = new(0, -.55f), _groundOffsetOfTwo = new(0, -.4f);
 
     private GroundView? _groundView;
@@ -51,8 +51,11 @@ public abstract class GoodsContent : GameObjectView
             RecycleGround();
             return;
         }
-        if (_groundView == null)
-            _groundView = await CreateSubView<GroundView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, ground));
+        if (_groundView == null && await CreateSubView<GroundView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, ground)) is { } made)
+        {
+            RecycleGround(); // another refresh may have been quicker
+            _groundView = made;
+        }
         if (_groundView == null)
             return;
         await _groundView.SetMaterial(GetGoodsMaterialType());

@@ -46,6 +46,7 @@ public partial class GoodsView
 
     public virtual Task MovingBegin()
     {
+        HideUI();
         SetSortingLayerRecursive(OperationLayer);
         PlaySoundById(SoundIdDef.GoodsClick);
         ExecuteMovingBeginNotification();
@@ -55,7 +56,7 @@ public partial class GoodsView
     /// <summary>The item is held over another cell. One that brings its own ground shows by that where it lies.</summary>
     public virtual async Task Moving(Cell location)
     {
-        HideUI();
+        HideUI(); // something may have come up meanwhile
         if (HasGround)
             return;
         bool isFree = _goodsModule.PlaceableCheck(location, _size, EntityId);
@@ -82,10 +83,8 @@ public partial class GoodsView
     /// <summary>Glides to the cell that it has in the rules.</summary>
     public void Push()
     {
-        if (Movement == null)
-            return;
-        HideUI();
-        Movement.Push(Entity.Location);
+        if (Movement?.Push(Entity.Location) == true)
+            HideUI();
     }
 
     public void SetTilePosition(Cell location) => Movement?.SetTilePosition(location);

@@ -17,6 +17,7 @@ public partial class GoodsView : GameObjectView
 
     [Component("/")] public GoodsMovement Movement = null!;
     [Component("/")] public PolygonCollider Collider = null!;
+    [Component("/")] public PictureCollider? PictureCollider;
     [Component("/")] public LongPress LongPress = null!;
     [Component("/")] public EventPassOn EventPassOn = null!;
 
@@ -36,7 +37,11 @@ public partial class GoodsView : GameObjectView
     public bool Interactive
     {
         get => Collider is { Enabled: true };
-        set => Collider?.Enabled = value;
+        set
+        {
+            Collider?.Enabled = value;
+            PictureCollider?.Enabled = value;
+        }
     }
 
     /// <summary>A drag of one that stays where it is moves the board.</summary>
@@ -67,7 +72,7 @@ public partial class GoodsView : GameObjectView
     /// <summary>On its way out; nothing new is shown on it.</summary>
     protected bool IsDisappearing => _viewState == GoodsViewState.Disappear;
 
-    /// <summary>The item comes up, or is about to go.</summary>
+    /// <summary>It has come up and is not about to go.</summary>
     protected bool IsReady => _viewState == GoodsViewState.Noraml;
 
     public void InitializeData(ulong entityId)

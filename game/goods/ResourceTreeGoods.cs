@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
@@ -129,7 +130,7 @@ public partial class ResourceTreeGoods : GoodsView
         if (popup == _workerCountDownPopup)
             await StartWorkEffect();
         else
-            await StopWorkEffect();
+            StopWorkEffect().Forget(); // nobody waits for the worker's farewell
     }
 
     private async Task OnClickDrop()

@@ -29,6 +29,7 @@ public sealed class TimeCountdownProHelpPopup : UIItem
     private async Task Leave()
     {
         await Wait.Milliseconds(ShownFor, GetDestroyCancellationToken());
+        Object.FadeAway(Transform.Parent, .8f, .14f);
         Recycle();
     }
 }

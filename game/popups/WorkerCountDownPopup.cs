@@ -57,7 +57,7 @@ public sealed class WorkerCountDownPopup : UIObject
     public void BuildComplete()
     {
         Countdown.CancelTimeCountdown();
-        SetVisible(false);
+        FadeOut();
     }
 
     [ComponentEvent("ButtonFree", ViewEventType.ButtonClick)]

@@ -1,10 +1,13 @@
+using System.Numerics;
 using Game;
+using Game.Constant;
 using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
+using Hotfix.Engine.Base.Components;
 using Hotfix.Engine.Views;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Objects.Goods;
@@ -12,26 +15,26 @@ using Hotfix.Game.UI.Common;
 
 namespace Tests.Game.Goods;
 
-/// <summary>The main island with the shipped content and the items that a test puts there, on a clock that it steps. It can be looked at, too.</summary>
+/// <summary>The place of the main island with nothing on it but what a test puts there, with the shipped content, on a clock that it steps.</summary>
 public sealed class TestBoard : IDisposable
 {
-    private const string ScenePath = "Assets/Bundles/Scenes/Home/Home.prefab";
+    private readonly TestLoop _loop = new(content: true);
 
-    private readonly SoftwareGraphics? _picture;
-    private readonly Island _island;
-
-    public TestBoard(bool draws = false)
+    public TestBoard()
     {
-        _picture = draws ? new() : null;
-        Loop = new(content: true, graphics: _picture);
         GameApp.Instance().Initialize();
-        Loop.Step();
+        _loop.Step();
         Await(HotfixApp.Instance().Start());
         Now = 1_700_000_000;
-        _island = (Island)Await(View.CreateTopView(typeof(Island), default, ScenePath))!;
+        Ground = (Island)Await(View.CreateTopView(typeof(Island), default, "Assets/Bundles/Scenes/Home/Home.prefab"))!;
+        foreach (int id in Enum.GetValues<EventIdDef>().Select(id => (int)id).Concat(Enum.GetValues<SysEventIdDef>().Select(id => (int)id)).Distinct())
+            GameEvents.Dispatcher.AddEventListener(e => Events.Add((id, e.GetContext())), id);
     }
 
-    public TestLoop Loop { get; }
+    public Island Ground { get; }
+
+    /// <summary>All that was raised, with what came along.</summary>
+    public List<(int Id, object? Context)> Events { get; } = [];
 
     /// <summary>The server's clock.</summary>
     public long Now
@@ -40,32 +43,41 @@ public sealed class TestBoard : IDisposable
         set => HotfixApp.Instance().GetNetworkManager().SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
     }
 
-    public static GoodsEntity NewItem(int goodsId, Cell cell, GoodsState state = GoodsState.Normal)
+    public static GoodsEntity NewItem(int goodsId, GoodsState state = GoodsState.Normal, Cell cell = default)
     {
-        var entity = HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(new GoodsEntityContext(goodsId, cell))!;
-        entity.State = state;
-        return entity;
+        var item = HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(new GoodsEntityContext(goodsId, cell))!;
+        item.State = state;
+        return item;
     }
 
     /// <summary>As the board scene does it.</summary>
-    public GoodsView Show(GoodsEntity entity, GoodsViewState state = GoodsViewState.Noraml)
+    public GoodsView Show(GoodsEntity item, GoodsViewState state = GoodsViewState.Noraml)
     {
-        string name = entity.GetStringProperty(GoodsPropertyType.Class);
+        string name = item.GetStringProperty(GoodsPropertyType.Class);
         var type = typeof(GoodsView).Assembly.GetType("Hotfix.Game.Objects.Goods." + (name.Length > 0 ? name : nameof(GoodsView)))!;
-        var view = (GoodsView)Await(_island.CreateSubView(type, _island.GoodsLayer, new GoodsViewContext(entity.EntityId, state)))!;
-        view.SetTilePosition(entity.Location);
+        var view = (GoodsView)Await(Ground.CreateSubView(type, Ground.GoodsLayer, new GoodsViewContext(item.EntityId, state)))!;
+        view.SetTilePosition(item.Location);
         Await(view.Refresh());
         return view;
     }
 
-    public GoodsView Show(int goodsId, Cell cell, GoodsState state = GoodsState.Normal) => Show(NewItem(goodsId, cell, state));
+    /// <summary>A popup by the name of its template, if it can be seen.</summary>
+    public SceneObject? FindPopup(string name) => Popups.FirstOrDefault(popup => popup.Name == name && popup.ActiveInHierarchy);
 
-    public void LookAt(Cell cell, float size = 5)
+    /// <summary>Also those that fade.</summary>
+    public IEnumerable<SceneObject> Popups => new[] { Ground.UIObject, Ground.UIObjectHigh }.SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object));
+
+    public void Tap(Vector2 screenPoint)
     {
-        var place = _island.GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0));
-        _island.BoardCamera.Transform.Position = place;
-        _island.BoardCamera.Size = size;
+        _loop.Input.Press(screenPoint);
+        _loop.Step(2);
+        _loop.Input.Release(screenPoint);
+        _loop.Step(2);
     }
+
+    public Vector2 ScreenOf(Transform place) => Ground.BoardCamera.WorldToScreen(place.Position);
+
+    public void Seconds(double seconds) => _loop.Seconds(seconds);
 
     public T Await<T>(Task<T> work)
     {
@@ -77,29 +89,22 @@ public sealed class TestBoard : IDisposable
     {
         for (int i = 0; i < 600 && !work.IsCompleted; i++)
         {
-            Loop.Loop.Assets.FinishPictures(); // they are unpacked in real time
-            Loop.Step();
+            _loop.Loop.Assets.FinishPictures(); // they are unpacked in real time
+            _loop.Step();
         }
         Assert.True(work.IsCompleted, "Nothing came of it within ten seconds.");
         work.GetAwaiter().GetResult();
     }
 
-    public void Save(string file)
-    {
-        Loop.Loop.Assets.FinishPictures();
-        Loop.Loop.Step(0);
-        _picture!.SavePng(file);
-    }
-
     public void Dispose()
     {
-        _island.Recycle();
+        Ground.Recycle();
         HotfixApp.Instance().Destroy();
         GameApp.Instance().Destroy();
-        Loop.Dispose();
+        _loop.Dispose();
     }
 
-    /// <summary>The place of the island without its rules.</summary>
+    /// <summary>An island without rules.</summary>
     public sealed class Island : SceneView
     {
         [Component("Board/BoardBG/Origin", absolute: true)] public Transform Origin = null!;
@@ -108,23 +113,21 @@ public sealed class TestBoard : IDisposable
         [Component("Board/UIObjectHigh", absolute: true)] public RectTransform UIObjectHigh = null!;
         [Component("CacheLayer", absolute: true)] public Transform CacheLayer = null!;
         [Component("BoardCamera", absolute: true)] public Camera BoardCamera = null!;
-
         private Action? _emptyPools;
 
         protected override async Task<bool> OnOpen(object? context)
         {
+            CacheLayer.Object.Active = false;
             GameApp.Instance().SceneCamera = BoardCamera;
             TilesUtils.SetDefaultOrigin(new(Origin.LocalPosition.X, Origin.LocalPosition.Y));
-            var screen = HotfixApp.Instance().GetUIManager();
-            screen.AddCanvas(UILevel.Object, UIObject);
-            screen.AddCanvas(UILevel.ObjectHigh, UIObjectHigh);
-            CacheLayer.Object.Active = false;
-            await Preload<GoodsBaseView>();
-            await Preload<DroppedGoodsEffect>();
-            await Preload<GoodsLockedEffect>();
-            await Preload<GoodsUnactivatedEffect>();
-            await Preload<NormalWorkerEffect>();
-            await Preload<ActivityWorkEffect>();
+            HotfixApp.Instance().GetUIManager().AddCanvas(UILevel.Object, UIObject);
+            HotfixApp.Instance().GetUIManager().AddCanvas(UILevel.ObjectHigh, UIObjectHigh);
+            await FillPool<GoodsBaseView>();
+            await FillPool<DroppedGoodsEffect>();
+            await FillPool<GoodsLockedEffect>();
+            await FillPool<GoodsUnactivatedEffect>();
+            await FillPool<NormalWorkerEffect>();
+            await FillPool<ActivityWorkEffect>();
             return true;
         }
 
@@ -134,7 +137,8 @@ public sealed class TestBoard : IDisposable
             return base.OnClose();
         }
 
-        private Task Preload<T>() where T : GameObjectView
+        /// <summary>One is not enough for most tests, so that the pool has to make more of them, which takes time.</summary>
+        private Task FillPool<T>() where T : GameObjectView
         {
             _emptyPools += ViewPool<T>.Shared.RecycleViews;
             return ViewPool<T>.Shared.PreloadViews(this, CacheLayer, 1);
