@@ -18,6 +18,8 @@ internal static class StandIns
     }
 
     public static Task OpenCompleteImmediately(GoodsEntity entity, CancellationToken token, Func<Task> stop, Func<Task> complete, Func<int, Task> cut) => Task.CompletedTask;
+    public static Task OpenShop(CancellationToken token) => Task.CompletedTask;
+    public static Task OpenRechargeShop(CancellationToken token) => Task.CompletedTask;
     public static Task OpenManualShop(CancellationToken token) => Task.CompletedTask;
     public static Task OpenDailyGift(CancellationToken token) => Task.CompletedTask;
 }

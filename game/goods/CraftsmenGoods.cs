@@ -1,8 +1,61 @@
+using GameEngine;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A craftsman who wants work. He does it unseen yet.</summary>
-public class CraftsmenGoods : GoodsView
+/// <summary>
+/// A craftsman, who carries so many seconds of work. While he gives them to a building site he is not here; the board brings him back.
+/// </summary>
+public sealed class CraftsmenGoods : GoodsView
 {
-    public void CraftsmenWorkingStart() { }
-    public Task CraftsmenWorkingComplete() => Task.CompletedTask;
+    /// <summary>Milliseconds until he has flown back.</summary>
+    private const int ReturnDuration = 500;
+
+    private readonly HeadPopup<CraftsmenSliderPopup> _craftsmenSlider;
+    private readonly HeadPopup<CraftsmenTimeTipsPopup> _craftsmenTimeTips;
+    private bool _isAway;
+
+    public CraftsmenGoods()
+    {
+        _craftsmenSlider = AddPopup<CraftsmenSliderPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
+        _craftsmenTimeTips = AddPopup<CraftsmenTimeTipsPopup>(GoodsDef.PopupOffset, popup => popup.Refresh(), isHigh: true);
+    }
+
+    /// <summary>One who has not worked yet needs no bar.</summary>
+    private bool CraftsmenTimeIsFull => Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
+
+    public override Task MovingComplete() => UpdateView();
+
+    public void CraftsmenWorkingStart()
+    {
+        _isAway = true;
+        GoodsContent?.SetVisible(false);
+        HideUI();
+    }
+
+    /// <summary>He has work left in him.</summary>
+    public async Task CraftsmenWorkingComplete()
+    {
+        await Wait.Milliseconds(ReturnDuration, GetDestroyCancellationToken());
+        _isAway = false;
+        GoodsContent?.SetVisible(true);
+        PlayAnimation(GoodsDef.AnimationNameClick);
+        await Refresh();
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
+        return true;
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State != GoodsState.Unactivated && !_isAway)
+            await ShowOnly(_craftsmenTimeTips, _craftsmenSlider);
+    }
+
+    private Task UpdateView() => _isAway || IsDisappearing ? Task.CompletedTask : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
 }

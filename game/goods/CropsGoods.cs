@@ -1,4 +1,157 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Home;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A crop. It cannot be picked yet.</summary>
-public class CropsGoods : GoodsView;
+/// <summary>
+/// A crop. It grows, is picked, and grows again, a number of times. It is ripe when it holds its harvest, whatever the clock says. Before the
+/// islanders order dishes nobody needs it, and nothing ripens.
+/// </summary>
+public sealed class CropsGoods : GoodsView
+{
+    private const string GrowingPath = "Assets/Bundles/Effects/Prefabs/EFF_ZhiwuShengZhang.prefab";
+    private const string MaturePath = "Assets/Bundles/Effects/Prefabs/EFF_ZhiwuChengShou.prefab";
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly UiBlockingModule _blockingModule = GetModule<UiBlockingModule>();
+    private readonly HeadPopup<AdPopupV1> _adPopupV1;
+    private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
+    private readonly HeadPopup<CropHarvestingPopup> _cropHarvestingPopup;
+    private GoodsEffectHandPoint? _growingEffect, _matureEffect;
+    private GameTimer? _timer;
+
+    /// <summary>What its picture shows; null before there is one.</summary>
+    private bool? _looksRipe;
+
+    public CropsGoods()
+    {
+        _adPopupV1 = AddPopup<AdPopupV1>(GoodsDef.CenterOffset, popup => popup.Refresh(new AdPopupV1Context(Entity.GetEndTime(), AdvertisingType.BuildAd)));
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup =>
+        {
+            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+            return popup.Refresh();
+        });
+        _cropHarvestingPopup = AddPopup<CropHarvestingPopup>(GoodsDef.PopupOffset, popup => popup.RefreshUI(), isHigh: true);
+    }
+
+    /// <summary>A feature that no table locks is there from the start.</summary>
+    private bool IsUnlocked => _blockingModule.GetLockState(UiBlockType.OrderUi)?.IsUnLocked() != false;
+
+    [Event(EventIdDef.UiBlockUnlocked)]
+    public Task OnUiUnlocked(IEvent e) => e.GetContext() is UiBlockType.OrderUi ? UpdateView() : Task.CompletedTask;
+
+    public override Task MovingComplete() => UpdateView();
+
+    /// <summary>A lesson lifts the harvest out of the dark together with the crop, or puts it back.</summary>
+    public void ChangeGoodsHeadTipLayer(bool isReset)
+    {
+        if ((isReset ? UIObject : Screen.GetCanvasByViewLevel(UILevel.FloatUIObject)) is { } canvas)
+            _goodsShowDropPopup.View?.PlaceToParent(canvas);
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if (!await base.OnOpen(context))
+            return false;
+        _growingEffect = await CreateEffect(GrowingPath);
+        _matureEffect = await CreateEffect(MaturePath);
+        return true;
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
+        return true;
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated || !IsUnlocked)
+            return;
+        if (Entity.HasDrops())
+            await Harvest();
+        else
+            await _cropHarvestingPopup.Show();
+    }
+
+    private async Task Harvest()
+    {
+        GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
+        if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
+        {
+            await ClaimedDropGoodsCallBack();
+            return;
+        }
+        await _goodsShowDropPopup.Show();
+        Screen.AddTextNotificationId("ID_NO_SPACE");
+    }
+
+    /// <summary>Counts as a harvest when all of it lies on the board.</summary>
+    private Task ClaimedDropGoodsCallBack()
+    {
+        _goodsModule.CropRipingCollection(Entity);
+        return UpdateView();
+    }
+
+    private async Task UpdateView()
+    {
+        if (IsDisappearing)
+            return;
+        bool isTended = Entity.Interactive() && IsUnlocked;
+        StartTimer(isTended);
+        bool isRipe = Entity.HasDrops();
+        await ShowOnly(!isTended ? null : isRipe ? _goodsShowDropPopup : _adPopupV1, _goodsShowDropPopup, _adPopupV1);
+        if (isRipe)
+            _cropHarvestingPopup.Hide();
+        await UpdateGoodsIcon(isRipe);
+        await AddEffect(isRipe);
+    }
+
+    /// <summary>Looks once a second whether the crop is ripe. One that ripened while nobody looked is ripe now.</summary>
+    private void StartTimer(bool isTended)
+    {
+        _timer?.Cancel();
+        if (!isTended || Entity.HasDrops())
+            return;
+        _timer = AttachTimer(1, UpdateTimer, isLooped: true);
+        UpdateTimer();
+    }
+
+    private void UpdateTimer()
+    {
+        if (Entity.GetLeftTime() > 0)
+            return;
+        _timer?.Cancel();
+        _goodsModule.CropRiping(Entity);
+    }
+
+    /// <summary>It hops when it changes.</summary>
+    private async Task UpdateGoodsIcon(bool isRipe)
+    {
+        if (GoodsContent == null || _looksRipe == isRipe)
+            return;
+        bool isChange = _looksRipe != null;
+        _looksRipe = isRipe;
+        await GoodsContent.UpdateIcon(isRipe ? GoodsUtils.GetGoodsResourcesPath(Entity.GoodsId) : GoodsUtils.GetGrowingResourcesPath(Entity.GoodsId));
+        if (isChange)
+            PlayAnimation(GoodsDef.AnimationNameClick);
+    }
+
+    private Task AddEffect(bool isRipe)
+    {
+        (isRipe ? _growingEffect : _matureEffect)?.HideEffect();
+        return (isRipe ? _matureEffect : _growingEffect)?.ShowEffect() ?? Task.CompletedTask;
+    }
+
+    private async Task<GoodsEffectHandPoint?> CreateEffect(string path)
+    {
+        var effect = await CreateSubView<GoodsEffectHandPoint>(Transform);
+        effect?.SetEffectPath(path);
+        effect?.SetLocalPosition(new(GoodsDef.CenterOffsetScene, 0));
+        return effect;
+    }
+}

@@ -15,6 +15,15 @@ public partial class GoodsView
             popup.Hide();
     }
 
+    /// <summary>Of popups that exclude each other, one or none. One that is there already stays as it is.</summary>
+    protected static Task ShowOnly(IHeadPopup? popup, params ReadOnlySpan<IHeadPopup> all)
+    {
+        foreach (var other in all)
+            if (other != popup)
+                other.Hide();
+        return popup?.Show() ?? Task.CompletedTask;
+    }
+
     /// <summary>For the constructor of a view whose item has a popup. It is hidden and ended with all others of the item.</summary>
     /// <param name="offset">One of those in <see cref="GoodsDef"/>.</param>
     /// <param name="shown">Called whenever it is shown, to give it fresh data and to listen to it.</param>

@@ -20,6 +20,8 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
     /// <summary>Null while there is none.</summary>
     public T? View => _popup == null ? null : _popup;
 
+    public bool IsShown => View is { Visible: true };
+
     /// <summary>Over the cell of the item. Nothing comes up when it is hidden again before it is complete.</summary>
     public async Task Show()
     {

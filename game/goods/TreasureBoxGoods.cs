@@ -1,4 +1,61 @@
+using System.Numerics;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A box or a bag. It cannot be opened yet.</summary>
-public class TreasureBoxGoods : GoodsView;
+/// <summary>A box or a bag. A tap asks whether to open it; what finds no room then waits in it for further taps.</summary>
+public sealed class TreasureBoxGoods : GoodsView
+{
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
+    private readonly HeadPopup<BoxActivityPopup> _boxActivityPopup;
+    private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
+
+    public TreasureBoxGoods()
+    {
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
+        _boxActivityPopup = AddPopup<BoxActivityPopup>(new(GoodsDef.PopupOffset.X + 25, 5));
+        _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 50));
+    }
+
+    private bool IsHunted => Entity.Interactive() && GetModule<ActivityModule>().HasValidActivity(ActivityType.TreasureHunt);
+    private bool IsShowGuideTipArrow => Entity.Interactive() && !Entity.HasDrops() && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.TreasureBox);
+
+    /// <summary>A treasure hunt may have begun or ended.</summary>
+    [Event(EventIdDef.ActivityRefresh)]
+    public Task OnActivityRefresh(IEvent e) => UpdateView();
+
+    public override Task MovingComplete() => UpdateView();
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
+        return true;
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        if (Entity.HasDrops())
+        {
+            if (!_goodsModule.ReceiveBoxOrBagReward(Entity))
+                Screen.AddTextNotificationId("ID_NO_SPACE");
+            return;
+        }
+        GameEvents.Dispatch(EventIdDef.GuideClickGoods, Entity);
+        if (await CreateTopView<BoxOpenDialog>(GetDestroyCancellationToken(), Entity) is { } dialog)
+            dialog.SetOpenBoxCallBack(_boxActivityPopup.Hide);
+    }
+
+    private async Task UpdateView()
+    {
+        if (IsDisappearing)
+            return;
+        await ShowOnly(IsShowGuideTipArrow ? _guideTipArrowPopup : null, _guideTipArrowPopup);
+        await ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : IsHunted ? _boxActivityPopup : null, _goodsShowDropPopup, _boxActivityPopup);
+    }
+}

@@ -17,7 +17,7 @@ public sealed class AdvertisingMark : UIItem
 
     /// <summary>It is there while a video is worth while and may be watched.</summary>
     public void UpdateView(long leftTime, AdvertisingType adType = AdvertisingType.BuildAd) =>
-        Object.Active = leftTime >= _showAdMinSecond && AdvertisingUtils.CanShowAdvertising(adType);
+        Object.SetShown(leftTime >= _showAdMinSecond && AdvertisingUtils.CanShowAdvertising(adType));
 
     [Event(EventIdDef.NoAdsBegin)]
     public void OnNoAdsBegin(IEvent e) => Image.Sprite = LoadAsset<Sprite>(NoAdsImage);

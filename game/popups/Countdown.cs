@@ -5,10 +5,16 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>Shows the time until a moment of the server's clock, second by second.</summary>
 public abstract class Countdown : UIItem
 {
+    private const float ReductionSeconds = 1.5f;
+
     private long _endTime;
     private Action? _finish;
     private Action<long>? _tick;
     private GameTimer? _timer;
+    private Tween? _reduction;
+
+    /// <summary>"08:24", from an hour on "01:08:24", and beyond a day the hours go on.</summary>
+    public static string Format(long seconds) => seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
 
     /// <summary>Server time in seconds.</summary>
     protected static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
@@ -17,10 +23,22 @@ public abstract class Countdown : UIItem
     public void SetTickListener(Action<long>? tickAction) => _tick = tickAction;
 
     /// <summary>What is shown stays.</summary>
-    public virtual void CancelTimeCountdown()
+    public void CancelTimeCountdown()
     {
         _timer?.Cancel();
         _timer = null;
+        _reduction?.Kill();
+    }
+
+    /// <summary>Runs quickly down by so many seconds and then stands still, until the next countdown starts.</summary>
+    public void PlayTimeReduce(long countdownTime, long reduceTime, Action<long>? stepped = null)
+    {
+        CancelTimeCountdown();
+        _reduction = Tween.Value(countdownTime, Math.Max(0, countdownTime - reduceTime), ReductionSeconds, time =>
+        {
+            ShowTime(time);
+            stepped?.Invoke(time);
+        }).OwnedBy(Object);
     }
 
     protected override bool OnClose()
@@ -39,9 +57,6 @@ public abstract class Countdown : UIItem
     }
 
     protected abstract void ShowTime(long seconds);
-
-    /// <summary>"08:24", from an hour on "01:08:24", and beyond a day the hours go on.</summary>
-    protected static string Format(long seconds) => seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
 
     private void UpdateTimer()
     {

@@ -7,11 +7,9 @@ namespace Hotfix.Game.UI.Popup;
 public sealed class TimeCountdownItem : Countdown
 {
     private const float MinuteWidth = 135, HourWidth = 176;
-    private const float ReductionSeconds = 1.5f;
 
     [Component("ImageBG")] public RectTransform RectBg = null!;
     [Component("ImageBG/TextTime")] public UIText TextTime = null!;
-    private Tween? _reduction;
 
     /// <summary>The width is that of the start; it does not jump on the way.</summary>
     public void InitTimeCountdown(long endTime, Action? finish)
@@ -26,23 +24,6 @@ public sealed class TimeCountdownItem : Countdown
         if (isRefreshUI)
             RefreshUI(countdownTime);
         ShowTime(countdownTime);
-    }
-
-    /// <summary>Runs quickly down by so many seconds and then stands still, until the next countdown starts.</summary>
-    public void PlayTimeReduce(long countdownTime, long reduceTime, Action<long>? stepped = null)
-    {
-        CancelTimeCountdown();
-        _reduction = Tween.Value(countdownTime, Math.Max(0, countdownTime - reduceTime), ReductionSeconds, time =>
-        {
-            ShowTime(time);
-            stepped?.Invoke(time);
-        }).OwnedBy(Object);
-    }
-
-    public override void CancelTimeCountdown()
-    {
-        base.CancelTimeCountdown();
-        _reduction?.Kill();
     }
 
     protected override void ShowTime(long seconds) => TextTime.Value = Format(seconds);

@@ -10,8 +10,6 @@ namespace Hotfix.Game.UI.Popup;
 /// </summary>
 public class UIObject : UIItem
 {
-    private const float FadeScale = .8f, FadeSeconds = .14f;
-
     private static RectTransform? Canvas => HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object);
 
     /// <summary>Nobody sees it before it is complete; then its owner places it in the same moment.</summary>
@@ -31,7 +29,7 @@ public class UIObject : UIItem
     {
         if (Object == null)
             return;
-        Body.FadeAway(Transform.Parent, FadeScale, FadeSeconds);
+        Body.FadeAway(Transform.Parent);
         SetVisible(false);
     }
 

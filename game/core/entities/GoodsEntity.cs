@@ -55,5 +55,6 @@ public sealed partial class GoodsEntity : EntityBase
                 yield return new(Location.X + i, Location.Y + j);
     }
 
-    private bool HasDrops() => DropItems is { } drops && !drops.IsEmpty();
+    /// <summary>Something in it waits to be placed.</summary>
+    public bool HasDrops() => DropItems is { } drops && !drops.IsEmpty();
 }

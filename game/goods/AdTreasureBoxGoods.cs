@@ -1,0 +1,51 @@
+using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Setting;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>Money that brings something along: that is spilled first, then a tap takes the money.</summary>
+public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
+{
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<GoodsCollectConfirmPopup> _collectConfirmPopup;
+
+    /// <summary>It is on its way to the player; further taps mean nothing.</summary>
+    private bool _isCollected;
+
+    public AdTreasureBoxGoods() => _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), popup =>
+    {
+        popup.SetCollectCallBack(OnCollectConfirmCallBack);
+        return Task.CompletedTask;
+    }, isHigh: true);
+
+    protected override async Task OnClick()
+    {
+        if (_isCollected)
+            return;
+        await base.OnClick();
+        if (!Entity.Interactive() || Entity.HasDrops() || !GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType))
+            return;
+        if (Entity.GetIntProperty(GoodsPropertyType.NextId) != 0 && GetModule<SettingModule>().IsGoodsCollectOn())
+            await _collectConfirmPopup.Show();
+        else
+            Collect();
+    }
+
+    private Task OnCollectConfirmCallBack()
+    {
+        if (ClaimDrops())
+            Collect();
+        return Refresh();
+    }
+
+    private void Collect()
+    {
+        _isCollected = _goodsModule.CollectionResourcesGoods(Entity);
+        if (!_isCollected)
+            return;
+        PlaySoundById(SoundIdDef.GoodsHarvest_2);
+        HideUI();
+        PlayAnimation(GoodsDef.AnimationNameDisappear);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.ItemIcon;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Ostrel.UI;
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>What may be in a box or a bag, and whether to open it. Open it with the item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Box/Prefabs/BoxOpenDialog.prefab")]
+[UIView(UILevel.Dialog)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed class BoxOpenDialog : ChoicePanel
+{
+    private const string GuideElementId = "OpenBoxButton";
+    private const string FramePath = "Assets/Bundles/UI/UIView/Box/Textures/HomeGoodsFrame1.png";
+
+    /// <summary>So many stand still in the middle; more can be pushed along.</summary>
+    private const int MostStanding = 4;
+
+    [SubView("SafeArea/ImageBG/ItemIconBox")] public ItemIcon ItemIconBox = null!;
+    [SubView("SafeArea/ImageBG/BoxRewardScrollView/Viewport/Content")] public UILayoutGroup<ItemIcon> Content = null!;
+    [Component("SafeArea/ImageBG/BoxRewardScrollView")] public UIScrollRect BoxScrollRect = null!;
+    [Component("SafeArea/ImageBG/ImageTitleBG/TextTitle")] public UIText TextTitle = null!;
+    [Component("SafeArea/ImageBG/ButtonGreen")] public RectTransform ButtonGreen = null!;
+    [Component("SafeArea/ImageBG/TextTips")] public UIText TextTips = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private GoodsEntity _boxEntity = null!;
+    private List<int> _rewards = [];
+    private Action? _openBoxCallBack;
+
+    private bool IsBox => _boxEntity.GoodsType == GoodsTypeDef.TreasureBox;
+
+    /// <summary>Heard when the box has been opened, also when not everything found room.</summary>
+    public void SetOpenBoxCallBack(Action callback) => _openBoxCallBack = callback;
+
+    [ComponentEvent("SafeArea/ImageBG/ButtonGreen", ViewEventType.ButtonClick)]
+    public Task OnBtnOpenClick() => Choose(() =>
+    {
+        if (!_goodsModule.OpenRewardBoxOrBag(_boxEntity))
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
+        _openBoxCallBack?.Invoke();
+        return Task.FromResult(true);
+    });
+
+    [ComponentEvent("SafeArea/ImageBG/ButtonClose", ViewEventType.ButtonClick)]
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public Task OnBtnCloseClick() => ClosePanel();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _boxEntity = (GoodsEntity)context!;
+        GetModule<GuideModule>().RegisterElement(GuideElementId, ButtonGreen);
+        TextTitle.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX_TITLE" : "ID_MAKE_SURE_PACKAGE_TITLE");
+        TextTips.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX" : "ID_MAKE_SURE_PACKAGE");
+        await ItemIconBox.Refresh(ItemIconContext.FromEntity(EntityType.Goods, _boxEntity.EntityId));
+        ShowRewards();
+        return true;
+    }
+
+    protected override bool OnClose()
+    {
+        GetModule<GuideModule>().UnRegisterElement(GuideElementId);
+        return base.OnClose();
+    }
+
+    private void ShowRewards()
+    {
+        _rewards = GameApp.Instance().GetConfigReader().TryGetRecord<ResourcesConf_Box_Record>("BoxId", _boxEntity.GoodsId, out var box) ? ReadRewards(box) : [];
+        bool scrolls = BoxScrollRect.Horizontal = _rewards.Count > MostStanding;
+        var list = (RectTransform)Content.Transform;
+        list.Pivot = new(scrolls ? 0 : .5f, .5f);
+        list.AnchoredPosition = default;
+        Content.SetItemEnabledAction(OnGoodsItemEnabled);
+        Content.ItemCount = _rewards.Count;
+        Content.ForceRebuildItems(immediately: true);
+    }
+
+    private async Task OnGoodsItemEnabled(ItemIcon itemIcon, int index)
+    {
+        itemIcon.ImageBG.Sprite = LoadAsset<Sprite>(FramePath);
+        await itemIcon.Open(ItemIconContext.FromConfig(ItemIconType.Goods, _rewards[index], quantity: 0));
+    }
+
+    /// <summary>What its row names, and what follows the player's progress.</summary>
+    private List<int> ReadRewards(ResourcesConf_Box_Record box)
+    {
+        var source = IsBox ? DropSourceType.Box : DropSourceType.CropsPackage;
+        var rewards = ReadShown(box);
+        if (box.HeroReward > 0)
+            rewards.AddRange(DropUtils.GetCharacterShowDropIds(DropSourceType.Box, box.HeroReward));
+        if (box.CropsReward > 0)
+        {
+            _goodsModule.NeedChangeCrops(DropUtils.GetCropShowItems(source, box.CropsReward), out var crops);
+            rewards.AddRange(crops);
+        }
+        foreach (int key in new[] { box.SubIsland, box.SubIsland1, box.SubIsland2 })
+            if (key > 0)
+                rewards.AddRange(DropUtils.GetSubIsLandShowItems(source, key));
+        return rewards;
+    }
+
+    private static List<int> ReadShown(ResourcesConf_Box_Record box)
+    {
+        var shown = new List<int>();
+        foreach (string part in box.Show.Split('_', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!int.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out int goodsId))
+            {
+                Logger.Error(LogTagDef.View, "Box Reward Show config error,BoxId：{0} Show:{1}", box.BoxId, box.Show);
+                break;
+            }
+            shown.Add(goodsId);
+        }
+        return shown;
+    }
+}

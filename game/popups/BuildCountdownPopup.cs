@@ -1,0 +1,126 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>
+/// A building in progress: how long yet, whether a video would help, and ways to have it now. It completes the building when the time is up.
+/// Open it with the building site.
+/// </summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CountdownPopup.prefab")]
+public sealed class BuildCountdownPopup : UIObject
+{
+    /// <summary>Seconds for which a price is offered.</summary>
+    private const int PayOfferTime = 3;
+
+    [GameObject("PanelBG/ButtonFree")] public SceneObject ButtonFree = null!;
+    [GameObject("PanelBG/ButtonPay")] public SceneObject ButtonPay = null!;
+    [Component("PanelBG/ButtonPay/TextPay")] public UIText TextPay = null!;
+    [Component("PanelBG/ButtonPay/Image")] public UIImage ImageIcon = null!;
+    [SubView("PanelBG/ImageAdvertising")] public AdvertisingMark Advertising = null!;
+    [SubView("PanelBG/ImageCountdown")] public TimeCountdownItem Countdown = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+    private readonly int _free = FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
+    private readonly bool _offersVideos = FunctionUtils.GetIntValue(FunctionIdDef.BuildAdOpen) != 0;
+    private GoodsEntity _entity = null!;
+
+    /// <summary>The price goes when so little time is left.</summary>
+    private long _payOfferEnd = long.MaxValue;
+
+    /// <summary>The time is being cut. Taps wait until it is clear what is left.</summary>
+    private bool _craftsmenIsWorking;
+
+    /// <summary>A craftsman or a video has cut the time: what is shown runs down to it. Comes before the item changes.</summary>
+    public void PlayTimeReduceAnimation(int reduceTime)
+    {
+        _craftsmenIsWorking = true;
+        Countdown.PlayTimeReduce(_entity.GetLeftTime(), reduceTime, UpdateFreeButton);
+    }
+
+    /// <summary>Comes after the item has changed.</summary>
+    public void CraftsmenWorkComplete()
+    {
+        _craftsmenIsWorking = false;
+        Countdown.InitTimeCountdown(_entity.GetEndTime(), BuildComplete);
+    }
+
+    /// <summary>The player looks for a worker and may want to pay to get this one back.</summary>
+    public void RefreshPaymentStatus()
+    {
+        _payOfferEnd = _entity.GetLeftTime() - PayOfferTime;
+        UpdatePayButton(_entity.GetLeftTime());
+    }
+
+    [ComponentEvent("PanelBG/ButtonFree", ViewEventType.ButtonClick)]
+    public void OnFreeClick()
+    {
+        if (!_craftsmenIsWorking)
+            BuildComplete();
+    }
+
+    [ComponentEvent("PanelBG/ButtonPay", ViewEventType.ButtonClick)]
+    public async Task OnBtnPayClick()
+    {
+        if (!_craftsmenIsWorking && !_entity.IsNearlyDone() && await TimePrice.Of(_entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
+            BuildComplete();
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _entity = (GoodsEntity)context!;
+        Countdown.SetTickListener(OnTick);
+        return ResetCountdown();
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null) => ResetCountdown() && await base.OnRefresh(context);
+
+    /// <summary>False when the time is up: whoever asks completes the building, or a tap does.</summary>
+    private bool ResetCountdown()
+    {
+        _payOfferEnd = long.MaxValue;
+        if (_entity.GetLeftTime() < 1)
+        {
+            Logger.Warning(LogTagDef.View, "CountdownPopup expired now:{0} start:{1} buildTime:{2}", HotfixApp.Instance().GetNetworkManager().GetGameServerStamp(),
+                _entity.GetLongProperty(GoodsPropertyType.StartWorkerTime), _entity.GetIntProperty(GoodsPropertyType.WorkTime));
+            return false;
+        }
+        if (!_craftsmenIsWorking) // the countdown goes on when he is done
+            Countdown.InitTimeCountdown(_entity.GetEndTime(), BuildComplete);
+        return true;
+    }
+
+    private void OnTick(long left)
+    {
+        if (_offersVideos)
+            Advertising.UpdateView(left);
+        UpdateFreeButton(left);
+        UpdatePayButton(left);
+    }
+
+    private void UpdateFreeButton(long left) => ButtonFree.SetShown(left <= _free);
+
+    private void UpdatePayButton(long left)
+    {
+        bool isOffered = left > _free && left >= _payOfferEnd;
+        ButtonPay.SetShown(isOffered);
+        if (!isOffered)
+            return;
+        var price = TimePrice.Of(left);
+        TextPay.Value = $"{price.Count}";
+        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+    }
+
+    private void BuildComplete()
+    {
+        if (_goodsModule.CheckBuildComplete(_entity))
+        {
+            _sceneModule.WorkerCompleted(_entity.EntityId);
+            _goodsModule.BuildComplete(_entity);
+        }
+        FadeOut();
+    }
+}

@@ -1,0 +1,124 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>
+/// Ways to wait less for an item: pay, watch a video, or stop the work. It takes the price; the rest is done by whoever opened it, with the item.
+/// </summary>
+[Asset("Assets/Bundles/UI/UIView/CompleteImmediately/Prefabs/CompleteImmediately.prefab")]
+[UIView(UILevel.Window)]
+public sealed class CompleteImmediately : ChoicePanel
+{
+    private const string CostItemImageNoAds = PathDef.UICommonDir + "NOAds.png";
+    private const float NarrowGap = 26, WideGap = 100;
+
+    [GameObject("SafeArea/ImageBG/TextAdTip")] public SceneObject AdTipObj = null!;
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonComplete")] public SceneObject ButtonComplete = null!;
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonComplete/Image")] public UIImage ImageIcon = null!;
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonComplete/TextNumber")] public UIText TextNumber = null!;
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonFreeComplete")] public SceneObject ButtonFreeComplete = null!;
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonAdvance")] public SceneObject ButtonAdvance = null!;
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Image")] public UIImage ButtonAdvanceImage = null!;
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Text")] public UIText TextAdvance = null!;
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonStop")] public SceneObject ButtonStop = null!;
+    [Component("SafeArea/ImageBG/ButtonContent")] public LineGroup ButtonContent = null!;
+    [SubView("SafeArea/ImageBG/ImageContent/TimeCountdown")] public TimeCountdownItem Countdown = null!;
+
+    private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
+    private readonly int _rewardedHideSecond = FunctionUtils.GetIntValue(FunctionIdDef.BuildHideAdSecond);
+    private GoodsEntity _entity = null!;
+    private Func<Task>? _completeCallBack, _stopCallBack;
+    private Func<int, Task>? _playAdCallback;
+
+    /// <summary>Seconds that a video takes off, as the button promises.</summary>
+    private int _rewardedSpeedUp;
+
+    /// <summary>Has it now.</summary>
+    public void SetCompleteCallBack(Func<Task> callback) => _completeCallBack = callback;
+
+    /// <summary>Gives up.</summary>
+    public void SetStopCallBack(Func<Task> callback) => _stopCallBack = callback;
+
+    /// <summary>Has earned so many seconds with a video.</summary>
+    public void SetPlayAdCallback(Func<int, Task> callback) => _playAdCallback = callback;
+
+    [ComponentEvent("SafeArea/ImageBG/ButtonClose", ViewEventType.ButtonClick)]
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public Task OnBtnCloseClick() => ClosePanel();
+
+    [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonComplete", ViewEventType.ButtonClick)]
+    [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonFreeComplete", ViewEventType.ButtonClick)]
+    public Task OnBtnCompleteClick() => Choose(async () =>
+    {
+        if (!await TimePrice.Of(_entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
+            return false;
+        _completeCallBack?.Invoke().Forget();
+        return true;
+    });
+
+    [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonStop", ViewEventType.ButtonClick)]
+    public Task OnBtnStopClick() => Choose(() =>
+    {
+        _stopCallBack?.Invoke().Forget();
+        return Task.FromResult(true);
+    });
+
+    [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonAdvance", ViewEventType.ButtonClick)]
+    public Task OnBtnAdClick() => Choose(async () =>
+    {
+        int promised = _rewardedSpeedUp; // the clock goes on during the video
+        int result = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
+        if (result != 0)
+        {
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId(result == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
+            return false;
+        }
+        _playerModule.AddPlayAdCount(1);
+        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BuildAd);
+        GameEvents.Dispatch(EventIdDef.PlayAdFinish);
+        _playAdCallback?.Invoke(promised).Forget();
+        return true;
+    });
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _entity = (GoodsEntity)context!;
+        if (_playerModule.HasBuyNoAds(out _))
+            ButtonAdvanceImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
+        ButtonStop.Active = _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;
+        ShowVideo(_entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond) && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd));
+        Countdown.SetTickListener(OnTick);
+        Countdown.InitTimeCountdown(_entity.GetEndTime(), () => ClosePanel().Forget());
+        return true;
+    }
+
+    private void OnTick(long left)
+    {
+        UpdateVideo(left);
+        var price = TimePrice.Of(left);
+        ButtonFreeComplete.Active = price.Count < 1;
+        ButtonComplete.Active = price.Count > 0;
+        TextNumber.Value = $"{price.Count}";
+        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+    }
+
+    private void UpdateVideo(long left)
+    {
+        _rewardedSpeedUp = AdvertisingUtils.CalculateSpeedUp(left);
+        if (left < _rewardedHideSecond || _rewardedSpeedUp < 1)
+            ShowVideo(false);
+        else if (_rewardedSpeedUp < left)
+            TextAdvance.SetLocalizeId("ID_BUTTON_SUODUANSHIJIAN", _rewardedSpeedUp / 60);
+        else
+            TextAdvance.SetLocalizeId("ID_BUTTON_LIJIWANCHENG");
+    }
+
+    private void ShowVideo(bool isShown)
+    {
+        ButtonAdvance.Active = AdTipObj.Active = isShown;
+        ButtonContent.Gap = isShown && ButtonStop.Active ? NarrowGap : WideGap;
+    }
+}

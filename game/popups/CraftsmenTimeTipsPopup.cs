@@ -1,0 +1,37 @@
+using GameEngine;
+using Hotfix.Game.UI.Orders;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>The same in numbers, and what a craftsman is for. A tap beside it closes it. Open it with his item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CraftsmenTimeTipsPopup.prefab")]
+public sealed class CraftsmenTimeTipsPopup : PanelPopup
+{
+    [Component("PanelBG/ImageFillBG/Image/ImageFill")] public UIImage ImageFill = null!;
+    [Component("PanelBG/ImageTimeBG/TextTime")] public UIText TextTime = null!;
+    private GoodsEntity _goodsEntity = null!;
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public void OnBackgroundClick()
+    {
+        FadeOut();
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _goodsEntity.EntityId);
+    }
+
+    [ComponentEvent("PanelBG/ButtonHelp", ViewEventType.ButtonClick)]
+    public Task OnHelpClick() => CreateTopView<WorkerHelpPanel>(GetDestroyCancellationToken());
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        _goodsEntity = (GoodsEntity)context!;
+        return base.OnOpen(context);
+    }
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        ImageFill.FillAmount = CraftsmenSliderPopup.GetFill(_goodsEntity);
+        TextTime.Value = Countdown.Format(_goodsEntity.GetIntProperty(GoodsPropertyType.QuickManWorkTime));
+        return base.OnRefresh(context);
+    }
+}

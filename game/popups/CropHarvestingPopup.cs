@@ -1,0 +1,114 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common;
+using Ostrel.UI;
+using XlsxConvert.Auto.RewardConf;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>A growing crop: what it yields, how often yet, and how long until the next time. Its button has ways to wait less. Open it with the item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CropHarvestingPopup.prefab")]
+public sealed class CropHarvestingPopup : PanelPopup
+{
+    /// <summary>Milliseconds that the countdown takes to run down after a video.</summary>
+    private const int TimeReduceDuration = 1000;
+
+    /// <summary>Seconds. What islanders know helps only crops that take longer.</summary>
+    private const int ShortestImproved = 100;
+
+    [Component("PanelBG/TextCropName")] public UIText TextCropName = null!;
+    [SubView("PanelBG/CommonComponentsGridSlider")] public CommonComponentsGridSlider Slider = null!;
+    [Component("PanelBG/CommonComponentsGridSlider/ImageCropIcon")] public UIImage ImageCropIcon = null!;
+    [SubView("PanelBG/ImageTimeBG")] public TimeCountdownItem Countdown = null!;
+    [SubView("PanelBG/TimeCountdownPro")] public TimeCountdownProItem CountdownPro = null!;
+    [SubView("PanelBG/ButtonFelling/ImageAdvertising")] public AdvertisingMark Advertising = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private GoodsEntity _goodsEntity = null!;
+
+    private bool IsRipe => _goodsEntity.DropItems?.IsEmpty() == false;
+
+    public async Task RefreshUI()
+    {
+        StartTimer();
+        int harvests = _goodsEntity.GetIntProperty(GoodsPropertyType.MaturityTimes);
+        await Slider.RefreshGridLayOut(harvests, harvests - _goodsEntity.GetIntProperty(GoodsPropertyType.HarvestTimes));
+    }
+
+    [ComponentEvent("PanelBG/ButtonFelling", ViewEventType.ButtonClick)]
+    public async Task OnBtnFellingClick()
+    {
+        if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), _goodsEntity) is not { } dialog)
+            return;
+        dialog.SetCompleteCallBack(OnCompleteCallBack);
+        dialog.SetPlayAdCallback(OnAdPlayingFinish);
+    }
+
+    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
+    public void OnBackgroudClick() => FadeOutAndRecycle();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _goodsEntity = (GoodsEntity)context!;
+        Countdown.SetTickListener(left => Advertising.UpdateView(left));
+        CountdownPro.SetTickListener(left => Advertising.UpdateView(left));
+        int harvest = GetEntityHarvestGoods();
+        TextCropName.SetLocalizeId(GoodsUtils.GetGoodsConfig(harvest)?.Name);
+        ImageCropIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(harvest));
+        await RefreshUI();
+        return true;
+    }
+
+    /// <summary>The usual yield. Looking draws nothing from the drops.</summary>
+    private int GetEntityHarvestGoods()
+    {
+        if (DropUtils.ParseRewardString(_goodsEntity.GetStringProperty(GoodsPropertyType.HarvestableDrop)) is [var dropId, ..])
+            return GameApp.Instance().GetConfigReader().GetRecord<RewardConf_Reward_Record>("Reward", dropId)?.Item ?? 0;
+        Logger.Error(LogTagDef.View, "this Crop Not Drop,goodsId:{0}", _goodsEntity.GoodsId);
+        return 0;
+    }
+
+    private void StartTimer()
+    {
+        int usual = GoodsUtils.GetGoodsConfig(_goodsEntity.GoodsId)?.HarvestTime ?? 0;
+        bool isQuicker = usual >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 };
+        Countdown.SetActive(!isQuicker);
+        CountdownPro.SetActive(isQuicker);
+        if (isQuicker)
+        {
+            CountdownPro.InitTimeCountdown(usual, _goodsEntity.GetEndTime(), FadeOut);
+            CountdownPro.SetPropertyType(NpcPropertyType.Plant, usual);
+        }
+        else
+        {
+            Countdown.InitTimeCountdown(_goodsEntity.GetEndTime(), FadeOut);
+        }
+    }
+
+    private Task OnCompleteCallBack()
+    {
+        Ripen();
+        return Task.CompletedTask;
+    }
+
+    private async Task OnAdPlayingFinish(int subTime)
+    {
+        Countdown shown = Countdown.Object.Active ? Countdown : CountdownPro;
+        shown.PlayTimeReduce(_goodsEntity.GetLeftTime(), subTime);
+        _goodsEntity.CutTime(subTime);
+        await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
+        if (_goodsEntity.GetLeftTime() < 1)
+            Ripen();
+        else
+            StartTimer();
+    }
+
+    private void Ripen()
+    {
+        if (!IsRipe) // by itself, meanwhile
+            _goodsModule.CropRiping(_goodsEntity);
+        FadeOut();
+    }
+}

@@ -1,0 +1,26 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>An old treasure would like to be polished.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MaintainArtPopup.prefab")]
+public sealed class MaintainArtPopup : UIObject
+{
+    private const int MaintainItemId = 2100005;
+
+    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
+    private Func<Task>? _action;
+
+    /// <summary>Heard when the player agrees.</summary>
+    public void SetMaintainCallBack(Func<Task> action) => _action = action;
+
+    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
+    public void OnPanelClick() => _action?.Invoke().Forget();
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(MaintainItemId));
+        return base.OnOpen(context);
+    }
+}
