@@ -90,7 +90,7 @@ public sealed partial class GoodsModule
     private int GetBuildTime(GoodsEntity site) => Quicken(site.GetIntProperty(GoodsPropertyType.WorkTime), NpcAttributeType.Build);
 
     /// <summary>Heroes and the festival of the craftsmen make work shorter by so many percent more speed.</summary>
-    private int Quicken(int seconds, NpcAttributeType skill)
+    public int Quicken(int seconds, NpcAttributeType skill)
     {
         float bonus = seconds >= LeastTimeForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero ? hero.AttributeUpFloat : 0;
         if (_activityModule.HasValidActivity(ActivityType.Craftsman))
