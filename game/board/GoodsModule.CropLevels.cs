@@ -66,7 +66,8 @@ public sealed partial class GoodsModule
             if (sceneLevel >= row.Level)
                 AddCrop(row);
             else if (laterLevels.Add(row.Level))
-                _triggers.Add(_triggerModule.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, row.Level), new UTHFunctorAsync(OnCropLevelTrigger, TriggerPriorityDef.Low)));
+                _triggers.Add(_triggerModule.AddTrigger(
+                    TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, row.Level), new UTHFunctorAsync(OnCropLevelTrigger, TriggerPriorityDef.Low)));
         });
     }
 

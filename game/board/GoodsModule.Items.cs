@@ -90,7 +90,8 @@ public sealed partial class GoodsModule
 
     /// <summary>Goods of this type of which at least four can be used, or 0.</summary>
     public int CheckAndGetGoodsIdByType(GoodsTypeDef goodsType) =>
-        FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive()).GroupBy(entity => entity.GoodsId).FirstOrDefault(alike => alike.Count() > 3)?.Key ?? 0;
+        FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive())
+            .GroupBy(entity => entity.GoodsId).FirstOrDefault(alike => alike.Count() > 3)?.Key ?? 0;
 
     /// <summary>Makes an item on any island; nobody is told. Where another one lies it takes the next free place.</summary>
     private GoodsEntity? CreateGoodsEntity(int sceneId, GoodsEntityContext context)

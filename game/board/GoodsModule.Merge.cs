@@ -123,7 +123,8 @@ public sealed partial class GoodsModule
         OnRefreshMaintainGoods([.. others, .. hit]);
         GameEvents.Dispatch(EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(target, hit));
         GameEvents.Dispatch(EventIdDef.GoodsViewMergeRemove, new GoodsViewRemoveContext(target, others));
-        ShowGoods(given.Select(item => item.EntityId), playAppearAnim: true, showInfo: made.LastOrDefault(item => item.GoodsType == GoodsTypeDef.GrayBuilding)?.EntityId ?? 0);
+        var site = made.LastOrDefault(item => item.GoodsType == GoodsTypeDef.GrayBuilding);
+        ShowGoods(given.Select(item => item.EntityId), playAppearAnim: true, showInfo: site?.EntityId ?? 0);
     }
 
     /// <summary>An artwork wakes its hall and may need care.</summary>
@@ -137,7 +138,8 @@ public sealed partial class GoodsModule
 
     private void CollectAlike(Cell cell, int goodsId, GoodsEntity dragged, List<GoodsEntity> group)
     {
-        if (GetGoodsOn(cell) is not { } entity || entity == dragged || group.Contains(entity) || entity.GoodsId != goodsId || !entity.Interactive() || !entity.Mergeable())
+        if (GetGoodsOn(cell) is not { } entity || entity.GoodsId != goodsId || entity == dragged || group.Contains(entity)
+            || !entity.Interactive() || !entity.Mergeable())
             return;
         group.Add(entity);
         foreach (var step in TileDef.AroundTiles)

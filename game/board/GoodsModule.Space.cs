@@ -48,7 +48,10 @@ public sealed partial class GoodsModule
     public bool FindNearBySpace(Vector2 goodsLayerLocalPos, out Cell location) =>
         FindNearBySpace(TilesUtils.PositionToTileLocation(goodsLayerLocalPos), out location);
 
-    /// <summary>The first cells with a free and open square; false when there are fewer than asked for. The squares may overlap: it only asks whether there is room.</summary>
+    /// <summary>
+    /// The first cells with a free and open square; false when there are fewer than asked for. The squares may overlap: it only asks whether
+    /// there is room.
+    /// </summary>
     public bool FindEmptySpace(int size, int count, out List<Cell> locationList)
     {
         int sceneId = _sceneModule.CurrentSceneId;

@@ -15,7 +15,7 @@ public sealed class MaterialModule : ModuleBase, ISavesState
         if (e.GetContext() is not LoadSceneContext { FirstLoad: true, Data: { SceneId: SceneDef.MainSceneId } island })
             return;
         foreach (var (goodsId, count) in island.Materials)
-            AddMaterial(goodsId, count);
+            _materials[goodsId] = count;
     }
 
     /// <summary>The old ids name what has become of them in the end.</summary>

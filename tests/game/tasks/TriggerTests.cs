@@ -18,10 +18,12 @@ public sealed class TriggerTests : IDisposable
     public void Dispose() => _board.Dispose();
 
     /// <summary>An event that every trigger here waits for.</summary>
-    private void Fire(int areaId = 7)
+    private void Fire(int areaId = 7) => Tell(EventIdDef.SceneRemoveFog, areaId);
+
+    private void Tell(EventIdDef eventId, object context)
     {
-        _board.Loop.Step();
-        GameEvents.Dispatch(EventIdDef.SceneRemoveFog, areaId);
+        _board.Loop.Step(); // what begins now belongs to the loop, else the test would wait for its end
+        GameEvents.Dispatch(eventId, context);
     }
 
     private IUniversalTrigger Add(UniversalTriggerHandler handler) => Triggers.AddTrigger(TriggerTypeDef.MoveAndActiveArea, UniversalTriggerArgs.Empty, handler);
@@ -126,8 +128,8 @@ public sealed class TriggerTests : IDisposable
     public void Levels_that_are_skipped_count(int wanted, bool passes)
     {
         Triggers.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, wanted), _ => _calls.Add("up"));
-        GameEvents.Dispatch(EventIdDef.SceneLevelChange, (SceneDef.MysterySceneId, 9, 1));
-        GameEvents.Dispatch(EventIdDef.SceneLevelChange, (SceneDef.MainSceneId, 5, 3));
+        Tell(EventIdDef.SceneLevelChange, (SceneDef.MysterySceneId, 9, 1));
+        Tell(EventIdDef.SceneLevelChange, (SceneDef.MainSceneId, 5, 3));
         Assert.Equal(passes ? 1 : 0, _calls.Count);
     }
 
@@ -151,7 +153,7 @@ public sealed class TriggerTests : IDisposable
     {
         Triggers.AddTrigger(TriggerTypeDef.ResourceLessThan, new UTAResourceLessThan(ResourceType.Power, 100), _ => _calls.Add("low"));
         foreach (var (type, left) in (List<(ResourceType, int)>)[(ResourceType.Power, 100), (ResourceType.Gold, 5), (ResourceType.Power, 99)])
-            GameEvents.Dispatch(EventIdDef.ResourcesSubRefresh, new ResourceConsumedEventContext(type, 1, left));
+            Tell(EventIdDef.ResourcesSubRefresh, new ResourceConsumedEventContext(type, left, 1));
         Assert.Equal(["low"], _calls);
     }
 }
