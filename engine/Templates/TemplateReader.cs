@@ -28,7 +28,7 @@ internal sealed class TemplateReader
     }
 
     /// <summary>What has an anchor or a size is a rectangle of the interface; all else stands on the board.</summary>
-    private static bool IsRect(TemplateNode root) => root["anchor"] is not null || root["size"] is not null && root.Tag is not "Camera" || root.Tag.StartsWith("UI", StringComparison.Ordinal);
+    private static bool IsRect(TemplateNode root) => root["anchor"] is not null || root["size"] is not null && !SizeIsTaken(root.Tag) || root.Tag.StartsWith("UI", StringComparison.Ordinal);
 
     private SceneObject Build(TemplateNode node, bool rect)
     {

@@ -1,5 +1,23 @@
+using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Scenes;
 
-public sealed class ActivityScene : BoardScene;
+/// <summary>Any festival island. Their scenes number the places of the fog alike.</summary>
+public sealed class ActivityScene : BoardScene
+{
+    [Component("Board/AirLayer/0${range}", 2, 8)] public Dictionary<string, Transform> FogPlaceholds = null!;
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if (!await base.OnOpen(context))
+            return false;
+        int sceneId = GetModule<SceneModule>().CurrentSceneId;
+        await CreateFogViews<ActivityFogView>(
+            AreaModule.GetAreas(AreaType.All), FogPlaceholds.ToDictionary(place => $"Fog-{sceneId}{place.Key}", place => place.Value));
+        SendLoadingEvent(LoadingType.Fog);
+        SendLoadingEvent(LoadingType.Finish);
+        return true;
+    }
+}

@@ -15,7 +15,7 @@ public sealed class MainSceneAreas : SceneAreas
     public override IEnumerable<Area> GetAreas(AreaType areaType) => _orderedAreas;
 
     public override bool IsAboutToUnlockArea(int areaId) =>
-        _orderedAreas.Where(area => area.State == AreaState.Locked).Take(AboutToUnlockCount).Any(area => area.Id == areaId);
+        _orderedAreas.Where(area => area is { PayId: <= 0, State: AreaState.Locked }).Take(AboutToUnlockCount).Any(area => area.Id == areaId);
 
     public override void OnAfterEnterScene() => TryUnlockedArea();
     public override void OnSceneLevelChange() => TryUnlockedArea();

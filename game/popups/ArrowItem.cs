@@ -1,0 +1,25 @@
+using GameEngine;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Points at something for a few seconds, and is gone.</summary>
+[Asset("Assets/Bundles/UI/UIView/Arrow/Prefabs/Arrow.prefab")]
+public sealed class ArrowItem : UIItem
+{
+    private const int ShownTime = 3000;
+
+    public void Rotate(float degrees) => Transform.Rotation = degrees;
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        CloseSelf().Forget();
+        return true;
+    }
+
+    private async Task CloseSelf()
+    {
+        await Wait.Milliseconds(ShownTime, GetDestroyCancellationToken());
+        Recycle();
+    }
+}

@@ -1,0 +1,23 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Five or more merged at once. The clip begins whenever the popup is shown.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/SuperMergePopup.prefab")]
+public sealed class SuperMergePopup : UIObject
+{
+    private const string AnimName = "SuperMerge";
+
+    [Component("PanelContent/TextValue")] public UIText TextValue = null!;
+    [Component("/")] public Animation Animation = null!;
+
+    public void SetSuperMergeType(SuperMergeType type)
+    {
+        if (type != SuperMergeType.SuperMergeNone)
+            TextValue.Value = $"{(int)type * MergeDef.BestMergeCount}";
+    }
+
+    /// <summary>Seconds.</summary>
+    public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
+}

@@ -1,0 +1,19 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>The thing for which an area of a festival island waits.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ActivityFogLockedPopup.prefab")]
+public sealed class ActivityFogLockedPopup : UIObject
+{
+    [Component("ImageLock/ImageIcon")] public UIImage ImageIcon = null!;
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(((Area)context!).UnlockNpc));
+        return true;
+    }
+}

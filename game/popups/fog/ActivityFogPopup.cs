@@ -1,0 +1,20 @@
+using Hotfix.Game.Modules;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Sends a cloud of a festival island away.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ActivityFogPopup.prefab")]
+public sealed class ActivityFogPopup : UIObject
+{
+    private Area _area = null!;
+
+    [ComponentEvent("PanelBG/ButtonSend", ViewEventType.ButtonClick)]
+    public void OnSendClick() => GetModule<AreaModule>().ActiveArea(_area.Id);
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _area = (Area)context!;
+        return true;
+    }
+}

@@ -1,0 +1,30 @@
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Says that an area is open. Its context is the title.</summary>
+[Asset("Assets/Bundles/UI/UIView/AreaActive/Prefabs/AreaActivePanel.prefab")]
+[UIView(UILevel.Window)]
+[Sound(SoundIdDef.CivilizationUnlock, SoundIdDef.None)]
+public class AreaActivePanel : UIPanel
+{
+    [Component("SafeArea/ImageTitle/TextTitle")] public UIText TextTitle = null!;
+
+    private bool _isClickClose;
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public async Task OnButtonCloseClick()
+    {
+        if (_isClickClose)
+            return;
+        _isClickClose = true;
+        await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
+        Recycle();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        TextTitle.Value = (string)context!;
+        return base.OnOpen(context);
+    }
+}

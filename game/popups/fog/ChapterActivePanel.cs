@@ -1,0 +1,24 @@
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>The area that is open begins a chapter. Its context is the area, whose name is in two parts then.</summary>
+[Asset("Assets/Bundles/UI/UIView/AreaActive/Prefabs/AreaActivePanel_Chapter.prefab")]
+[UIView(UILevel.Window)]
+public sealed class ChapterActivePanel : AreaActivePanel
+{
+    [Component("SafeArea/TextChapte")] public UIText TextChapter = null!;
+
+    protected override int GetBindingDepth() => 2;
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        var area = (Area)context!;
+        if (area.AudioId != 0)
+            PlaySoundById(area.AudioId);
+        string[] names = area.AreaName.Split('|');
+        TextChapter.Value = LocalizationUtils.GetLocalizedText(names[0]);
+        return base.OnOpen(LocalizationUtils.GetLocalizedText(names[1]) + LocalizationUtils.GetLocalizedText("ID_FUTURE_UNLOCK"));
+    }
+}

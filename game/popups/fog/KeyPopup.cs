@@ -1,0 +1,43 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>Light that the player has, of the light that an area costs. With enough of it there is a button that opens the area.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/KeyPopup.prefab")]
+public sealed class KeyPopup : UIObject
+{
+    [GameObject("PanelBG")] public SceneObject PanelBg = null!;
+    [Component("SliderProgress")] public Slider SliderProgress = null!;
+    [Component("SliderProgress/TextKeyProgress")] public UIText TextKeyProgress = null!;
+    [Component("PanelBG/ButtonSend/TextKeyCount")] public UIText TextKeyCount = null!;
+
+    private readonly AreaModule _areaModule = GetModule<AreaModule>();
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+    private Area _area = null!;
+
+    [Event(EventIdDef.SceneKeyChange)]
+    public void OnSceneKeyChange(IEvent e) => UpdateView();
+
+    [ComponentEvent("PanelBG/ButtonSend", ViewEventType.ButtonClick)]
+    public void OnSendClick() => _areaModule.ActiveArea(_area.Id);
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        _area = (Area)context!;
+        SliderProgress.Max = _area.Keys;
+        TextKeyCount.Value = $"{_area.Keys}";
+        UpdateView();
+        return true;
+    }
+
+    private void UpdateView()
+    {
+        int keys = _sceneModule.CurrentKey;
+        PanelBg.Active = keys >= _area.Keys;
+        SliderProgress.Value = keys;
+        TextKeyProgress.Value = $"{Math.Min(keys, _area.Keys)}/{_area.Keys}";
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Objects.Goods;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Scenes.Board;
+
+/// <summary>Bursts, rising numbers and flying goods. The items are where they are already; this only shows how they came there.</summary>
+public abstract partial class BoardScene
+{
+    /// <summary>Milliseconds between the numbers that rise from one item.</summary>
+    private const int ResourceAddInterval = 100;
+
+    /// <summary>Numbers of a large item rise from its middle.</summary>
+    private static readonly Vector3 _largeItemShift = new(1.3f, 1, 0);
+
+    /// <summary>Above the numbers that rise from the same place.</summary>
+    private static readonly Vector2 _superMergeOffset = GoodsDef.PopupOffset + new Vector2(0, 170);
+
+    [Event(EventIdDef.MergeAppearEffect)]
+    public Task OnMergeAppearEffect(IEvent e) => PlayEffect(_goodsAppearEffect, e);
+
+    [Event(EventIdDef.MergeDisappearEffect)]
+    public Task OnMergeDisappearEffect(IEvent e) => PlayEffect(_goodsDisappearEffect, e);
+
+    [Event(EventIdDef.FogDisappearEffect)]
+    public Task OnFogDisappearEffect(IEvent e) => PlayEffect(_fogDisappearEffect, e);
+
+    /// <summary>The items may be gone when their numbers rise, so the places are looked up at once.</summary>
+    [Event(EventIdDef.ResourceAddEffect)]
+    public async Task OnResourceAddEffect(IEvent e)
+    {
+        if (e.GetContext() is not ResourceAddEventContext added)
+            return;
+        var anchors = new List<Vector3>();
+        foreach (var item in added.ResourceAddContexts)
+        {
+            if (GetGoods(item.EntityId) is not { } entity)
+            {
+                Logger.Warning(LogTagDef.View, "PlayResourceAddEffect Try get entity:{0}, entity is not exist", item.EntityId);
+                return;
+            }
+            bool isLarge = entity.GetIntProperty(GoodsPropertyType.Size) == 2;
+            anchors.Add(GetTileWorldPosition(entity.Location) + (isLarge ? _largeItemShift : Vector3.Zero));
+        }
+        await Delay(added.Delay);
+        await Task.WhenAll(added.ResourceAddContexts.Zip(anchors, (item, anchor) => PlayResourceAddEffect(anchor, item.ResourcesContexts)));
+    }
+
+    [Event(EventIdDef.UIResourceAddEffect)]
+    public async Task OnUIResourceAddEffect(IEvent e)
+    {
+        if (e.GetContext() is not UIResourceAddContext added)
+            return;
+        await Delay(added.Delay);
+        await PlayResourceAddEffect(added.Pos, added.ResourcesContexts);
+    }
+
+    /// <summary>The camera goes to a hall, which shines and says what it has become.</summary>
+    [Event(EventIdDef.LevelUpEffect)]
+    public async Task OnLevelUpEffect(IEvent e)
+    {
+        if (e.GetContext() is not LevelUpContext risen || FindView(risen.EntityId) is not ExhibitionGoods hall)
+            return;
+        MoveCameraTo(hall.GetTransformPosition(), SlowDeceleration);
+        await Delay(1500);
+        hall.PlayUpgradeEffect();
+        if (await CreateSubView<LevelUpPopup>(UIObject, risen) is not { } popup)
+            return;
+        popup.SetPanelPosition(hall.GetTransformPosition(), GoodsDef.PopupOffsetHigh);
+        await Wait.Seconds(popup.GetClipLength(), GetDestroyCancellationToken());
+        popup.Recycle();
+    }
+
+    [Event(EventIdDef.SuperMergeEffect)]
+    public async Task OnSuperMergeEffect(IEvent e)
+    {
+        if (e.GetContext() is not SuperMergeContext { SuperMergeType: not SuperMergeType.SuperMergeNone } merge || _superMergePopup == null)
+            return;
+        await Delay(merge.Delay);
+        _superMergePopup.SetPanelPosition(GetTileWorldPosition(merge.Location), _superMergeOffset);
+        _superMergePopup.SetSuperMergeType(merge.SuperMergeType);
+        _superMergePopup.SetVisible(true);
+        await Wait.Seconds(_superMergePopup.GetClipLength(), GetDestroyCancellationToken());
+        _superMergePopup.SetVisible(false);
+    }
+
+    /// <summary>All fly at once.</summary>
+    [Event(EventIdDef.DropGoodsEffect)]
+    public async Task OnDropGoodsEffect(IEvent e)
+    {
+        if (e.GetContext() is not DropGoodsContext drop)
+            return;
+        await Delay(drop.Delay);
+        await Task.WhenAll(drop.GoodsIds.Zip(drop.Targets, (goodsId, target) => PlayDropGoodsEffect(goodsId, drop.StartLocation, target)));
+    }
+
+    /// <summary>One number after another, at the same place.</summary>
+    public async Task PlayResourceAddEffect(Vector3 worldPosition, IReadOnlyList<ResourcesContext> resources)
+    {
+        for (int i = 0; i < resources.Count; i++)
+        {
+            await Delay(i * ResourceAddInterval);
+            await PlayResourceAddEffect(worldPosition, resources[i]);
+        }
+    }
+
+    private async Task PlayResourceAddEffect(Vector3 worldPosition, ResourcesContext resource)
+    {
+        if (await Take(_resourceAddPopups, UIObject) is not { } popup)
+            return;
+        popup.SetAddCount(resource.ResourcesCount);
+        popup.SetResourceType(resource.ResourceType);
+        popup.SetPanelPosition(worldPosition, GoodsDef.PopupOffset);
+        await Wait.Seconds(popup.GetClipLength(), GetDestroyCancellationToken());
+        GiveBack(_resourceAddPopups, popup);
+    }
+
+    private async Task PlayDropGoodsEffect(int goodsId, Cell start, Cell target)
+    {
+        if (await Take(_flyGoodsEffects, GoodsLayer) is not { } effect)
+            return;
+        effect.SetLocalPosition(new(TilesUtils.GetTileOrigin(start), 0));
+        effect.SetGoodsId(goodsId);
+        await effect.Play(target);
+        GiveBack(_flyGoodsEffects, effect);
+    }
+
+    private async Task PlayEffect(EffectView? effect, IEvent e)
+    {
+        if (e.GetContext() is not EffectViewEventContext at || effect == null)
+            return;
+        await Delay(at.Delay);
+        effect.SetLocalPosition(new(at.Position, 0));
+        effect.PlayEffect();
+    }
+}

@@ -1,0 +1,116 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+using Ostrel.Core.Utils;
+
+namespace Hotfix.Game.Scenes.Board;
+
+/// <summary>The fog over closed areas, and the signs on land for sale.</summary>
+public abstract partial class BoardScene
+{
+    private readonly Dictionary<int, BuyLandView> _buyLandViews = [];
+    private readonly Dictionary<int, LandBalloonPackage> _landBalloons = [];
+
+    /// <summary>By area.</summary>
+    protected Dictionary<int, BaseFogView> FogViews { get; } = [];
+
+    /// <summary>Ends when the cloud has gone that lifted last.</summary>
+    protected Task FogLifting { get; private set; } = Task.CompletedTask;
+
+    protected AreaModule AreaModule { get; } = GetModule<AreaModule>();
+
+    /// <summary>Areas open, or come within reach.</summary>
+    [Event(EventIdDef.FogUpdate)]
+    public Task OnSceneLevelChange(IEvent e) => RefreshFogViews();
+
+    /// <summary>A tap on a cloud or on a sign.</summary>
+    [Event(SysEventIdDef.FogClick)]
+    public async Task OnFogClick(IEvent e)
+    {
+        if (e.GetContext() is not int areaId)
+            return;
+        if (FogViews.TryGetValue(areaId, out var fog))
+            await fog.OnClick();
+        else if (!_buyLandViews.ContainsKey(areaId))
+            Logger.Warning(LogTagDef.View, "Try update area:{0}, cannot find view", areaId);
+    }
+
+    /// <summary>One over each closed area that has a place in the scene.</summary>
+    protected async Task CreateFogViews<T>(IEnumerable<Area> areas, IReadOnlyDictionary<string, Transform> places) where T : BaseFogView
+    {
+        foreach (var area in areas)
+        {
+            if (area.State == AreaState.Activated || area.Prefab.Length == 0 || !places.TryGetValue(area.FogName, out var place)
+                || await CreateSubView<T>(AirLayer, PathUtils.Combine(PathDef.SceneDir, area.Prefab), context: area) is not { } fog)
+                continue;
+            fog.SetLocalPosition(place.LocalPosition);
+            FogViews[area.Id] = fog;
+            await fog.Refresh();
+        }
+    }
+
+    /// <summary>Land that can still be bought, each with a balloon that names the price.</summary>
+    protected async Task CreateBuyLands(int sceneId, IReadOnlyDictionary<string, Transform> places)
+    {
+        foreach (var land in GetModule<BuyLandModule>().GetLandListBySceneId(sceneId))
+        {
+            if (land.IsBuy() || !places.TryGetValue($"Fog-{land.AreaId}", out var place) || place.Find("Pos") is not { } balloonPlace)
+                continue;
+            if (await CreateSubView<BuyLandView>(AirLayer, PathUtils.Combine(PathDef.SceneDir, land.PrefabPath), context: land) is { } sign)
+            {
+                sign.SetLocalPosition(place.LocalPosition);
+                _buyLandViews[land.AreaId] = sign;
+            }
+            if (await CreateSubView<LandBalloonPackage>(UIObject, land) is { } balloon)
+            {
+                balloon.SetPanelPosition(balloonPlace.Transform.Position, default);
+                _landBalloons[land.AreaId] = balloon;
+            }
+        }
+    }
+
+    /// <summary>
+    /// The fog lifts from one open area after another; then the rest shows what has changed. An area may open while the fog of another one still
+    /// lifts, so each view leaves the list before it begins.
+    /// </summary>
+    private async Task RefreshFogViews()
+    {
+        foreach (var area in AreaModule.GetAreas(AreaType.All).ToList())
+            if (area.State == AreaState.Activated && FogViews.Remove(area.Id, out var fog))
+                await (FogLifting = LiftFog(fog));
+        foreach (var fog in FogViews.Values.ToList())
+            await fog.Refresh();
+    }
+
+    private async Task LiftFog(BaseFogView fog)
+    {
+        fog.FogBehaviour.Enabled = false;
+        _fogDisappearEffect?.SetLocalPosition(fog.GetLocalPosition());
+        _fogDisappearEffect?.PlayEffect();
+        try
+        {
+            await fog.OnActivateArea();
+        }
+        finally
+        {
+            fog.Recycle(); // also when the board closes meanwhile
+        }
+    }
+
+    private void RecycleFogViews()
+    {
+        foreach (var fog in FogViews.Values)
+            fog.Recycle();
+        FogViews.Clear();
+    }
+
+    private void RecycleBuyLands()
+    {
+        foreach (var land in _buyLandViews.Values)
+            land.Recycle();
+        foreach (var balloon in _landBalloons.Values)
+            balloon.Recycle();
+        _buyLandViews.Clear();
+        _landBalloons.Clear();
+    }
+}

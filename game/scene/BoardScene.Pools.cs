@@ -1,0 +1,93 @@
+using GameEngine;
+using Hotfix.Game.Objects.Goods;
+using Hotfix.Game.UI.Common;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Scenes.Board;
+
+/// <summary>What sparkles is made before the game begins, so that nothing is loaded in the middle of a merge.</summary>
+public abstract partial class BoardScene
+{
+    private const int ViewPreloadCount = 10, WorkerPreloadCount = 2, GoodsEffectPreloadCount = 20, WorkPreloadCount = 5;
+
+    // These wait for their turn.
+    private readonly Queue<ResourceAddPopup> _resourceAddPopups = new();
+    private readonly Queue<FlyGoodsEffect> _flyGoodsEffects = new();
+
+    // Of these there is one, which moves to where it is needed.
+    private GoodsAppearEffect? _goodsAppearEffect;
+    private GoodsDisappearEffect? _goodsDisappearEffect;
+    private FogDisappearEffect? _fogDisappearEffect;
+    private SuperMergePopup? _superMergePopup;
+
+    private async Task CreateEffects()
+    {
+        _goodsAppearEffect = await CreateEffect<GoodsAppearEffect>(GoodsLayer);
+        _goodsDisappearEffect = await CreateEffect<GoodsDisappearEffect>(GoodsLayer);
+        _fogDisappearEffect = await CreateEffect<FogDisappearEffect>(AirLayer);
+        _superMergePopup = await CreateSubView<SuperMergePopup>(UIObject);
+        _superMergePopup?.SetVisible(false);
+        for (int i = 0; i < ViewPreloadCount; i++)
+        {
+            GiveBack(_resourceAddPopups, await CreateSubView<ResourceAddPopup>(UIObject));
+            GiveBack(_flyGoodsEffects, await CreateSubView<FlyGoodsEffect>(GoodsLayer));
+        }
+        await Preload<GoodsBaseView>(ViewPreloadCount);
+        await Preload<DroppedGoodsEffect>(ViewPreloadCount);
+        await Preload<GoodsLockedEffect>(GoodsEffectPreloadCount);
+        await Preload<GoodsUnactivatedEffect>(GoodsEffectPreloadCount);
+        await Preload<NormalWorkerEffect>(WorkerPreloadCount);
+        await Preload<ActivityWorkEffect>(WorkPreloadCount);
+        SendLoadingEvent(LoadingType.Effects);
+    }
+
+    /// <summary>It is seen only while it plays.</summary>
+    private async Task<T?> CreateEffect<T>(Transform layer) where T : EffectView
+    {
+        var effect = await CreateSubView<T>(layer);
+        effect?.SetActive(false);
+        return effect;
+    }
+
+    private void RecycleEffects()
+    {
+        _goodsAppearEffect?.Recycle();
+        _goodsDisappearEffect?.Recycle();
+        _fogDisappearEffect?.Recycle();
+        _superMergePopup?.Recycle();
+        RecycleAll(_resourceAddPopups);
+        RecycleAll(_flyGoodsEffects);
+        ViewPool<GoodsBaseView>.Shared.RecycleViews();
+        ViewPool<DroppedGoodsEffect>.Shared.RecycleViews();
+        ViewPool<GoodsLockedEffect>.Shared.RecycleViews();
+        ViewPool<GoodsUnactivatedEffect>.Shared.RecycleViews();
+        ViewPool<NormalWorkerEffect>.Shared.RecycleViews();
+        ViewPool<ActivityWorkEffect>.Shared.RecycleViews();
+    }
+
+    /// <summary>Items take them from there and give them back.</summary>
+    private Task Preload<T>(int count) where T : GameObjectView => ViewPool<T>.Shared.PreloadViews(this, CacheLayer, count);
+
+    /// <summary>One that waits, or a new one when all are in use.</summary>
+    private async Task<T?> Take<T>(Queue<T> waiting, Transform parent) where T : ObjectView
+    {
+        if (!waiting.TryDequeue(out var view))
+            return await CreateSubView<T>(parent);
+        view.SetVisible(true);
+        return view;
+    }
+
+    private static void GiveBack<T>(Queue<T> waiting, T? view) where T : ObjectView
+    {
+        if (view == null)
+            return;
+        view.SetVisible(false);
+        waiting.Enqueue(view);
+    }
+
+    private static void RecycleAll<T>(Queue<T> waiting) where T : ObjectView
+    {
+        while (waiting.TryDequeue(out var view))
+            view.Recycle();
+    }
+}

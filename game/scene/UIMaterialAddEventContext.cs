@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Hotfix.Game.Scenes.Board;
+
+/// <summary>The picture of a material flies to its place on the screen. Both places are in the world.</summary>
+public sealed record UIMaterialAddEventContext(Vector3 StartPosition, Vector3 EndPosition, string IconPath, BubbleFromPart From)
+{
+    public UIMaterialAddEventContext(Vector3 startPosition, Vector3 endPosition, int goodsId, BubbleFromPart from)
+        : this(startPosition, endPosition, GoodsUtils.GetGoodsResourcesPath(goodsId), from) { }
+}
