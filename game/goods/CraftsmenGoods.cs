@@ -29,6 +29,7 @@ public sealed class CraftsmenGoods : GoodsView
     public void CraftsmenWorkingStart()
     {
         _isAway = true;
+        GoodsContent?.Object.FadeAway(Transform.Parent);
         GoodsContent?.SetVisible(false);
         HideUI();
     }
@@ -57,5 +58,7 @@ public sealed class CraftsmenGoods : GoodsView
             await ShowOnly(_craftsmenTimeTips, _craftsmenSlider);
     }
 
-    private Task UpdateView() => _isAway || IsDisappearing ? Task.CompletedTask : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
+    private Task UpdateView() => _isAway || IsDisappearing
+        ? Task.CompletedTask
+        : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
 }

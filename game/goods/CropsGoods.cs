@@ -108,7 +108,8 @@ public sealed class CropsGoods : GoodsView
         if (isRipe)
             _cropHarvestingPopup.Hide();
         await UpdateGoodsIcon(isRipe);
-        await AddEffect(isRipe);
+        if (Entity.Interactive())
+            await AddEffect(isRipe);
     }
 
     /// <summary>Looks once a second whether the crop is ripe. One that ripened while nobody looked is ripe now.</summary>

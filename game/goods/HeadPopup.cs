@@ -56,6 +56,7 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
             popup?.Recycle();
         else
             _popup = popup;
+        View?.Object.GetComponent<ItemTap>()?.EntityId = owner.EntityId;
         if (!_isWanted)
             View?.SetVisible(false);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
@@ -19,9 +20,6 @@ public partial class ResourceTreeGoods
 
     private int WorkTime => Entity.GetIntProperty(GoodsPropertyType.WorkTime);
     private long StartWorkerTime => Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime);
-
-    /// <summary>So little is left that the rest is free.</summary>
-    private bool IsNearlyDone => StartWorkerTime + WorkTime - Now <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
     protected override bool OnClose()
     {
@@ -50,7 +48,7 @@ public partial class ResourceTreeGoods
 
     private void FellingComplete()
     {
-        if (!IsNearlyDone)
+        if (!Entity.IsNearlyDone())
         {
             Logger.Warning(LogTagDef.View, "Felling Tree Not Can Complete!! time Not Arrive");
             return;
@@ -65,10 +63,14 @@ public partial class ResourceTreeGoods
     {
         if (WorkTime <= FreeTime)
             return;
-        if (IsNearlyDone)
+        if (Entity.IsNearlyDone())
             _goodsModule.FellingResourcesComplete(Entity);
-        else
-            await StandIns.OpenCompleteImmediately(Entity, GetDestroyCancellationToken(), StopWorking, CompleteWorking, OnAdPlayingFinish);
+        else if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), Entity) is { } dialog)
+        {
+            dialog.SetStopCallBack(StopWorking);
+            dialog.SetCompleteCallBack(CompleteWorking);
+            dialog.SetPlayAdCallback(OnAdPlayingFinish);
+        }
     }
 
     private async Task StopWorking()
@@ -86,7 +88,7 @@ public partial class ResourceTreeGoods
     private async Task OnAdPlayingFinish(int subTime)
     {
         _workerCountDownPopup.View?.PlayTimeReduceAnimation(subTime);
-        Entity.SetIntProperty(GoodsPropertyType.WorkTime, Math.Max(0, WorkTime - subTime));
+        Entity.CutTime(subTime);
         await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
         _workerCountDownPopup.View?.TimeReduceComplete();
     }

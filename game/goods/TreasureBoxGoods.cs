@@ -20,7 +20,8 @@ public sealed class TreasureBoxGoods : GoodsView
     }
 
     private bool IsHunted => Entity.Interactive() && GetModule<ActivityModule>().HasValidActivity(ActivityType.TreasureHunt);
-    private bool IsShowGuideTipArrow => Entity.Interactive() && !Entity.HasDrops() && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.TreasureBox);
+    private bool IsShowGuideTipArrow =>
+        Entity.Interactive() && !Entity.HasDrops() && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.TreasureBox);
 
     /// <summary>A treasure hunt may have begun or ended.</summary>
     [Event(EventIdDef.ActivityRefresh)]

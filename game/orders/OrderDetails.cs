@@ -4,4 +4,7 @@ namespace Hotfix.Game.Modules;
 public sealed class OrderDetails
 {
     public int Id { get; init; }
+
+    /// <summary>Goods id of the dish.</summary>
+    public int Recipe { get; init; }
 }

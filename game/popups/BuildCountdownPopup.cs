@@ -51,7 +51,7 @@ public sealed class BuildCountdownPopup : UIObject
     public void RefreshPaymentStatus()
     {
         _payOfferEnd = _entity.GetLeftTime() - PayOfferTime;
-        UpdatePayButton(_entity.GetLeftTime());
+        OnTick(_entity.GetLeftTime());
     }
 
     [ComponentEvent("PanelBG/ButtonFree", ViewEventType.ButtonClick)]
@@ -95,10 +95,10 @@ public sealed class BuildCountdownPopup : UIObject
 
     private void OnTick(long left)
     {
-        if (_offersVideos)
-            Advertising.UpdateView(left);
         UpdateFreeButton(left);
         UpdatePayButton(left);
+        if (_offersVideos)
+            Advertising.UpdateView(ButtonPay.Active ? 0 : left); // one offer at a time
     }
 
     private void UpdateFreeButton(long left) => ButtonFree.SetShown(left <= _free);

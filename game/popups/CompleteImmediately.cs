@@ -89,7 +89,8 @@ public sealed class CompleteImmediately : ChoicePanel
         if (_playerModule.HasBuyNoAds(out _))
             ButtonAdvanceImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
         ButtonStop.Active = _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;
-        ShowVideo(_entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond) && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd));
+        ShowVideo(_entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond)
+            && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd));
         Countdown.SetTickListener(OnTick);
         Countdown.InitTimeCountdown(_entity.GetEndTime(), () => ClosePanel().Forget());
         return true;

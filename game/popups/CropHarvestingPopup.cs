@@ -26,8 +26,6 @@ public sealed class CropHarvestingPopup : PanelPopup
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _goodsEntity = null!;
 
-    private bool IsRipe => _goodsEntity.DropItems?.IsEmpty() == false;
-
     public async Task RefreshUI()
     {
         StartTimer();
@@ -107,7 +105,7 @@ public sealed class CropHarvestingPopup : PanelPopup
 
     private void Ripen()
     {
-        if (!IsRipe) // by itself, meanwhile
+        if (!_goodsEntity.HasDrops()) // it may have ripened by itself
             _goodsModule.CropRiping(_goodsEntity);
         FadeOut();
     }

@@ -16,9 +16,6 @@ public sealed class FellingTreePopup : PanelPopup
     /// <summary>Seconds. Work up to this long is done at once.</summary>
     private const int InstantTime = 3;
 
-    /// <summary>Seconds. What islanders know helps only with longer work.</summary>
-    private const int ShortestImproved = 100;
-
     private const string ActivityPowerIcon = PathDef.CoinsDir + "HomeCurrency1-1.png";
 
     [SubView("PanelBG/CommonComponentsGridSlider")] public CommonComponentsGridSlider Slider = null!;
@@ -28,6 +25,7 @@ public sealed class FellingTreePopup : PanelPopup
     [SubView("PanelBG/TimeCountdownPro")] public TimeCountdownProItem CountdownPro = null!;
 
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _entity = null!;
     private Func<ObResourcesContext, Task>? _func;
     private ObResourcesContext? _currentFellingInfo;
@@ -72,6 +70,7 @@ public sealed class FellingTreePopup : PanelPopup
         GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.WorkerNoEnough);
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_WORKER");
         GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus);
+        OnBackgroundClick(); // the next tap is for the offer that the board shows now
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
@@ -112,24 +111,11 @@ public sealed class FellingTreePopup : PanelPopup
 
     private void ShowTime(int time)
     {
-        float bonus = time > InstantTime ? Bonus(time) : 0;
-        ImageTimeBG.SetActive(time > InstantTime && bonus <= 0);
-        CountdownPro.SetActive(bonus > 0);
-        if (bonus <= 0)
-        {
-            ImageTimeBG.InitTime(time, isRefreshUI: true);
-            return;
-        }
-        CountdownPro.InitTime(time, (long)MathF.Round(time / (bonus * .01f + 1)));
+        int shortened = time > InstantTime ? _goodsModule.Quicken(time, NpcAttributeType.Felling) : time;
+        ImageTimeBG.SetActive(time > InstantTime && shortened == time);
+        CountdownPro.SetActive(shortened < time);
+        ImageTimeBG.InitTime(time, isRefreshUI: true);
+        CountdownPro.InitTime(time, shortened);
         CountdownPro.SetPropertyType(NpcPropertyType.Felling, time);
-    }
-
-    /// <summary>By how much the work is quicker, in percent.</summary>
-    private static float Bonus(int time)
-    {
-        float bonus = time >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Felling) is { AttributeUp: >= 1 } skill
-            ? skill.AttributeUpFloat : 0;
-        return GetModule<ActivityModule>().HasValidActivity(ActivityType.Craftsman)
-            ? bonus + FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce) : bonus;
     }
 }

@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>Things wait in an item; a tap drops them around it. It turns red when there is no room for all. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsShowDropPopup.prefab")]
-public sealed class GoodsShowDropPopup : UIObject
+public class GoodsShowDropPopup : UIObject
 {
     private const string NorBgFileName = "CommonPopup3.png", NorArrowFileName = "CommonPopup4.png";
     private const string RedBgFileName = "CommonPopup3_Red.png", RedArrowFileName = "CommonPopup4_Red.png";
@@ -16,16 +16,17 @@ public sealed class GoodsShowDropPopup : UIObject
     [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private GoodsEntity _entity = null!;
     private Func<Task>? _actionCliamedHandle;
+
+    protected GoodsEntity Entity { get; private set; } = null!;
 
     /// <summary>Heard after each try to drop, whatever came of it.</summary>
     public void SetClientClaimedHandle(Func<Task> handle) => _actionCliamedHandle = handle;
 
     /// <summary>The first thing that waits.</summary>
-    public async Task UpdateView()
+    public virtual async Task UpdateView()
     {
-        if (_entity.DropItems is not { } drop || drop.GetFirstDropItem() is not { } first)
+        if (Entity.DropItems is not { } drop || drop.GetFirstDropItem() is not { } first)
             return;
         PanelBg.Sprite = LoadPicture(drop.GetRed() ? RedBgFileName : NorBgFileName);
         PanelArrow.Sprite = LoadPicture(drop.GetRed() ? RedArrowFileName : NorArrowFileName);
@@ -35,8 +36,9 @@ public sealed class GoodsShowDropPopup : UIObject
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
     public async Task OnPanelClick()
     {
-        GameEvents.Dispatch(EventIdDef.GuideClickGoods, _entity.EntityId);
-        bool isSettled = _goodsModule.DropGoods(_entity.Location, _entity.DropItems, GivesWay(_entity) ? _entity : null);
+        GameEvents.Dispatch(EventIdDef.GuideClickGoods, Entity.EntityId);
+        bool isSettled = _goodsModule.DropGoods(Entity.Location, Entity.DropItems, GivesWay(Entity) ? Entity : null);
+        TakeMore();
         _actionCliamedHandle?.Invoke().Forget();
         if (isSettled)
         {
@@ -48,10 +50,13 @@ public sealed class GoodsShowDropPopup : UIObject
             await UpdateView();
     }
 
+    /// <summary>For items that give more than things.</summary>
+    protected virtual void TakeMore() { }
+
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
+        Entity = (GoodsEntity)context!;
         await UpdateView();
         return true;
     }

@@ -12,7 +12,7 @@ public readonly record struct TimePrice(ResourceType Type, int Count)
     {
         int diamonds = GoodsUtils.ExchangeTimeToDiamond(seconds);
         return HotfixApp.GetModule<ActivityModule>().HasValidActivity(ActivityType.CurrencyConverter)
-            ? new(ResourceType.Gold, diamonds * FunctionUtils.GetIntValue(FunctionIdDef.DiamondExchangeCoin))
+            ? new(ResourceType.Gold, diamonds * ActivityModule.DiamondToCoinNum)
             : new(ResourceType.Diamond, diamonds);
     }
 

@@ -21,10 +21,6 @@ public sealed class WorkerCountDownPopup : UIObject
     /// <summary>The time is being cut. Taps wait until it is clear what is left.</summary>
     private bool _isClickLocked;
 
-    /// <summary>Seconds that the work takes yet.</summary>
-    private long LeftTime => _entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) + _entity.GetIntProperty(GoodsPropertyType.WorkTime)
-        - HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
     /// <summary>Heard when the player ends the work for nothing.</summary>
     public void OnFreeButtonClick(Action action) => _freeActionCallBack = action;
 
@@ -42,13 +38,13 @@ public sealed class WorkerCountDownPopup : UIObject
     public void PlayTimeReduceAnimation(int reduceTime)
     {
         _isClickLocked = true;
-        Countdown.PlayTimeReduce(LeftTime, reduceTime, UpdateButton);
+        Countdown.PlayTimeReduce(_entity.GetLeftTime(), reduceTime, UpdateButton);
     }
 
     /// <summary>Comes after the item has changed.</summary>
     public void TimeReduceComplete()
     {
-        if (LeftTime < 1)
+        if (_entity.GetLeftTime() < 1)
             BuildComplete();
         else
             UpdateView();
@@ -65,7 +61,7 @@ public sealed class WorkerCountDownPopup : UIObject
     {
         if (_isClickLocked)
             return;
-        if (LeftTime > FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime))
+        if (!_entity.IsNearlyDone())
         {
             Logger.Warning(LogTagDef.View, "Felling Tree Not Can Complete!! time Not Arrive");
             return;

@@ -1,0 +1,37 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>What a hall has ready: things, or first money and the like. Open it with the item.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/RewardShowDropPopup.prefab")]
+public sealed class RewardShowDropPopup : GoodsShowDropPopup
+{
+    [Component("PanelBG/ResImageIcon")] public UIImage ResImageIcon = null!;
+
+    /// <summary>Empty when it has been taken.</summary>
+    private string Reward => Entity.GoodsType == GoodsTypeDef.Exhibition && Entity.GetIntProperty(GoodsPropertyType.HasReward) == 1
+        ? ExhibitionHallUtils.ParseCastleLevelReward(Entity.GoodsId, Entity.GetIntProperty(GoodsPropertyType.ExhibitionLevel)) : "";
+
+    public override async Task UpdateView()
+    {
+        await base.UpdateView();
+        var resource = Reward is { Length: > 0 } text
+            ? RewardUtils.GetResourceTypeByRewardType(RewardUtils.TravelRewards(text).First().RewardType)
+            : ResourceType.None; // things come first
+        ResImageIcon.Object.Active = resource != ResourceType.None;
+        ImageIcon.Object.Active = resource == ResourceType.None;
+        if (resource != ResourceType.None)
+            ResImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[resource]);
+    }
+
+    protected override void TakeMore()
+    {
+        if (Reward is { Length: > 0 } text)
+            RewardUtils.AddRewardsV3(text, Entity.EntityId);
+        Entity.SetIntProperty(GoodsPropertyType.HasReward, 0);
+    }
+
+    /// <summary>The members of the base class are bound, too.</summary>
+    protected override int GetBindingDepth() => 2;
+}
