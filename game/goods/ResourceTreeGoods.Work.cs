@@ -96,7 +96,6 @@ public partial class ResourceTreeGoods
     /// <summary>A worker comes; on festival islands an axe does it alone.</summary>
     private async Task StartWorkEffect()
     {
-        _guideTipArrowPopup.Hide();
         if (SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId))
         {
             if (_activityWorkEffect.View == null && await _activityWorkEffect.Take() is { } axe)

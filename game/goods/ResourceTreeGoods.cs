@@ -57,7 +57,7 @@ public partial class ResourceTreeGoods : GoodsView
     }
 
     private Stage CurrentStage =>
-        Entity.DropItems?.IsEmpty() == false ? Stage.DropsWait :
+        Entity.HasDrops() ? Stage.DropsWait :
         Entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods) ? Stage.Over :
         StartWorkerTime > 0 ? Stage.Felling : Stage.Standing;
 
@@ -65,8 +65,6 @@ public partial class ResourceTreeGoods : GoodsView
 
     /// <summary>One that nobody has touched yet tells its rounds only if it can be carried about.</summary>
     private bool IsShowSlider => Entity.GetBooleanProperty(GoodsPropertyType.CanMove) || RemainingFellingTimes < Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
-
-    private bool IsShowGuideTipArrow => CurrentStage is Stage.Standing or Stage.Over && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree);
 
     public override Task MovingComplete() => UpdateView();
 
@@ -107,30 +105,21 @@ public partial class ResourceTreeGoods : GoodsView
     {
         if (IsDisappearing)
             return;
-        bool isFree = Entity.Interactive();
-        if (isFree)
-            StartTimer();
-        var stage = CurrentStage;
-        IHeadPopup? popup = !isFree || RemainingFellingTimes < 1 ? null : stage switch
+        if (Entity.Interactive())
+            StartTimer(); // the round may end here
+        Stage? stage = Entity.Interactive() && RemainingFellingTimes > 0 ? CurrentStage : null;
+        (stage == Stage.Felling ? StartWorkEffect() : StopWorkEffect()).Forget(); // popups don't wait for the worker
+        bool hasHint = stage == Stage.Standing && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree);
+        var hint = ShowOnly(hasHint ? _guideTipArrowPopup : null, _guideTipArrowPopup);
+        await ShowOnly(stage switch
         {
             Stage.DropsWait => _goodsShowDropPopup,
             Stage.Over => _nextGoodsShowPopup,
             Stage.Felling => _workerCountDownPopup,
-            _ => IsShowSlider ? _gridSliderPopup : null,
-        };
-        foreach (var other in new IHeadPopup[] { _goodsShowDropPopup, _nextGoodsShowPopup, _workerCountDownPopup, _gridSliderPopup })
-            if (other != popup)
-                other.Hide();
-        if (isFree && RemainingFellingTimes > 0 && IsShowGuideTipArrow)
-            await _guideTipArrowPopup.Show();
-        else
-            _guideTipArrowPopup.Hide();
-        if (popup != null)
-            await popup.Show();
-        if (popup == _workerCountDownPopup)
-            await StartWorkEffect();
-        else
-            StopWorkEffect().Forget(); // nobody waits for the worker's farewell
+            Stage.Standing when IsShowSlider => _gridSliderPopup,
+            _ => null,
+        }, _goodsShowDropPopup, _nextGoodsShowPopup, _workerCountDownPopup, _gridSliderPopup);
+        await hint;
     }
 
     private async Task OnClickDrop()
