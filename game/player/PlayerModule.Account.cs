@@ -47,7 +47,8 @@ public sealed partial class PlayerModule
 
     /// <summary>The picture of an islander; empty for goods that are none.</summary>
     public string GetNpcIconPath(int npcGoodsId) =>
-        GameApp.Instance().GetConfigReader().TryGetRecord<NpcConf_Npc_Record>("NpcId", npcGoodsId, out var npc) ? PathUtils.Combine(PathDef.NpcDir, npc.Icon) : "";
+        GameApp.Instance().GetConfigReader().TryGetRecord<NpcConf_Npc_Record>("NpcId", npcGoodsId, out var npc)
+            ? PathUtils.Combine(PathDef.NpcDir, npc.Icon) : "";
 
     /// <summary>From a success on nothing is uploaded any more, or the account would come back.</summary>
     public async Task<bool> DeleteAccount()

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What is the player's on every island: gold, diamonds, name, and the videos. The rest belongs to an island: <see cref="SceneModule"/>.</summary>
+/// <summary>What is the player's everywhere: gold, diamonds, name and videos. All else belongs to an island: <see cref="SceneModule"/>.</summary>
 public sealed partial class PlayerModule : ModuleBase, ISavesState
 {
     public PlayerEntity? PlayerEntity { get; private set; }

@@ -9,5 +9,7 @@ public sealed class PARManualShopScratcherRefresh : PlayerActionRecord
     public long CardTime { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopScratcherRefresh;
-    protected override void OnSerialize(Clientproto.Action action) => action.ActionShopRefreshOpenCard = new() { CardStatus = State, StatusTime = CardTime };
+
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.ActionShopRefreshOpenCard = new() { CardStatus = State, StatusTime = CardTime };
 }

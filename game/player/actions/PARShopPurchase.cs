@@ -10,5 +10,7 @@ public sealed class PARShopPurchase : PlayerActionRecord
     public RewardInAction? Reward { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.ShopPurchase;
-    protected override void OnSerialize(Clientproto.Action action) => action.ShopBuy = new() { Id = ShopId, BuyTimes = BuyTimes, RewardInAction = Reward };
+
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.ShopBuy = new() { Id = ShopId, BuyTimes = BuyTimes, RewardInAction = Reward };
 }

@@ -7,5 +7,7 @@ public sealed class PARUnlockArea : PlayerActionRecord
     public List<GoodsEntity> GoodsUnlockedCopies { get; init; } = [];
 
     public override PlayerActionType GetActionType() => PlayerActionType.UnlockArea;
-    protected override void OnSerialize(Clientproto.Action action) => action.UnlockArea = new() { AreaId = AreaId, ItemList = { Export(GoodsUnlockedCopies) } };
+
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.UnlockArea = new() { AreaId = AreaId, ItemList = { Export(GoodsUnlockedCopies) } };
 }

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>One thing that the player did. Whoever did it for him makes the record and adds it to the <see cref="PlayerActionReportModule"/>.</summary>
+/// <summary>One thing that the player did. The module that did it for him hands it to the <see cref="PlayerActionReportModule"/>.</summary>
 public abstract class PlayerActionRecord
 {
     private readonly ulong _actionIndex = ++ActionIndex;

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The red dots, by the ids of <see cref="BadgeIdDef"/>. Whoever shows one listens to it; whoever knows of news sets its value.</summary>
+/// <summary>The red dots by their ids (<see cref="BadgeIdDef"/>). Whoever shows one listens to it; whoever knows of news sets its value.</summary>
 public sealed class BadgeModule : ModuleBase
 {
     private const float LoopCallInterval = .2f;

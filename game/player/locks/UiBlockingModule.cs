@@ -26,7 +26,8 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
         // No page shows the bottle as a button, so nobody else waits for its level.
         if (GetLockState(UiBlockType.AdBottle) is { } bottle)
             _bottleTrigger = GetModule<UniversalTriggerModule>().AddTrigger(
-                TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition), _ => ChangeLockState(UiBlockType.AdBottle, true));
+                TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition),
+                _ => ChangeLockState(UiBlockType.AdBottle, true));
     }
 
     protected override void OnDeactivate()

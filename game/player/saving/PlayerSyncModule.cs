@@ -41,7 +41,8 @@ public sealed partial class PlayerSyncModule : ModuleBase
     [Event(SysEventIdDef.GameFocusChange)]
     public void OnFocusChange(IEvent e)
     {
-        Logger.Info(LogTagDef.PlayerSync, "Game focus changed, sync player data..");
+        if (!IsPaused)
+            Logger.Info(LogTagDef.PlayerSync, "Game focus changed, sync player data..");
         SyncUnlessPaused();
     }
 

@@ -15,7 +15,8 @@ public sealed class ReceivedState
 
     public void AddIsland(Scene island) => _islands[island.SceneId] = island;
 
-    public SetData ToUpload(int sceneId) => new()
+    /// <summary>A copy: modules put their parts into it.</summary>
+    public SetData ToUpload(int sceneId) => new SetData
     {
         ItemIndex = Game.ItemIndex,
         Scene = GetIsland(sceneId),
@@ -35,9 +36,9 @@ public sealed class ReceivedState
         Records = { Login.Records },
         NoAdsExpireTime = Game.NoAdsExpireTime,
         AdData = Game.AdData,
-    };
+    }.Clone();
 
-    /// <summary>Tasks and the energy spent belong to the whole game: the main island has them, and they travel with whichever one is uploaded.</summary>
+    /// <summary>Tasks and the energy spent belong to the whole game: the main island has them, and they go with whichever one is uploaded.</summary>
     private Scene GetIsland(int sceneId)
     {
         var island = _islands[sceneId].Clone();

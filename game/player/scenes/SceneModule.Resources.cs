@@ -27,7 +27,8 @@ public sealed partial class SceneModule
     /// <summary>Adds what is above 0 to the island on screen. Delays are milliseconds.</summary>
     public void AddSceneResources(int exp, int power, int worker, int key, int delayTime)
     {
-        foreach (var (type, count) in new[] { (ResourceType.Exp, exp), (ResourceType.Power, power), (ResourceType.Worker, worker), (ResourceType.Key, key) })
+        (ResourceType, int)[] all = [(ResourceType.Exp, exp), (ResourceType.Power, power), (ResourceType.Worker, worker), (ResourceType.Key, key)];
+        foreach (var (type, count) in all)
             if (count > 0)
                 AddSceneResources(type, count, delayTime, null, sendEvent: true);
     }

@@ -53,10 +53,9 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
     /// <summary>Null while the island is not in memory.</summary>
     public SceneEntity? GetScene(int sceneId) => Entities.GetEntity<SceneEntity>(EntityType.Scene, scene => scene.SceneId == sceneId);
 
+    /// <summary>None when it is not in memory.</summary>
     public void SetCurrentScene(int sceneId)
     {
-        if (sceneId == CurrentSceneId)
-            return;
         CurrentScene = GetScene(sceneId);
         StartUnlimitedTimer();
     }
@@ -69,7 +68,7 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.ItemIndex = GoodsEntity.GetStartIndex();
+        state.ItemIndex = GoodsEntity.GetStartIndex(); // no two items of the player may ever have the same one
         var (from, to) = (CurrentScene!, state.Scene);
         to.SceneId = from.SceneId;
         to.Level = from.GetIntProperty(ScenePropertyType.Level);

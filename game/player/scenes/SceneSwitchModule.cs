@@ -16,7 +16,7 @@ public sealed class SceneSwitchModule : ModuleBase
             return;
         var scenes = GetModule<SceneModule>();
         // A festival island begins anew with each festival.
-        if (SceneDef.IsActivityScene(sceneId) && scenes.GetScene(sceneId) is { } old && old.GetIntProperty(ScenePropertyType.ActivityId) != activityId)
+        if (SceneDef.IsActivityScene(sceneId) && scenes.GetScene(sceneId)?.GetIntProperty(ScenePropertyType.ActivityId) != activityId)
             Forget(sceneId);
         if (scenes.GetScene(sceneId) == null && !(await scenes.GetSceneInfo(sceneId)).Ok)
             return;

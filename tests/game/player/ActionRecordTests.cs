@@ -16,7 +16,8 @@ public sealed class ActionRecordTests
     {
         using var game = new TestGame();
         GameEvents.Dispatch(EventIdDef.UserLogin, new S2C_Login { ActionIndex = 41 });
-        var types = typeof(PlayerActionRecord).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PlayerActionRecord)) && !type.IsAbstract).ToList();
+        var types = typeof(PlayerActionRecord).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(PlayerActionRecord)) && !type.IsAbstract).ToList();
         var parts = new HashSet<string>();
         for (int i = 0; i < types.Count; i++)
         {
@@ -27,7 +28,8 @@ public sealed class ActionRecordTests
             Assert.Equal((42 + (ulong)i, game.Now), (action.ActionIndex, action.ActionTime));
             Assert.NotEqual(0u, action.ActionId);
             string part = Assert.Single(
-                Clientproto.Action.Descriptor.Fields.InDeclarationOrder(), field => field.FieldType == FieldType.Message && field.Accessor.HasValue(action)).Name;
+                Clientproto.Action.Descriptor.Fields.InDeclarationOrder(),
+                field => field.FieldType == FieldType.Message && field.Accessor.HasValue(action)).Name;
             Assert.True(parts.Add(part) || record is PARPayOrderBase, $"{types[i].Name} shares {part}");
         }
         Assert.NotEmpty(parts);

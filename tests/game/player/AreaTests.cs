@@ -41,9 +41,10 @@ public sealed class AreaTests : IDisposable
             .Table(areas)
             .Table(areas.Select(area => new FogConf_Tile_Record { Area = area.Area, PosX = area.Area, State = 1 }))
             .Table(Enumerable.Range(1, 9).Select(i => new LevelConf_Level_Record { Id = sceneId, Level = i }))
-            .Table(areas.Where(area => area.Pay > 0).Select(area => new PayConf_Islands_Record { GiftId = area.Pay, SceneId = sceneId, AreaId = area.Area })));
+            .Table(from area in areas where area.Pay > 0 select new PayConf_Islands_Record { GiftId = area.Pay, SceneId = sceneId, AreaId = area.Area }));
         _game.Loop.Step();
-        HotfixApp.Instance().GetEntityManager().CreateEntity<SceneEntity>(new SceneEntityContext(0, new() { SceneId = sceneId, Level = level, Stars = light }));
+        HotfixApp.Instance().GetEntityManager().CreateEntity<SceneEntity>(
+            new SceneEntityContext(0, new() { SceneId = sceneId, Level = level, Stars = light }));
         Scene.SetCurrentScene(sceneId);
         Areas.LoadAreas(sceneId, []);
         HotfixApp.GetModule<BlockModule>().LoadBlocks(sceneId, []);
@@ -55,7 +56,7 @@ public sealed class AreaTests : IDisposable
     public void The_main_island_opens_band_by_band()
     {
         Enter(1, level: 3, light: 3, Row(4, 3), Row(3, 3, 2), Row(2, 1, 1), Row(5, 4), Row(6, 1, pay: 1));
-        Assert.True(Areas.IsAboutToUnlockArea(2) && Areas.IsAboutToUnlockArea(6) && !Areas.IsAboutToUnlockArea(3));
+        Assert.Equal([2, 3], Enumerable.Range(1, 9).Where(Areas.IsAboutToUnlockArea));
         var heard = Heard.Of(_events);
         PlayedGame.Arrive();
         PlayedGame.Arrive();
@@ -104,8 +105,8 @@ public sealed class AreaTests : IDisposable
     public void The_second_island_opens_its_outer_areas_by_itself()
     {
         Enter(2, level: 2, light: 0,
-            Row(1, 0, type: AreaType.Center), Row(2, 1, type: AreaType.Center), Row(3, 1, waitsFor: 11, type: AreaType.Outer), Row(4, 2), Row(5, 3, type: AreaType.Outer),
-            Row(6, 1, type: AreaType.Outer));
+            Row(1, 0, type: AreaType.Center), Row(2, 1, type: AreaType.Center), Row(3, 1, waitsFor: 11, type: AreaType.Outer), Row(4, 2),
+            Row(5, 3, type: AreaType.Outer), Row(6, 1, type: AreaType.Outer));
         var heard = Heard.Of(_events);
         PlayedGame.Arrive();
         Assert.Equal("L L U U L L", States());

@@ -36,7 +36,8 @@ public sealed class BlockTests : IDisposable
     {
         Assert.Equal([(1, 0, BlockState.Open)], Blocks.GetAreaBlocks(Open).Select(block => (block.Coords.X, block.InitialGoodsId, block.State)));
         Assert.Single(Blocks.GetBlocks());
-        Assert.Equal([(3, 7, BlockState.Lock)], Blocks.GetAreaBlocks(Closed).Select(block => (block.Coords.X, block.InitialGoodsId, block.State)));
+        Assert.Equal(
+            [(3, 7, BlockState.Lock)], Blocks.GetAreaBlocks(Closed).Select(block => (block.Coords.X, block.InitialGoodsId, block.State)));
         Assert.Equal(2, Blocks.GetBlocks().Count());
         Assert.Empty(Blocks.GetAreaBlocks(103));
         Assert.Empty(Blocks.GetAreaBlocks(2, Open));

@@ -1,11 +1,13 @@
 using Clientproto;
-using Game;
+using Game.Constant;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
+using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Behaviours;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
-using XlsxConvert.Auto.FogConf;
 using Xunit.Abstractions;
 
 namespace Tests.Game.Player;
@@ -13,7 +15,7 @@ namespace Tests.Game.Player;
 /// <summary>A player whose program is killed again and again, at any moment, finds the last state again that the server has accepted: all of it.</summary>
 public sealed class KillTests(ITestOutputHelper output) : IDisposable
 {
-    private const int FirstArea = 101, Kills = 12;
+    private const int Kills = 12;
 
     private static readonly int[] _islands = [SceneDef.MainSceneId, SceneDef.MysterySceneId];
 
@@ -32,11 +34,23 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         random => PlayedGame.Scene.AddWorker(random.Next(2) * (PlayedGame.Now + 1_000_000)),
         random => PlayedGame.Scene.UseWorker((ulong)random.Next(1, 20)),
         random => OpenArea(),
-        random => Pick(random, HotfixApp.GetModule<BlockModule>().GetBlocks())?.State = BlockState.Open,
+        random => Drop(random),
+        random => Drop(random),
+        random => Drop(random),
+        random => OpenBlock(Pick(random, HotfixApp.GetModule<BlockModule>().GetBlocks())!),
         random => HotfixApp.GetModule<UiBlockingModule>().ChangeLockState(Pick(random, Enum.GetValues<UiBlockType>()), true),
     ];
 
+    private static readonly int[] _sceneProperties =
+    [
+        ScenePropertyType.Level, ScenePropertyType.Exp, ScenePropertyType.Worker, ScenePropertyType.Key, ScenePropertyType.UnlimitedPowerStartTime,
+        ScenePropertyType.UnlimitedPowerDuration, ScenePropertyType.TicketHigh,
+    ];
+
     private readonly Backend _backend = new();
+
+    private static IEnumerable<GoodsEntity> Items => HotfixApp.GetModule<GoodsModule>().GetAllGoods()
+        .Select(id => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, id)!);
 
     public void Dispose() => _backend.Dispose();
 
@@ -50,6 +64,7 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
             Assert.True(game.Wait(HotfixApp.Instance().GetNetworkManager()
                 .SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, new() { SetData = Grow(PlayedGame.State) }, default)).Ok);
 
+        (int Island, string Seen)? before = null;
         for (int kill = 0; kill < Kills; kill++)
         {
             // As if the program had been started in the moment of its last upload: so no time has passed that would change the state.
@@ -59,10 +74,17 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
                 if (_backend.Accepted.LastOrDefault(upload => upload.State.Scene.SceneId == island) is { } last)
                 {
                     game.Visit(island);
-                    Assert.Equal(Comparable(Expected(last), last.Time), Comparable(PlayedGame.State, last.Time));
+                    AssertSame(Expected(last), PlayedGame.State, sinceThen: _backend.Clock.Now - last.Time);
+                    if (before?.Island == island)
+                        Assert.Equal(before.Value.Seen, Look());
                 }
             Play(game, random);
+            before = random.Next(2) == 0 ? Save(game) : null;
+            Thread.Sleep(random.Next(4));
         }
+        var states = _backend.Accepted.Select(upload => upload.State).ToList();
+        output.WriteLine($"{states.Count} uploads, {states[^1].ItemIndex} items made, {states.Max(state => state.Scene.AreaList.Count)} areas open");
+        Assert.InRange(states.Count, Kills, int.MaxValue);
     }
 
     private static void Play(PlayedGame game, Random random)
@@ -84,7 +106,34 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         // The kill may come before the server has the last state, or before the player knows that it has.
         if (random.Next(2) == 0)
             PlayedGame.Sync.SyncImmediately();
-        Thread.Sleep(random.Next(4));
+    }
+
+    /// <summary>The player has seen this, and that it was saved.</summary>
+    private static (int, string) Save(PlayedGame game)
+    {
+        string seen = Look();
+        Assert.True(game.Wait(PlayedGame.Sync.SyncImmediately()));
+        return (PlayedGame.Scene.CurrentSceneId, seen);
+    }
+
+    /// <summary>What the game itself says of the island on screen, whatever an upload makes of it.</summary>
+    private static string Look()
+    {
+        var (player, scene) = (PlayedGame.Player, PlayedGame.Scene.CurrentScene!);
+        var limits = AdvertisingUtils.AdvertisingDic[AdvertisingType.PowerAd];
+        var blocks = HotfixApp.GetModule<BlockModule>().GetBlocks().OrderBy(block => (block.Coords.X, block.Coords.Y));
+        string[] lines =
+        [
+            $"{player.Gold} gold, {player.Diamond} diamonds, {player.PlayAdCount} and {player.GetPlayAdSpiritCount(scene.SceneId)} videos",
+            $"no videos until {player.NoAdsExpireTime}, {player.GetAdCount(limits.CountKey, 0)} left, last at {player.GetAdRecoverTime(limits.TimeKey)}",
+            .. _sceneProperties.Select(property => $"{property}: {scene.GetIntProperty(property)} {scene.GetLongProperty(property)}"),
+            .. scene.GetWorkers().Select(worker => $"worker {worker.Id} on {worker.ItemIndex} until {worker.Expire}"),
+            .. HotfixApp.GetModule<AreaModule>().GetAreas(AreaType.All).OrderBy(area => area.Id).Select(area => $"area {area.Id} {area.State}"),
+            .. blocks.Select(block => $"{block.Coords} {block.State}"),
+            .. Items.OrderBy(item => item.EntityId).Select(item => $"{item.EntityId} {item.GoodsId} {item.State} at {item.Location}"),
+            .. HotfixApp.GetModule<UiBlockingModule>().GetAllLockState(scene.SceneId).Select(state => $"lock {state.Id} {state.IsUnLocked()}"),
+        ];
+        return string.Join('\n', lines);
     }
 
     /// <summary>What belongs to the whole game comes with the last upload, whichever island was on screen.</summary>
@@ -98,15 +147,13 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         return state;
     }
 
-    /// <summary>A state as text, a line for each value. Energy that came back while the player was elsewhere is no loss.</summary>
-    private string Comparable(SetData state, long time)
+    /// <summary>Energy may have come back since then, and the two clocks may differ by a second.</summary>
+    private static void AssertSame(SetData expected, SetData actual, long sinceThen)
     {
-        state = state.Clone();
-        state.MessageID = 0;
-        if (time != _backend.Accepted[^1].Time)
-            state.Scene.Action = 0;
-        state.Scene.LastRecoverTime = 0;
-        return JsonUtils.PrettyPrint(state);
+        Assert.InRange(actual.Scene.Action - expected.Scene.Action, 0, 1 + sinceThen / FunctionUtils.GetIntValue(FunctionIdDef.PowerRecoverTime));
+        foreach (var state in new[] { expected, actual })
+            (state.MessageID, state.Scene.Action, state.Scene.LastRecoverTime) = (0, 0, 0);
+        Assert.Equal(JsonUtils.PrettyPrint(expected), JsonUtils.PrettyPrint(actual));
     }
 
     private static void OpenArea()
@@ -116,26 +163,37 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
             areas.ActiveArea(area.Id);
     }
 
-    private static T? Pick<T>(Random random, IEnumerable<T> from) => from.ToArray() is { Length: > 0 } all ? all[random.Next(all.Length)] : default;
+    private static void OpenBlock(Hotfix.Game.Modules.Block block)
+    {
+        block.State = BlockState.Open;
+        if (HotfixApp.GetModule<AreaModule>().GetArea(block.AreaId) is { State: AreaState.Activated } area)
+            HotfixApp.GetModule<GoodsModule>().ActivateGoodsByArea(area, sendRefreshEvent: false);
+    }
 
-    /// <summary>A first area full of items, and something in every other part of the state, also in those of features that do not exist yet.</summary>
+    /// <summary>Drops an item where it merges, if anywhere.</summary>
+    private static void Drop(Random random)
+    {
+        var goods = HotfixApp.GetModule<GoodsModule>();
+        var items = Items.Where(item => item.Movable()).ToList();
+        if (Pick(random, items) is not { } item)
+            return;
+        var cells = items.Select(other => other.Location).Where(cell => goods.MergeCheck(item, cell, out _)).ToList();
+        if (cells.Count == 0)
+            cells = [.. HotfixApp.GetModule<BlockModule>().GetBlocks().Select(block => block.Coords)];
+        GameEvents.Dispatcher.DispatchVote(
+            (int)SysEventIdDef.GoodsMovingEnd, new GoodsViewMovingContext(item.EntityId, default, item.Location, Pick(random, cells)));
+    }
+
+    private static T? Pick<T>(Random random, IEnumerable<T> from) =>
+        from.ToArray() is { Length: > 0 } all ? all[random.Next(all.Length)] : default;
+
+    /// <summary>Something in every part of the state, also in those of features that do not exist yet.</summary>
     private static SetData Grow(SetData state)
     {
         var scene = state.Scene;
-        scene.AreaList.Add(new Clientproto.Area { Id = FirstArea });
-        var tiles = new List<FogConf_Tile_Record>();
-        GameApp.Instance().GetConfigReader().TraverseRecords<FogConf_Tile_Record>("Area", FirstArea, tiles.Add);
-        foreach (var tile in tiles.OrderBy(tile => (tile.PosX, tile.PosY)))
-        {
-            scene.BlockList.Add(new Clientproto.Block { AreaId = FirstArea, Pos = new() { PosX = tile.PosX, PosY = tile.PosY }, State = tile.State });
-            if (tile.State == 0 && scene.ItemList.Count < 20)
-                scene.ItemList.Add(GoodsUtils.ExportServerDataFromGoodsEntity(
-                    HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(new GoodsEntityContext(1101001, new(tile.PosX, tile.PosY)))!));
-        }
-        state.ItemIndex = GoodsEntity.GetStartIndex();
         scene.Handbook[1101001] = true;
         scene.Orders[1] = new() { Id = 1, Recipe = 3 };
-        scene.Materials[1] = 5;
+        scene.Materials[1121001] = 5;
         scene.ExpBooks[1] = 6;
         scene.Attrs[101] = new() { Level = 2 };
         scene.AttrsUp[101] = 7;

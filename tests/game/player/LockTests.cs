@@ -20,14 +20,16 @@ public sealed class LockTests
     private static Uideblocking_Uideblocking_Record Row(UiBlockType id, int type, int condition, int scene = 1) =>
         new() { Scene = scene, Id = (int)id, Type = type, Condition = condition };
 
-    private static string Unlocked(IEnumerable<UiLockState> locks) => string.Join(' ', locks.Where(state => state.IsUnLocked()).Select(state => (UiBlockType)state.Id));
+    private static string Unlocked(IEnumerable<UiLockState> locks) =>
+        string.Join(' ', locks.Where(state => state.IsUnLocked()).Select(state => (UiBlockType)state.Id));
 
     [Fact]
     public void Buttons_appear_with_what_the_player_has_reached()
     {
         using var log = new LogRecorder(LogLevelDef.Error);
         using var game = new TestGame(new TestContent().Table(
-            Row(UiBlockType.OrderUi, 4, 7), Row(UiBlockType.ShopUi, 4, 8), Row(UiBlockType.HeroUi, 1, 5), Row(UiBlockType.GotoUi, 2, 5), Row(UiBlockType.TaskUi, 3, 5),
+            Row(UiBlockType.OrderUi, 4, 7), Row(UiBlockType.ShopUi, 4, 8), Row(UiBlockType.HeroUi, 1, 5), Row(UiBlockType.GotoUi, 2, 5),
+            Row(UiBlockType.TaskUi, 3, 5),
             Row(UiBlockType.MysteryShopUi, 4, 1, scene: 2), Row(UiBlockType.OrderUi, 4, 1), Row(UiBlockType.MagicUi, 5, 1)));
         Assert.Equal(
             ["Error Config: LoadLockStateByConfig repeat id!104", "Error Config: LoadLockStateByConfig get TriggerTypeDef fail! type = 5"],

@@ -6,6 +6,7 @@ using Google.Protobuf;
 using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
+using Hotfix.Game.UI.Common.Dialogs;
 using Ostrel.Core.Loggers;
 using Tests.Framework;
 
@@ -117,11 +118,14 @@ public sealed class SavingTests : IDisposable
             ? new PackResp { Ret = ServerReturnCode.SessionError }
             : new PackResp { RespData = new S2C_SetData { SetData = new() { ForceUpdate = true } }.ToByteString() }).ToByteArray();
         for (int i = 0; i < 2; i++)
+        {
             Assert.Equal(!isSessionLost, game.Wait(PlayedGame.Sync.SyncImmediately()));
-        game.Seconds(1);
+            game.StepUntil(() => MessageDialogHigh.IsOpen, "It is told.");
+            game.Seconds(1);
+        }
         var screen = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Loading)!;
         var dialog = Assert.Single(Enumerable.Range(0, screen.ChildCount).Select(screen.GetChild), child => child.Find("PanelBG/ButtonClose") != null);
-        Assert.StartsWith(message, dialog.Find("PanelBG/TextContent")!.GetComponent<Text>()!.Value);
+        Assert.StartsWith(message, dialog.Find("PanelBG/ImageContent/TextContent")!.GetComponent<Text>()!.Value);
         game.Tap(dialog.Find("PanelBG/ButtonClose")!);
         Assert.True(game.HasQuit);
         Assert.DoesNotContain(log.Lines, line => line.Contains("upload failed"));
