@@ -23,8 +23,11 @@ public sealed class ViewPool<T> where T : GameObjectView
     /// <summary>As it was when it was given back, or a new one.</summary>
     public Task<T?> Dequeue() => _objects.TryDequeue(out var view) ? Task.FromResult<T?>(view) : Create();
 
+    /// <summary>One that waits already is not taken twice, or two would share it.</summary>
     public void Enqueue(T view)
     {
+        if (_objects.Contains(view))
+            return;
         view.PlaceToParent(_parent, worldPositionStays: false);
         _objects.Enqueue(view);
     }

@@ -5,22 +5,23 @@ namespace Hotfix.Game.UI.Common.Dialogs;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class MessageDialogHigh : MessageDialog
 {
-    private static int _openCount;
+    private static readonly List<MessageDialogHigh> Shown = [];
 
-    /// <summary>There is one on the screen.</summary>
-    public static bool IsOpen => _openCount > 0;
+    /// <summary>There is one on the screen. One that vanished with its screen was never closed and does not count.</summary>
+    public static bool IsOpen => Shown.Exists(static dialog => dialog.Object != null);
 
     protected override int GetBindingDepth() => 2;
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _openCount++;
+        Shown.RemoveAll(static dialog => dialog.Object == null);
+        Shown.Add(this);
         return base.OnOpen(context);
     }
 
     protected override bool OnClose()
     {
-        _openCount--;
+        Shown.Remove(this);
         return base.OnClose();
     }
 }
