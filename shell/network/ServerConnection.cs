@@ -92,7 +92,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
         {
             var reply = await service.RemoteCall(envelope.ToByteArray(), cancellationToken);
             long status = reply.StatusCode;
-            if (status == NetworkStatusCode.RemoteCallSuccess && reply.RawData.Length > 0 && Parse<PackResp>(reply.RawData) is { } opened)
+            if (status == NetworkStatusCode.RemoteCallSuccess && reply.RawData is { Length: > 0 } bytes && Parse<PackResp>(bytes) is { } opened)
                 return opened;
             // What is no envelope did not come from the server, but from something in between, such as the login page of a hotel.
             HandleStatusCode(status == NetworkStatusCode.RemoteCallSuccess ? NetworkStatusCode.UndefineException : status);

@@ -11,6 +11,9 @@ public sealed class TestLoop : IDisposable
     /// <summary>With the built content if asked, or that of another folder; without, no asset exists.</summary>
     public TestLoop(bool content = false, HeadlessGraphics? graphics = null, string? contentFolder = null)
     {
+        // What a test left behind whose constructor failed must not fail all others.
+        if (GameLoop.IsRunning)
+            GameLoop.Current.Dispose();
         World = Headless.Create(content ? BuiltContent.Folder : contentFolder, graphics: graphics);
         EngineLog.Written += Listen;
         Loop = new(World.Services);

@@ -151,6 +151,7 @@ public sealed class StartTests
     {
         var linked = Play(new(Hotfix.Program.Start, Hotfix.Program.OnApplicationQuit));
         var hosted = Play(ScriptHostManager.Load());
+        GameEngine.ComponentRegistry.Add(typeof(Hotfix.Program).Assembly); // the hosted copy has put its own components first
         Assert.Contains(linked, line => line.EndsWith("Init managers success, Game start", StringComparison.Ordinal));
         Assert.Equal(linked, hosted);
     }

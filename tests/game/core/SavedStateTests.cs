@@ -1,7 +1,4 @@
 using Clientproto;
-using Hotfix.Engine.Base.Components;
-using Hotfix.Game.Common.EventContexts;
-using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Tests.Protocol;
 

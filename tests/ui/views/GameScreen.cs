@@ -16,7 +16,6 @@ public sealed class GameScreen : IDisposable
         _picture = draws ? new() : null;
         Loop = new(content: true, graphics: _picture);
         Loop.Step();
-        ComponentRegistry.Add(typeof(HotfixApp).Assembly); // a test of the script host may have put those of its own copy first
         GameApp.Instance().Initialize();
         Assert.True(HotfixApp.Instance().Start().IsCompletedSuccessfully);
         Until(() => UI.GetCanvasByViewLevel("Cache")!.ChildCount == 4); // the permanent panels
