@@ -14,6 +14,12 @@ public sealed class ActivityModule : ModuleBase
     /// <summary>Whether one of this kind goes on now, on this island or, if asked, on any.</summary>
     public bool HasValidActivity(ActivityType activityType, bool ignoreScene = false) => false;
 
+    /// <summary>Whether the home screen may show it.</summary>
+    public bool CheckCreateActivity(ActivityObj activity) => true;
+
+    /// <summary>The one that came forward last.</summary>
+    public int GetIndex() => 0;
+
     /// <summary>What the server knows better.</summary>
     public void LoadServeActivityInfo(IReadOnlyList<ActData> actDataList) { }
 

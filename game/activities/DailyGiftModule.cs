@@ -5,4 +5,5 @@ public sealed class DailyGiftModule : ModuleBase
 {
     public bool DailyGiftAvailable() => false;
     public bool DailyGiftNeedShow() => false;
+    public long GetDisappearTime() => 0;
 }

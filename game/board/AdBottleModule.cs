@@ -1,4 +1,7 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>No bottles yet.</summary>
-public sealed class AdBottleModule : ModuleBase;
+public sealed class AdBottleModule : ModuleBase
+{
+    public AdBottleState GetBottleState() => AdBottleState.Disable;
+}

@@ -1,3 +1,73 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Settings;
+
 namespace Hotfix.Game.UI.Home;
 
-public sealed class HomeLayer : UILayer;
+/// <summary>The screen over an island: the page of that island, and above it what flies to the counters.</summary>
+[Asset("Assets/Bundles/UI/UIView/Home/Prefabs/HomeLayer.prefab")]
+[UIView(UILevel.Layer, fullScreen: true)]
+public sealed partial class HomeLayer : UILayer
+{
+    private const int ViewPreloadCount = 10;
+
+    [Component("SafeArea")] public RectTransform SafeArea = null!;
+    [Component("SafeArea/HomePageContainer")] public Transform HomePageContainer = null!;
+    [Component("Board/GoodsLayer", absolute: true)] public Transform GoodsLayer = null!;
+    [GameObject("SafeArea/GuideHelpMask")] public SceneObject GuideHelpMask = null!;
+    [GameObject("SafeArea/ButtonGM")] public SceneObject ButtonGM = null!;
+
+    /// <summary>Those that do not fly, the one that rests longest first.</summary>
+    private readonly Queue<ResourcesFlyItem> _resourcesAddFlyItems = new();
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+    private HomePage _homePage = null!;
+
+    [ComponentEvent("SafeArea/ButtonGM", ViewEventType.ButtonClick)]
+    public Task OnGMClick() => CreateTopView<GMWindow>(GetDestroyCancellationToken());
+
+    /// <summary>A lesson gets ready and wants no taps.</summary>
+    [Event(EventIdDef.SetGuideHelpMask)]
+    public void OnSetGuideHelpMask(IEvent e) => GuideHelpMask.Active = e.GetContext() is true;
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        ButtonGM.Active = GameApp.Instance().GetGameConfig().release == 0 && HomeWindows.Exists(typeof(GMWindow));
+        GuideHelpMask.Active = false;
+        if (await CreateHomePage() is not { } page)
+            return false;
+        _homePage = page;
+        await CreateEffects();
+        return true;
+    }
+
+    protected override bool OnClose()
+    {
+        base.OnClose();
+        RecycleEffects();
+        if (_homePage != null)
+            _homePage.Recycle();
+        return true;
+    }
+
+    private async Task<HomePage?> CreateHomePage() => _sceneModule.CurrentSceneId switch
+    {
+        SceneDef.MysterySceneId => await CreateSubView<MysteryHomePage>(HomePageContainer),
+        var sceneId when SceneDef.IsActivityScene(sceneId) => await CreateSubView<ActivityHomePage>(HomePageContainer),
+        _ => await CreateSubView<MainHomePage>(HomePageContainer),
+    };
+
+    private async Task CreateEffects()
+    {
+        LoadAsset<Prefab>(RawFlyItem.AssetPath); // so that what is collected flies off at once
+        while (_resourcesAddFlyItems.Count < ViewPreloadCount && await CreateSubView<ResourcesFlyItem>(SafeArea) is { } item)
+            _resourcesAddFlyItems.Enqueue(item);
+    }
+
+    private void RecycleEffects()
+    {
+        foreach (var item in _resourcesAddFlyItems)
+            item.Recycle();
+        _resourcesAddFlyItems.Clear();
+    }
+}

@@ -1,4 +1,7 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>An empty mailbox yet.</summary>
-public sealed class MailModule : ModuleBase;
+/// <summary>No mail yet.</summary>
+public sealed class MailModule : ModuleBase
+{
+    public Task<bool> InitMailList() => Task.FromResult(true);
+}

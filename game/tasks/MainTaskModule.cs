@@ -8,4 +8,7 @@ public sealed class MainTaskModule : ModuleBase
 
     public bool TaskIsComplete(int taskId) => false;
     public void FinishHero(int heroId) { }
+
+    /// <summary>Puts new tasks into the list on screen, or all of them when an island is entered.</summary>
+    public void AddMainHomeTask(List<int> curIds, List<int> addIds, bool isEnterScene) { }
 }

@@ -1,0 +1,8 @@
+namespace Hotfix.Common.Constant;
+
+public enum TimeLimitGiftClass
+{
+    TimeLimit = 1,
+    OnceGift = 2,
+    ActGift = 3,
+}

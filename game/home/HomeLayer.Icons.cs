@@ -1,0 +1,99 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.UI.Home;
+
+// Things that are kept somewhere, such as food in the kitchen or a new page in the album, fly there as a picture.
+public sealed partial class HomeLayer
+{
+    /// <summary>In pages of the album: something new that the player has not seen in it yet.</summary>
+    private const int UnClaimable = 2;
+
+    /// <summary>From one point of the interface to another.</summary>
+    [Event(EventIdDef.UIMaterialAdd)]
+    public async Task OnUIMaterialAddAnimation(IEvent e)
+    {
+        var flight = (UIMaterialAddEventContext)e.GetContext()!;
+        if (await CreateIcon(flight.IconPath) is { } icon)
+            icon.DoUIMove(FromUI(flight.StartPosition), FromUI(flight.EndPosition), flight.From);
+    }
+
+    [Event(EventIdDef.MaterialAddAnimation)]
+    public Task OnMaterialAddAnimation(IEvent e) => FlyFromBoard(e.GetContext() as GoodsEntity, _homePage.GetMaterialTargetPosition());
+
+    /// <summary>Polish comes down to the thing that it cleans.</summary>
+    [Event(EventIdDef.UseMaintainItem)]
+    public async Task OnMaintainItemUseAnimation(IEvent e)
+    {
+        if (e.GetContext() is not ulong entityId || GetGoods(entityId) is not { } item)
+            return;
+        var (start, end) = (FromUI(_homePage.GetMaterialTargetPosition()), FromBoard(item));
+        if (await CreateIcon(GoodsUtils.GetGoodsResourcesPath(FunctionUtils.GetIntValue(FunctionIdDef.MaintainMaterialId))) is { } icon)
+            icon.DoLocalMove(start, end);
+    }
+
+    /// <summary>A new item lies on the board.</summary>
+    [Event(EventIdDef.HandBookMergeAnimation)]
+    public void OnMerge(IEvent e)
+    {
+        if (e.GetContext() is GoodsEntity item && GoodsUtils.GetGoodsSceneIds(item.GoodsId).Contains(_sceneModule.CurrentSceneId))
+            FlyToAlbum(item);
+    }
+
+    /// <summary>The fog has gone from these items.</summary>
+    [Event(EventIdDef.HandBookUnLockNewViewAnimation)]
+    public void OnHandBookUnLockNewViewAnimation(IEvent e)
+    {
+        foreach (ulong entityId in e.GetContext() as IEnumerable<ulong> ?? [])
+            if (GetGoods(entityId) is { } item)
+                FlyToAlbum(item);
+    }
+
+    /// <summary>Goods leave for another island.</summary>
+    [Event(EventIdDef.DropOtherSceneData)]
+    public async Task OnDropOtherSceneData(IEvent e)
+    {
+        var drop = (DropOtherSceneDataContext)e.GetContext()!;
+        var start = FromBoard(TilesUtils.GetTileOrigin(drop.StartPosition));
+        if (await CreateTopView<RawFlyItemMulti>(GetDestroyCancellationToken()) is { } flight)
+            await flight.DoArc(drop.GoodsIds, start, _homePage.GetGotoPosition(), (int)EventIdDef.DropOtherSceneDataFinish);
+    }
+
+    /// <summary>The player has collected an item that goes to a button.</summary>
+    [Event(EventIdDef.RawFlyItemToUI)]
+    public async Task OnRawFlyItemToUI(IEvent e)
+    {
+        if (e.GetContext() is not GoodsEntity item)
+        {
+            Logger.Error(LogTagDef.View, "OnRawFlyItemToUI invalid context!");
+            return;
+        }
+        var type = item.GoodsType;
+        var (start, end) = (FromBoard(item), _homePage.GetFlyItemTargetPosition(type));
+        if (await CreateTopView<RawFlyItem>(GetDestroyCancellationToken(), context: GoodsUtils.GetGoodsResourcesPath(item.GoodsId)) is not { } icon)
+            return;
+        if (type == GoodsTypeDef.MaintainItem)
+            icon.DoArcMove1(start, end, type);
+        else
+            icon.DoArcMove(start, end, type);
+    }
+
+    private void FlyToAlbum(GoodsEntity item)
+    {
+        if (item.State == GoodsState.Normal && _homePage.GetHandBookTargetState() && GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == UnClaimable)
+            FlyFromBoard(item, _homePage.GetHandBookTargetPosition()).Forget();
+    }
+
+    private async Task FlyFromBoard(GoodsEntity? item, Vector3 target)
+    {
+        if (item is null)
+            return;
+        var (start, end) = (FromBoard(item), FromUI(target));
+        if (await CreateIcon(GoodsUtils.GetGoodsResourcesPath(item.GoodsId)) is { } icon)
+            icon.DoArcMove(start, end);
+    }
+
+    private Task<RawMaterialFlyItem?> CreateIcon(string path) => CreateTopView<RawMaterialFlyItem>(GetDestroyCancellationToken(), context: path);
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Hotfix.Game.UI.Home;
+
+// Flights begin and end at points of the safe area. They come from the board, which its own camera shows, or from the interface.
+public sealed partial class HomeLayer
+{
+    /// <summary>The middle of an item, however many cells it covers.</summary>
+    private Vector3 FromBoard(GoodsEntity item)
+    {
+        int more = item.GetIntProperty(GoodsPropertyType.Size, 1) - 1;
+        return FromBoard((item.TileCenter + TilesUtils.GetTileCenter(new(item.Location.X + more, item.Location.Y + more))) / 2);
+    }
+
+    /// <summary>A point in the board's layer of goods.</summary>
+    private Vector3 FromBoard(Vector2 boardPoint) => FromScreen(GameApp.Instance().SceneCamera!, GoodsLayer.ToWorld(new(boardPoint, 0)));
+
+    /// <summary>A point of the world in which the interface stands.</summary>
+    private Vector3 FromUI(Vector3 worldPoint) => FromScreen(GameApp.Instance().UICamera!, worldPoint);
+
+    private Vector3 FromScreen(Camera camera, Vector3 worldPoint) =>
+        GameApp.Instance().UICamera!.ScreenToLocal(camera.WorldToScreen(worldPoint), SafeArea, out var local) ? new(local, 0) : Vector3.Zero;
+
+    private static GoodsEntity? GetGoods(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+}

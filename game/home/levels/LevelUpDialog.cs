@@ -1,0 +1,135 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>A new level of the main island and its presents, which a video doubles. Open it with the trigger that has fired.</summary>
+[Asset("Assets/Bundles/UI/UIView/LevelUp/Prefabs/LevelUpDialog.prefab")]
+[UIView(UILevel.Dialog)]
+[Sound(SoundIdDef.LevelUp, SoundIdDef.None)]
+public sealed class LevelUpDialog : UIPanel
+{
+    private const int MaxEffectCount = 6;
+    private const int MainSceneId = SceneDef.MainSceneId;
+    private const string CloseClip = "ShengjiXiaoShi";
+
+    /// <summary>Milliseconds: nobody taps it away before having seen it, then the icons fly, and it goes.</summary>
+    private const int LookTime = 2000, FlyTime = 800, CloseTime = 1000;
+
+    [Component("SafeArea/ImageBG/TextLevel")] public UIText TextLevel = null!;
+    [GameObject("SafeArea/Rewards/RewardsArea/RewardEnergy")] public SceneObject RewardEnergy = null!;
+    [GameObject("SafeArea/Rewards/RewardsArea/RewardCoin")] public SceneObject RewardCoin = null!;
+    [GameObject("SafeArea/Rewards/RewardsArea/RewardDiamond")] public SceneObject RewardDiamond = null!;
+    [Component("SafeArea/Rewards/RewardsArea/RewardEnergy/TextNum")] public UIText EnergyNum = null!;
+    [Component("SafeArea/Rewards/RewardsArea/RewardCoin/TextNum")] public UIText CoinNum = null!;
+    [Component("SafeArea/Rewards/RewardsArea/RewardDiamond/TextNum")] public UIText DiamondNum = null!;
+    [GameObject("ButtonAd")] public SceneObject ButtonAd = null!;
+
+    private UTRSceneLevelUp _levels = new(0, 0);
+    private LevelUpRewards? _rewards;
+
+    /// <summary>Taps mean nothing now.</summary>
+    private bool _isBusy;
+
+    private static bool CanDouble =>
+        HomeSwitches.Get(FunctionIdDef.DailyAdEnable) == 1
+        && GetModule<SceneModule>().CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleLevelUpRewardLevel);
+
+    [ComponentEvent("ButtonClose", ViewEventType.ButtonClick)]
+    [ComponentEvent("Image", ViewEventType.ButtonClick)]
+    public async Task OnButtonCloseClick()
+    {
+        if (_isBusy)
+            return;
+        _isBusy = true;
+        await Collect();
+    }
+
+    [ComponentEvent("ButtonAd", ViewEventType.ButtonClick)]
+    public async Task OnButtonAdClick()
+    {
+        if (_isBusy || !CanDouble)
+            return;
+        _isBusy = true;
+        int code = -1;
+        try
+        {
+            code = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
+        }
+        finally
+        {
+            _isBusy = code == 0;
+        }
+        if (code != 0)
+        {
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId(code == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
+            return;
+        }
+        GrantAgain();
+        await Collect();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        if (context is not IUniversalTrigger trigger || trigger.GetResult<UTRSceneLevelUp>() is not { } levels || levels.OldLevel >= levels.Level)
+            return Task.FromResult(false);
+        _levels = levels;
+        UpdateView();
+        LetLook().Forget();
+        return base.OnOpen(context);
+    }
+
+    protected override bool OnClose()
+    {
+        _rewards?.Tell(); // also when the island is left in between
+        return base.OnClose();
+    }
+
+    private void UpdateView()
+    {
+        _rewards = new(MainSceneId, _levels.Level, _levels.OldLevel);
+        TextLevel.Value = _levels.Level.ToString();
+        Show(RewardEnergy, EnergyNum, ResourceType.Power);
+        Show(RewardCoin, CoinNum, ResourceType.Gold);
+        Show(RewardDiamond, DiamondNum, ResourceType.Diamond);
+        ButtonAd.Active = CanDouble && HomeWindows.Exists(typeof(DailyAdDialog)); // no videos before that
+    }
+
+    private void Show(SceneObject cell, UIText number, ResourceType type)
+    {
+        int count = _rewards!.GetCount(type);
+        cell.Active = count > 0;
+        number.Value = count.ToString();
+    }
+
+    private async Task LetLook()
+    {
+        _isBusy = true;
+        await Wait.Milliseconds(LookTime, GetDestroyCancellationToken());
+        _isBusy = false;
+    }
+
+    /// <summary>The presents fly to the counters, which then count up.</summary>
+    private async Task Collect()
+    {
+        _rewards!.Fly(ResourceType.Power, RewardEnergy.Transform, MaxEffectCount);
+        _rewards.Fly(ResourceType.Gold, RewardCoin.Transform, MaxEffectCount);
+        _rewards.Fly(ResourceType.Diamond, RewardDiamond.Transform, MaxEffectCount);
+        AnimationUtils.ResetThenPlayByName(Transform, CloseClip);
+        await Wait.Milliseconds(FlyTime, GetDestroyCancellationToken());
+        _rewards.Tell();
+        await Wait.Milliseconds(CloseTime - FlyTime, GetDestroyCancellationToken());
+        Recycle();
+    }
+
+    private void GrantAgain()
+    {
+        foreach (var (type, count) in LevelUtils.GetUpgradeReward(MainSceneId, _levels.Level, _levels.OldLevel))
+            if (type == ResourceType.Power)
+                GetModule<SceneModule>().AddSceneResources(type, count, 0, null, sendEvent: true);
+            else
+                GetModule<PlayerModule>().AddPlayerResources(type, count, 0, sendEvent: true);
+    }
+}

@@ -1,0 +1,30 @@
+using Hotfix.Game.UI.Home;
+
+namespace Hotfix.Game.UI.Common.Permanent;
+
+/// <summary>Small tips about things on the board, each for two seconds, one below the other.</summary>
+[Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationGoodsTipsPanel.prefab")]
+[UIView(UILevel.Notification, keepAlive: true)]
+public sealed class NotificationGoodsTipPanel : UIPanel
+{
+    private readonly TipItems<NotificationGoodsTipsItem> _goodsTipsItems;
+    private readonly TipItems<NotificationKeyTipsItem> _keyTipsItems;
+
+    public NotificationGoodsTipPanel() => (_goodsTipsItems, _keyTipsItems) = (new(this), new(this));
+
+    /// <summary>Ends when the tip is gone again; at once when it is not shown.</summary>
+    public Task AddNotification(NotificationContext? context) => context switch
+    {
+        GoodsMergeTipsContext tip => _goodsTipsItems.Show(item => item.ShowGoodsMergeTips(tip)),
+        KeyTipsContext => _keyTipsItems.Show(static _ => Task.CompletedTask),
+        _ => Task.CompletedTask,
+    };
+
+    protected override bool OnClose()
+    {
+        base.OnClose();
+        _keyTipsItems.Recycle();
+        _goodsTipsItems.Recycle();
+        return true;
+    }
+}

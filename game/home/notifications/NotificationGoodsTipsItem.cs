@@ -1,0 +1,23 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>What an item becomes, and the two rules of merging.</summary>
+[Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationGoodsTipsItem.prefab")]
+public sealed class NotificationGoodsTipsItem : UIItem
+{
+    [Component("TextTips1")] public UIText TextTips1 = null!;
+    [Component("ImageGoodsContent1/ImageIcon1")] public UIImage ImageIcon = null!;
+    [Component("TextTips2")] public UIText TextTips2 = null!;
+    [Component("ImageGoodsContent2/ImageIcon2")] public UIImage ImageIconNext = null!;
+
+    public async Task ShowGoodsMergeTips(GoodsMergeTipsContext tip)
+    {
+        (TextTips1.Value, TextTips2.Value) = (tip.FrontPartTips, tip.BackPartTips);
+        if (GoodsUtils.GetGoodsConfig(tip.MergeGoodsId) is not { Nextid: > 0 } row)
+            return;
+        ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(tip.MergeGoodsId));
+        ImageIconNext.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(row.Nextid));
+    }
+}

@@ -1,0 +1,41 @@
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Common.Permanent;
+
+/// <summary>Short texts over everything, one at a time. The clip brings each one and takes it away again.</summary>
+[Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationPanel.prefab")]
+[UIView(UILevel.Notification, keepAlive: true)]
+public sealed class NotificationPanel : UIPanel
+{
+    private const string TextNotificationAnimName = "ShowMessage";
+    private const float TextNotificationDelay = 1.5f;
+
+    [Component("TextMessage")] public UIText TextMessage = null!;
+    [Component("/")] public Animation Animation = null!;
+
+    /// <summary>Those that have not been seen.</summary>
+    private readonly Queue<string> _textNotifications = new();
+    private bool _textShowing;
+
+    /// <summary>One that waits for its turn already is not added again, unless that is allowed.</summary>
+    public void AddTextNotification(string msg, bool isAllowRepeat = false)
+    {
+        if (!isAllowRepeat && _textNotifications.Contains(msg))
+            return;
+        _textNotifications.Enqueue(msg);
+        if (!_textShowing)
+            DoTextNotify();
+    }
+
+    private void DoTextNotify()
+    {
+        _textShowing = _textNotifications.TryDequeue(out string? msg);
+        if (!_textShowing)
+            return;
+        TextMessage.Value = msg!;
+        Animation.Stop();
+        Animation.Play(TextNotificationAnimName);
+        AttachTimer(TextNotificationDelay, DoTextNotify);
+    }
+}

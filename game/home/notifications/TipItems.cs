@@ -1,0 +1,43 @@
+using GameEngine;
+
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>The tips of one kind. A few are made, when they are needed, and used again and again; what comes while all are seen is dropped.</summary>
+internal sealed class TipItems<T>(UIPanel panel) where T : UIItem
+{
+    private const int LimitCount = 5;
+    private const int ShowTime = 2000; // milliseconds
+
+    /// <summary>The one that rests longest first.</summary>
+    private readonly Queue<T> _idle = new();
+    private int _count;
+
+    public async Task Show(Func<T, Task> fill)
+    {
+        if (!_idle.TryDequeue(out var item) && (item = await Create()) == null)
+            return;
+        await fill(item);
+        item.SetActive(true);
+        await Wait.Milliseconds(ShowTime, panel.GetDestroyCancellationToken());
+        item.SetActive(false);
+        _idle.Enqueue(item);
+    }
+
+    public void Recycle()
+    {
+        foreach (var item in _idle)
+            item.Recycle();
+        _idle.Clear();
+    }
+
+    private async Task<T?> Create()
+    {
+        if (_count >= LimitCount)
+            return null;
+        _count++;
+        var item = await panel.CreateSubView<T>(panel.Transform);
+        if (item == null)
+            _count--;
+        return item;
+    }
+}

@@ -1,0 +1,70 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Activities;
+
+namespace Hotfix.Game.UI.Home;
+
+// The ways to the festivals.
+public abstract partial class HomePage
+{
+    [Component("PanelBG/PanelActivity")] public Transform PanelActivityObj = null!;
+
+    /// <summary>By festival; null while it is being made.</summary>
+    protected readonly Dictionary<int, ActivityContent?> ActivityDic = [];
+
+    [Event(EventIdDef.CreatActivityContent)]
+    public async Task OnCreatActivityContent(IEvent e)
+    {
+        if (e.GetContext() is ActivityObj activity)
+            await CreateActivityContent(activity);
+    }
+
+    /// <summary>The button of one that is over goes by itself.</summary>
+    [Event(EventIdDef.ActivityRefresh)]
+    public void OnActivityStateRefresh(IEvent e)
+    {
+        if (e.GetContext() is not int activityId || !ActivityModule.ActDic.TryGetValue(activityId, out var activity))
+            return;
+        if (activity.State == ActivityStateType.Over)
+            ActivityDic.Remove(activityId);
+        OnActivityStateRefresh(activity);
+    }
+
+    protected virtual void OnActivityStateRefresh(ActivityObj activity) { }
+
+    private void InitActivity()
+    {
+        foreach (var activity in ActivityModule.ActDic.Values.ToList())
+            CreateActivityContent(activity).Forget();
+    }
+
+    private async Task CreateActivityContent(ActivityObj activity)
+    {
+        if (!BelongsHere(activity) || !ActivityModule.CheckCreateActivity(activity) || activity.State == ActivityStateType.Over
+            || activity.ActType == ActivityType.ActGift || !ActivityDic.TryAdd(activity.ActivityId, null))
+            return;
+        var content = await CreateSubView<ActivityContent>(PanelActivityObj, activity.PrefabPath, context: activity);
+        if (content == null)
+        {
+            ActivityDic.Remove(activity.ActivityId);
+            return;
+        }
+        if (ActivityDic.ContainsKey(activity.ActivityId))
+            ActivityDic[activity.ActivityId] = content;
+        if (activity.State == ActivityStateType.Open && activity.BubbleDic.Count > 0 && activity.GetActivitySceneId() == SceneModule.CurrentSceneId)
+            GameEvents.Dispatch(EventIdDef.CreateAllActivityElf, activity);
+    }
+
+    /// <summary>The island of a festival shows no other one.</summary>
+    private bool BelongsHere(ActivityObj activity) =>
+        activity.SceneIds.Contains(SceneModule.CurrentSceneId)
+        && (!SceneDef.IsActivityScene(SceneModule.CurrentSceneId) || SceneModule.CurrentScene is not { } scene
+            || scene.GetIntProperty(ScenePropertyType.ActivityId) == activity.ActivityId);
+
+    private void CloseActivities()
+    {
+        foreach (var content in ActivityDic.Values)
+            content?.Recycle();
+        ActivityDic.Clear();
+    }
+}

@@ -1,0 +1,61 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Activities;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+// Gift packs at the edge of the island, and the gift of the day with its countdown.
+public abstract partial class HomePage
+{
+    [GameObject("PanelBG/PanelGift/DailyGiftContent")] public SceneObject DailyGiftContent = null!;
+    [Component("PanelBG/PanelGift/DailyGiftContent/ImageBG/TimeBG/TimeContent/Text")] public UIText DailyGiftTime = null!;
+    [Component("PanelBG/PanelGift/ScrollView/Viewport/ObjectGroup")] public Transform PanelGiftContent = null!;
+
+    private readonly DailyGiftModule _dailyGiftModule = GetModule<DailyGiftModule>();
+    private readonly TimeLimitGiftModule _timeLimitGiftModule = GetModule<TimeLimitGiftModule>();
+
+    private static bool HasGifts => HomeSwitches.Get(FunctionIdDef.PackGiftBuyEnable) == 1;
+
+    [Event(EventIdDef.CreatGiftContent)]
+    public async Task CreatGiftContentEvent(IEvent e)
+    {
+        if (HasGifts && e.GetContext() is TimeLimitGiftObj gift)
+            await CreatGiftContent(gift);
+    }
+
+    private async Task InitGift()
+    {
+        if (!HasGifts)
+            return;
+        _timeLimitGiftModule.ContentBtn.Clear();
+        foreach (var gift in _timeLimitGiftModule.TimeLimitGiftDic.Values.Where(gift => gift.State == GiftState.Open).ToList())
+            await CreatGiftContent(gift);
+    }
+
+    private async Task CreatGiftContent(TimeLimitGiftObj gift)
+    {
+        if (gift.GiftClass == TimeLimitGiftClass.OnceGift || !SceneUtils.CheckSceneIdIn(gift.GiftScene, SceneModule.CurrentSceneId))
+            return;
+        if (gift.StartTime + gift.ContinueTime - Now < 1)
+        {
+            _timeLimitGiftModule.GiftOver(gift.GiftId);
+            _timeLimitGiftModule.RemoveGift(gift.GiftId);
+            return;
+        }
+        if (await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift) != null)
+            _timeLimitGiftModule.AddContentBtn(gift.GiftId);
+    }
+
+    /// <summary>Every second.</summary>
+    private void SetTime()
+    {
+        long left = _dailyGiftModule.GetDisappearTime() - Now;
+        bool isThere = HasGifts && _dailyGiftModule.DailyGiftAvailable() && left >= 0;
+        Buttons.Hide(DailyGiftContent, HideReason.Nothing, !isThere);
+        if (!isThere)
+            return;
+        DailyGiftTime.Value = TimeFormatUtils.TimeStampFormatCommon(left);
+        DailyGiftContent.Transform.LocalPosition = new(PanelGiftContent.ChildCount == 0 ? -53 : -154, -50, 0); // beside the packs
+    }
+}

@@ -1,0 +1,101 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Activities;
+using Hotfix.Game.UI.Album;
+using Hotfix.Game.UI.Common;
+using Hotfix.Game.UI.Settings;
+using Hotfix.Game.UI.Shop;
+using Hotfix.Game.UI.Travel;
+
+namespace Hotfix.Game.UI.Home;
+
+// The buttons and what opens behind them.
+public abstract partial class HomePage
+{
+    private readonly Dictionary<SceneObject, Type> _windows = [];
+    private MailPanel? _mailPanel;
+    private PhotoGoodsInfoDialog? _photoGoodsInfoDialog;
+
+    /// <summary>Each opens once; a second tap comes before it is there.</summary>
+    private bool _isMailOpening, _isGoodsInfoOpening;
+
+    [ComponentEvent("PanelBG/PanelTop/ButtonContent/ButtonSetting", ViewEventType.ButtonClick)]
+    public Task OnBtnSettingClick() => OpenWindow(ButtonSetting);
+
+    [ComponentEvent("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo", ViewEventType.ButtonClick)]
+    public Task OnBtnGoToClick() => OpenWindow(ButtonGoTo);
+
+    [ComponentEvent("PanelBG/PanelGift/DailyGiftContent/ImageBG", ViewEventType.ButtonClick)]
+    public Task OnBtnDailyGiftClick() => OpenWindow(DailyGiftContent);
+
+    [ComponentEvent("PanelBG/PanelTop/ButtonContent/ButtonMail", ViewEventType.ButtonClick)]
+    public async Task OnBtnMailClick()
+    {
+        if (_mailPanel != null || _isMailOpening)
+            return;
+        _isMailOpening = true;
+        try
+        {
+            AnimationUtils.ResetAndPlay(ButtonMail.Transform);
+            await GetModule<MailModule>().InitMailList();
+            if (Object != null)
+                _mailPanel = await CreateTopView<MailPanel>(GetDestroyCancellationToken());
+        }
+        finally
+        {
+            _isMailOpening = false;
+        }
+    }
+
+    /// <summary>A long press on an item of the board.</summary>
+    [Event(EventIdDef.PressShowHandBookInfo)]
+    public async Task OnShowHandBookInfo(IEvent e)
+    {
+        if (_photoGoodsInfoDialog != null || _isGoodsInfoOpening || !HomeWindows.Exists(typeof(PhotoGoodsInfoDialog)))
+            return;
+        if (e.GetContext() is not GoodsEntity item || GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == -1)
+            return;
+        _isGoodsInfoOpening = true;
+        try
+        {
+            _photoGoodsInfoDialog = await CreateTopView<PhotoGoodsInfoDialog>(GetDestroyCancellationToken(), item);
+        }
+        finally
+        {
+            _isGoodsInfoOpening = false;
+        }
+    }
+
+    [Event(SysEventIdDef.GoodsMoving)]
+    public void OnClosePhotoGoodsInfoDialog(IEvent e) => _photoGoodsInfoDialog?.Recycle();
+
+    /// <summary>Says what each button opens.</summary>
+    protected virtual void InitWindows()
+    {
+        SetWindow(ButtonSetting, typeof(SettingPanel));
+        SetWindow(ButtonMail, typeof(MailPanel));
+        SetWindow(ButtonGoTo, typeof(TravelDialog));
+        SetWindow(DailyGiftContent, typeof(DailyGiftWindow));
+        SetWindow(GoldResources, typeof(ShopPanel));
+        SetWindow(DiamondResources, typeof(RechargeShopPanel));
+    }
+
+    protected void SetWindow(SceneObject button, Type window)
+    {
+        _windows[button] = window;
+        Buttons.Hide(button, HideReason.NoWindow, !HomeWindows.Exists(window));
+    }
+
+    /// <summary>A counter opens the window with its plus, and by itself.</summary>
+    protected static void SetWindow(CoinAddCommon counter, Type window)
+    {
+        if (!HomeWindows.Exists(window))
+            counter.ButtonAdd.Object.Active = false;
+    }
+
+    protected Task<View?> OpenWindow(SceneObject button)
+    {
+        AnimationUtils.ResetAndPlay(button.Transform);
+        return CreateTopView(_windows[button], GetDestroyCancellationToken());
+    }
+}

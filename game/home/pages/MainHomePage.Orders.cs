@@ -1,0 +1,41 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.Badge;
+
+namespace Hotfix.Game.UI.Home;
+
+// The way to the orders shows how the kitchen is doing.
+public sealed partial class MainHomePage
+{
+    [GameObject(FoodButton)] public SceneObject ButtonFood = null!;
+    [GameObject(FoodButton + "/ImageComplete")] public SceneObject ImageComplete = null!;
+    [GameObject(FoodButton + "/ImageMaking")] public SceneObject ImageMaking = null!;
+    [GameObject(FoodButton + "/BadgeParent")] public SceneObject BadgeParent = null!;
+    [GameObject(FoodButton + "/RedEffectParent")] public SceneObject RedEffectParent = null!;
+    [GameObject(FoodButton + "/BadgeBG")] public SceneObject BadgeFoodBG = null!;
+    [SubView(FoodButton + "/BadgeParent/Badge", context: BadgeIdDef.HomeOrderButton)] public BadgeViewV1 BadgeFood = null!;
+    [SubView(FoodButton + "/RedEffectParent/BadgeRed", context: BadgeIdDef.HomeOrderButton)] public BadgeViewV1 BadgeRedEffect = null!;
+
+    [ComponentEvent(FoodButton, ViewEventType.ButtonClick)]
+    public Task OnBtnFoodClick() => OpenWindow(ButtonFood);
+
+    [Event(EventIdDef.PlaceOrderSuccess)]
+    public void OnPlaceOrderSuccess(IEvent e) => RefreshOrderState();
+
+    [Event(EventIdDef.OrderStateChanged)]
+    public void OnOrderStateChanged(IEvent e) => RefreshOrderState();
+
+    [Event(EventIdDef.OrderMaterialRefresh)]
+    public void OnOrderMaterialRefresh(IEvent e) => RefreshOrderState();
+
+    private void RefreshOrderState()
+    {
+        var orders = GetModule<OrderModule>();
+        bool isComplete = orders.HasCompleteOrder();
+        ImageComplete.Active = isComplete;
+        BadgeFoodBG.Active = isComplete;
+        BadgeParent.Active = !isComplete;
+        RedEffectParent.Active = !isComplete;
+        ImageMaking.Active = !isComplete && orders.HasMakingOrder();
+    }
+}

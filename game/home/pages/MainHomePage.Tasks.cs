@@ -1,0 +1,131 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.Badge;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Tasks;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+// The open tasks at the left edge, and the marks of today's tasks and of the goals.
+public sealed partial class MainHomePage
+{
+    private static readonly Vector2 _taskBgSize = new(94.51f, 380.11f);
+
+    [SubView("PanelBG/PanelTask/VerticalScrollView/Viewport/Content")] public UILayoutGroup<MainTaskItem> MainTaskContent = null!;
+    [Component("PanelBG/PanelTask/ImageTaskBG")] public RectTransform ImageTaskBg = null!;
+    [GameObject("PanelBG/PanelAnimation")] public SceneObject PanelAnimation = null!;
+    [Component("PanelBG/PanelAnimation/TaskItemPos")] public Transform TaskItemPos = null!;
+    [Component("PanelBG/ImageGoodsTaskContent/ButtonTask/TextValue")] public UIText TextTaskValue = null!;
+    [SubView("PanelBG/ImageGoodsTaskContent/ButtonTask/BadgeBG")] public BadgeViewV1 BadgeTaskBG = null!;
+    [GameObject("PanelBG/ImageGoodsTaskContent/ButtonTask/ImageAvailable")] public SceneObject ImageAvailable = null!;
+    [SubView("PanelBG/PanelTop/ButtonGameTask/Badge")] public BadgeViewV1 BadgeGameTask = null!;
+
+    /// <summary>As they stand in the list, from above.</summary>
+    private readonly List<int> _taskIds = [];
+
+    /// <summary>Those whose card is still on its way; until it arrives, the one in the list is not seen.</summary>
+    private readonly List<int> _addTaskIds = [];
+
+    /// <summary>The card that lessons find for each task. One that loses its task gives back only what is its own.</summary>
+    private readonly Dictionary<int, MainTaskItem> _guideCards = [];
+
+    [Event(EventIdDef.DailyTaskUpdateState)]
+    public void OnTaskStateUpdate(IEvent e) => CheckAndOpenTaskEffect();
+
+    [Event(EventIdDef.GameTaskUpdateState)]
+    public void OnGameTaskStateUpdate(IEvent e) => CheckAndOpenGameTaskEffect();
+
+    /// <summary>New tasks fly in, one after another.</summary>
+    [Event(EventIdDef.MainTaskItemMoveAnimation)]
+    public async Task OnMainTaskAnimation(IEvent e)
+    {
+        if (e.GetContext() is not MainTaskRefreshData { Ids: { } ids, Transforms: { } starts })
+            return;
+        _addTaskIds.Clear();
+        _addTaskIds.AddRange(ids);
+        GetModule<MainTaskModule>().AddMainHomeTask(_taskIds, ids, isEnterScene: false);
+        ShowTasks();
+        for (int i = ids.Count - 1; i >= 0; i--)
+        {
+            var card = await CreateSubView<TaskItem>(PanelAnimation.Transform, ids[i]);
+            if (card == null)
+            {
+                _addTaskIds.Remove(ids[i]); // nobody will arrive
+                ShowTasks();
+                continue;
+            }
+            card.SetTextName(false);
+            card.SetPosition(starts.TryGetValue(i, out var start) ? start : starts[0]);
+            await Wait.Milliseconds(300, GetDestroyCancellationToken());
+            card.PlayMoving(TaskItemPos.Position, 1);
+        }
+    }
+
+    [Event(EventIdDef.MainTaskItemUpdate)]
+    public void OnMainTaskItemUpdate(IEvent e)
+    {
+        if (e.GetContext() is not MainTaskRefreshData { Ids: { } ids } tasks)
+            return;
+        if (tasks.IsEnterScene)
+        {
+            GetModule<MainTaskModule>().AddMainHomeTask(_taskIds, ids, isEnterScene: true);
+            ShowTasks();
+        }
+        else if (tasks.IsAddNewTask)
+            _addTaskIds.RemoveAll(ids.Contains);
+    }
+
+    [Event(EventIdDef.MainTaskFinished)]
+    public void OnMainTaskFinished(IEvent e)
+    {
+        if (e.GetContext() is not int taskId)
+            return;
+        _taskIds.Remove(taskId);
+        ShowTasks();
+    }
+
+    private void InitMainTask()
+    {
+        MainTaskContent.SetItemEnabledAction(MainTaskItemEnabled);
+        MainTaskContent.SetItemDisabledAction(MainTaskItemDisabled);
+    }
+
+    private void ShowTasks()
+    {
+        ImageTaskBg.SizeDelta = _taskIds.Count > 0 ? _taskBgSize : Vector2.Zero;
+        MainTaskContent.ItemCount = _taskIds.Count;
+        MainTaskContent.ForceRebuildItems(immediately: false);
+    }
+
+    private async Task MainTaskItemEnabled(MainTaskItem card, int index)
+    {
+        int taskId = _taskIds[index];
+        if (!await card.Open(taskId))
+            return;
+        card.SetShowState(!_addTaskIds.Contains(taskId));
+        _guideCards[taskId] = card;
+        _guideModule.RegisterElement($"TaskItem{taskId}", card.Transform);
+    }
+
+    private void MainTaskItemDisabled(MainTaskItem card, int index)
+    {
+        foreach (int taskId in _guideCards.Keys.Where(taskId => ReferenceEquals(_guideCards[taskId], card)).ToList())
+        {
+            _guideCards.Remove(taskId);
+            _guideModule.UnRegisterElement($"TaskItem{taskId}");
+        }
+    }
+
+    private void CheckAndOpenTaskEffect()
+    {
+        var tasks = GetModule<DailyTaskModule>();
+        bool isAvailable = tasks.JudgeCurrentAvailable();
+        BadgeTaskBG.SetActive(isAvailable);
+        ImageAvailable.Active = isAvailable;
+        TextTaskValue.Value = $"{tasks.GetCurrentFinishCount()}/{tasks.GetCurrentTaskCount()}";
+    }
+
+    private void CheckAndOpenGameTaskEffect() => BadgeGameTask.SetActive(GetModule<GameTaskModule>().CheckTaskCanRecv());
+}

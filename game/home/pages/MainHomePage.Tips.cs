@@ -1,0 +1,68 @@
+using GameEngine;
+using Hotfix.Game.UI.Popup;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+// Help for the player: what a merge will give, and arrows to buttons.
+public sealed partial class MainHomePage
+{
+    /// <summary>Of the size that the item has on the board.</summary>
+    private const float TipScale = .8f;
+
+    [GameObject("PanelBG/PanelTips")] public SceneObject PanelTips = null!;
+    [Component("PanelBG/PanelTips/GoodsContent1/ImageIcon1")] public UIImage ImageIcon1 = null!;
+    [Component("PanelBG/PanelTips/GoodsContent2/ImageIcon2")] public UIImage ImageIcon2 = null!;
+    [Component("PanelBG/ArrowPosContainer/ShopArrow")] public Transform ShopArrow = null!;
+    [Component("PanelBG/ArrowPosContainer/EnergyArrow")] public Transform EnergyArrow = null!;
+    [Component("PanelBG/ArrowPosContainer/OrderArrow")] public Transform OrderArrow = null!;
+
+    private ArrowItem? _arrowItem;
+    private MergeTipsContext? _mergeTips;
+
+    [Event(EventIdDef.MergeTipsShow)]
+    public async Task OnMergeTipsShow(IEvent e)
+    {
+        if (e.GetContext() is not MergeTipsContext { GoodsId: > 0, NextGoodsId: > 0 } tips)
+            return;
+        _mergeTips = tips;
+        if (await ShowInTip(ImageIcon1, tips.GoodsId) && await ShowInTip(ImageIcon2, tips.NextGoodsId) && _mergeTips == tips)
+            PanelTips.Active = true;
+    }
+
+    [Event(EventIdDef.MergeTipsHide)]
+    public void OnMergeTipsHide(IEvent e)
+    {
+        _mergeTips = null;
+        PanelTips.Active = false;
+    }
+
+    /// <summary>A task wants something that is not on the board: an arrow shows where to get it.</summary>
+    [Event(EventIdDef.AddUIArrow)]
+    public async Task OnAddUIArrow(IEvent e)
+    {
+        var wanted = (TaskType)((DailyTaskFindType)e.GetContext()!).TaskType;
+        _arrowItem?.Recycle();
+        if (wanted == TaskType.ClearMist)
+        {
+            GameEvents.Dispatch(EventIdDef.PointToSceneNextAreaArrow);
+            return;
+        }
+        _arrowItem = await CreateSubView<ArrowItem>(wanted switch
+        {
+            TaskType.FinishOrder => OrderArrow,
+            TaskType.GoblinType => EnergyArrow,
+            _ => ShopArrow,
+        });
+    }
+
+    /// <summary>False for what has no tip, as people.</summary>
+    private async Task<bool> ShowInTip(UIImage image, int goodsId)
+    {
+        if (GoodsUtils.GetGoodsConfig(goodsId) is not { } row || row.GoodType == (int)GoodsTypeDef.Character)
+            return false;
+        image.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+        image.Transform.LocalScale = new(TipScale * (row.IconScale > 0 ? row.IconScale / 100f : 1));
+        return true;
+    }
+}

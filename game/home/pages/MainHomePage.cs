@@ -1,0 +1,117 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common;
+using Hotfix.Game.UI.Common.Badge;
+using Hotfix.Game.UI.Guide;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>The page of the main island. Each of its other files holds one corner of it.</summary>
+[Asset("Assets/Bundles/UI/UIView/Home/Prefabs/MainHomePage.prefab")]
+public sealed partial class MainHomePage : HomePage
+{
+    // Parts of the template that have parts of their own.
+    private const string Head = "PanelBG/PanelTop/Head";
+    private const string TopButtons = "PanelBG/PanelTop/ButtonContent";
+    private const string HeroButton = "PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonHero";
+    private const string FoodButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonFood";
+    private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
+    private const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
+
+    [SubView("PanelBG/PanelTop/ResourcesWorker", context: ResourceType.Worker)] public CoinAddCommon ResourcesWorker = null!;
+    [SubView(Head + "/ResourcesPower", context: ResourceType.Power)] public CoinAddCommon PowerResources = null!;
+    [SubView(Head + "/ResourcesPower/Progress/Add/Badge", context: BadgeIdDef.HomeActionButton)] public BadgeViewV1 BadgeAction = null!;
+    [SubView(Head + "/ResourcesPower/BadgeAdPower", context: BadgeIdDef.HomeAdPowerIcon)] public BadgeViewV1 BadgeAdPowerIcon = null!;
+    [SubView("PanelBG/PanelTop/ResourcesMagic", context: ResourceType.Key)] public CoinCommon MagicResources = null!;
+    [SubView(Head + "/ResourcesExpSubPanel")] public PlayerExpSubPanel ExpSubPanel = null!;
+    [Component(Head + "/BG/Mask/Icon")] public UIImage HeadIcon = null!;
+
+    private readonly GuideModule _guideModule = GetModule<GuideModule>();
+
+    /// <summary>What pops up by itself while this island is on screen.</summary>
+    private readonly List<IUniversalTrigger> _uts = [];
+    private int _bgmId;
+
+    [Event(EventIdDef.ChangeUserIcon)]
+    public Task OnUserIconChanged(IEvent e) => RefreshHeadIcon();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        _bgmId = PlayMusicById(MusicIdDef.Home);
+        RegisterPopupTriggers();
+        RegisterGuideElements();
+        InitMainTask();
+        await base.OnOpen(context);
+        RefreshOrderState();
+        CheckAndOpenTaskEffect();
+        CheckAndOpenGameTaskEffect();
+        RefreshShopMark();
+        await RefreshHeadIcon();
+        await InitGameTaskButton();
+        await RefreshNoAdsTimeUpdate();
+        return true;
+    }
+
+    protected override bool OnClose()
+    {
+        if (_bgmId > 0)
+            StopMusic(_bgmId);
+        StopTimer();
+        foreach (var trigger in _uts)
+            TriggerModule.RemoveTrigger(trigger);
+        _uts.Clear();
+        UnRegisterGuideElements();
+        return base.OnClose();
+    }
+
+    private void RegisterPopupTriggers()
+    {
+        int sceneId = SceneModule.CurrentSceneId;
+        _uts.Add(TriggerModule.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, 0),
+            new UTHCreateNonOverlayableTopView<LevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)));
+        int showLevel = FunctionUtils.GetIntValue(FunctionIdDef.ShowCameraSceneLevel);
+        if (sceneId == SceneDef.MainSceneId && SceneModule.CurrentLevel < showLevel && HomeWindows.Exists(typeof(GuideCameraPanel)))
+            _uts.Add(TriggerModule.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, showLevel),
+                new UTHFunctorAsync(OnLevelUpShowCamera, TriggerPriorityDef.SceneCameraMove)));
+    }
+
+    /// <summary>The camera shows the player the island.</summary>
+    private async Task OnLevelUpShowCamera(IUniversalTrigger trigger, CancellationToken token)
+    {
+        var panel = await CreateTopView<GuideCameraPanel>(GetDestroyCancellationToken());
+        try
+        {
+            await Wait.Milliseconds(1500, GetDestroyCancellationToken());
+            AnimationUtils.ResetAndPlay(GameApp.Instance().SceneCamera!.Transform);
+            await Wait.Milliseconds(900, GetDestroyCancellationToken());
+        }
+        finally
+        {
+            panel?.Recycle();
+        }
+    }
+
+    private async Task RefreshHeadIcon()
+    {
+        string path = PlayerModule.GetNpcIconPath(PlayerModule.GetUserHeadId());
+        if (string.IsNullOrWhiteSpace(path))
+            Logger.Warning(LogTagDef.View, "RefreshHeadIcon invalid iconPath!");
+        else
+            HeadIcon.Sprite = await LoadAssetAsync<Sprite>(path);
+    }
+
+    private void RegisterGuideElements()
+    {
+        _guideModule.RegisterElement("ButtonShop", ButtonShop.Transform);
+        _guideModule.RegisterElement("ButtonHero", ButtonHero.Transform);
+        _guideModule.RegisterElement("HomeGoToButton", ButtonGoTo.Transform);
+    }
+
+    private void UnRegisterGuideElements()
+    {
+        _guideModule.UnRegisterElement("ButtonShop");
+        _guideModule.UnRegisterElement("ButtonHero");
+        _guideModule.UnRegisterElement("HomeGoToButton");
+    }
+}

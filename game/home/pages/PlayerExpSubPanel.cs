@@ -1,0 +1,54 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Home;
+
+/// <summary>The level of the island, and how far the next one is.</summary>
+public class PlayerExpSubPanel : UIItem
+{
+    private const int LongNumber = 100000, LongNumberFont = 22;
+
+    [Component("Progress")] public Slider Slider = null!;
+    [Component("Progress/Icon")] public Transform Icon = null!;
+    [Component("Progress/Icon/TextLevel")] public UIText TextLevel = null!;
+    [Component("Progress/TextExp")] public UIText TextExp = null!;
+
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+
+    [Event(EventIdDef.ResourcesAddRefresh)]
+    public void OnResourcesCountChanged(IEvent e)
+    {
+        if (e.GetContext() is not ResourceAddedEventContext { ResourceType: ResourceType.Exp })
+            return;
+        AnimationUtils.ResetAndPlay(Icon);
+        UpdateView();
+    }
+
+    protected override int GetBindingDepth() => 2;
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        await base.OnOpen(context);
+        UpdateView();
+        return true;
+    }
+
+    private void UpdateView()
+    {
+        var (level, exp) = (_sceneModule.CurrentLevel, _sceneModule.CurrentExp);
+        TextLevel.Value = level.ToString();
+        if (LevelUtils.GetLevelConfig(_sceneModule.CurrentSceneId, level) is not { Exp: var needed })
+        {
+            // The table ends before the island does: what is there is enough.
+            TextExp.Value = exp.ToString();
+            Slider.Value = Slider.Max;
+            return;
+        }
+        TextExp.Value = $"{exp}/{needed}";
+        if (needed >= LongNumber)
+            TextExp.FontSize = LongNumberFont;
+        Slider.Max = needed;
+        Slider.Value = exp;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Game.Constant;
+using GameEngine;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
+using Hotfix.Engine.Base.Components;
+using Hotfix.Engine.Views;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Home;
+using Tests.Framework;
+
+namespace Tests.Game.Home;
+
+public sealed class FlightTests : IDisposable
+{
+    private const int Brick = 1101001, Coin = 1181001;
+    private readonly TestHome _home = new(level: 5);
+
+    public void Dispose() => _home.Dispose();
+
+    private int FlyItems => TestHome.Layer.Transform.ChildCount - 3; // the page, the mask and the makers' button
+
+    [Fact]
+    public void Gains_fly_from_their_item_and_are_heard_when_they_arrive()
+    {
+        var coin = TestHome.PutItem(Coin, -6, -2);
+        var effect = new ResourceAddEventContext(300);
+        effect.ResourceAddContexts.Add(new(coin.EntityId, [new(ResourceType.Gold, 3), new(ResourceType.CastleExp, 3)]));
+        GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
+        _home.Seconds(.4);
+        var flying = new List<Particles>();
+        TestHome.Layer.GetComponentsInChildren(flying);
+        Assert.Equal([3], flying.Select(particles => particles.Count).Where(count => count > 0));
+        int heard = _home.Loop.World.Sound.Voices.Count;
+        _home.Seconds(1.2);
+        Assert.Equal(heard + 1, _home.Loop.World.Sound.Voices.Count);
+        Assert.All(flying, particles => Assert.Equal(0, particles.Count));
+    }
+
+    [Fact]
+    public void Many_flights_at_once_make_more_items_which_stay()
+    {
+        Assert.Equal(10, FlyItems);
+        var effect = new UIPlayEffectEventContext(Vector3.Zero, 0);
+        for (int i = 0; i < 11; i++)
+            effect.ResourcesContexts.Add(new(ResourceType.Exp, 1));
+        GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
+        _home.Seconds(1);
+        GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
+        _home.Seconds(1);
+        Assert.Equal(11, FlyItems);
+    }
+
+    [Fact]
+    public void An_item_that_is_gone_lets_nothing_fly()
+    {
+        using var log = new LogRecorder();
+        var coin = TestHome.PutItem(Coin, -6, -2);
+        var effect = new ResourceAddEventContext(0);
+        effect.ResourceAddContexts.Add(new(coin.EntityId, [new(ResourceType.Gold, 3)]));
+        effect.ResourceAddContexts.Add(new(ulong.MaxValue, [new(ResourceType.Gold, 3)]));
+        GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
+        Assert.Contains("Warning View: PlayResourcesAddAnimation Try get entity:18446744073709551615, entity is not exist", log.Lines);
+    }
+
+    [Theory]
+    [InlineData(GoodsTypeDef.ExpBook, .8)]
+    [InlineData(GoodsTypeDef.MaintainItem, .6)]
+    public void What_is_collected_arrives_in_time(GoodsTypeDef type, double seconds)
+    {
+        var item = TestHome.PutItem(Brick, -6, -2);
+        item.SetIntProperty(Hotfix.Common.Constant.EntityDef.GoodsPropertyType.GoodType, (int)type);
+        GameEvents.Dispatch(EventIdDef.RawFlyItemToUI, item);
+        _home.Seconds(seconds - .05);
+        Assert.Empty(_home.Told<object>(EventIdDef.RawFlyItemToUIComplete));
+        _home.Seconds(.1);
+        Assert.Equal([type], _home.Told<GoodsTypeDef>(EventIdDef.RawFlyItemToUIComplete));
+    }
+
+    [Fact]
+    public void A_flight_that_is_broken_off_arrives_nowhere()
+    {
+        var icon = _home.Await(View.CreateTopView<RawMaterialFlyItem>(default, context: GoodsUtils.GetGoodsResourcesPath(Brick)))!;
+        icon.DoArcMove(default, new(100, 100, 0));
+        _home.Seconds(.5);
+        icon.Recycle();
+        _home.Seconds(1);
+        Assert.Empty(_home.Told<object>(EventIdDef.MaterialCollectComplete));
+    }
+
+    [Fact]
+    public void Six_goods_at_most_leave_for_another_island_and_all_of_them_arrive()
+    {
+        GameEvents.Dispatch(EventIdDef.DropOtherSceneData, new DropOtherSceneDataContext(Enumerable.Repeat(Brick, 8), new(-6, -2)));
+        _home.Seconds(3, step: .1f); // a slow machine
+        Assert.Equal(6, _home.Events.Count(e => e.Id == EventIdDef.DropOtherSceneDataFinish));
+        Assert.Single(_home.Told<View>(EventIdDef.UIRecyclePanel).OfType<RawFlyItemMulti>());
+    }
+}

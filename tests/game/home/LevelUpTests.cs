@@ -1,0 +1,68 @@
+using Game.Constant;
+using Hotfix.Common.Constant;
+using Hotfix.Engine.Views;
+using Hotfix.Game.Common.EventContexts;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Home;
+
+namespace Tests.Game.Home;
+
+public sealed class LevelUpTests
+{
+    private sealed record Rise(int OldLevel, int Level) : IUniversalTrigger
+    {
+        public T? GetResult<T>() where T : UniversalTriggerResult => new UTRSceneLevelUp(OldLevel, Level) as T;
+        public T? GetArgs<T>() where T : UniversalTriggerArgs => null;
+    }
+
+    [Fact]
+    public void Two_levels_at_once_pay_for_both_and_the_counters_follow()
+    {
+        using var home = new TestHome(level: 1);
+        TestHome.Island.AddSceneResources(ResourceType.Exp, 120, 0, null, sendEvent: true);
+        home.Seconds(1);
+        var dialog = Assert.Single(home.Told<View>(EventIdDef.UICreatePanel).OfType<LevelUpDialog>());
+        Assert.Equal(("3", "66", "70", "4"), (dialog.TextLevel.Value, dialog.EnergyNum.Value, dialog.CoinNum.Value, dialog.DiamondNum.Value));
+        Assert.Equal((270, "200"), (TestHome.Player.Gold, TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number")));
+
+        var collect = dialog.Object.Find("ButtonClose")!;
+        home.Events.Clear();
+        home.Tap(collect); // too early: nobody has seen yet what there is
+        home.Seconds(1.1);
+        Assert.Empty(home.Events);
+        home.Tap(collect);
+        home.Tap(collect);
+        Assert.Equal(
+            [(ResourceType.Power, 6), (ResourceType.Gold, 6), (ResourceType.Diamond, 4)],
+            home.Told<UIPlayEffectEventContext>(EventIdDef.UIPlayEffect).SelectMany(e => e.ResourcesContexts).Select(r => (r.ResourceType, r.ResourcesCount)));
+        home.Seconds(2);
+        Assert.True(dialog == null);
+        Assert.Equal(("270", "24"), (TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number"), TestHome.TextOf("PanelBG/PanelTop/ResourcesDiamond/Progress/Number")));
+    }
+
+    [Theory]
+    [InlineData(typeof(LevelUpDialog), 30)]
+    [InlineData(typeof(MysteryLevelUpDialog), 40)]
+    public void Presents_reach_the_counters_also_when_the_window_goes_first(Type type, int gold)
+    {
+        using var home = new TestHome();
+        var dialog = home.Await(View.CreateTopView(type, default, new Rise(1, 2)))!;
+        home.Events.Clear();
+        dialog.Recycle();
+        var gains = home.Told<ResourceAddedEventContext>(EventIdDef.ResourcesAddRefresh).ToList();
+        Assert.NotEmpty(gains);
+        Assert.Equal(gold, gains.Find(gain => gain.ResourceType == ResourceType.Gold)?.DeltaValue ?? 0);
+        Assert.Equal(gains.Count, gains.DistinctBy(gain => gain.ResourceType).Count());
+    }
+
+    [Theory]
+    [InlineData(typeof(LevelUpDialog))]
+    [InlineData(typeof(MysteryLevelUpDialog))]
+    public void Without_a_rise_there_is_nothing_to_show(Type type)
+    {
+        using var home = new TestHome();
+        Assert.Null(home.Await(View.CreateTopView(type, default, new Rise(2, 2))));
+        Assert.Empty(home.Told<object>(EventIdDef.ResourcesAddRefresh));
+    }
+}
