@@ -23,9 +23,6 @@ public abstract class BaseFogView : GameObjectView
     protected const string Lifting = "YunCengDongHua2";
     protected const string Melting = "YunWuXiaoShi";
 
-    /// <summary>Behind all that stands, also behind the plates below items.</summary>
-    private const int GroundOrder = -30;
-
     [Component("Fog")] public FogBehaviour FogBehaviour = null!;
     [Component("Fog")] public SpriteRenderer Fog = null!;
     [Component("Fog/Fog_Glow")] public SpriteRenderer FogGlow = null!;
@@ -78,14 +75,6 @@ public abstract class BaseFogView : GameObjectView
             return false;
         FogBehaviour.AreaId = Area.Id;
         return true;
-    }
-
-    /// <summary>An area within reach has items already. They stand in the fog, not below it.</summary>
-    protected override Task<bool> OnRefresh(object? context = null)
-    {
-        if (Area.State != AreaState.Locked)
-            Fog.SortingOrder = FogGlow.SortingOrder = GroundOrder;
-        return base.OnRefresh(context);
     }
 
     protected override bool OnClose()

@@ -9,6 +9,9 @@ public abstract class KeyFogView<TLocked, TKey> : BaseFogView where TLocked : UI
     // Each of these happens once.
     private bool _canCreateLocked = true, _canUpdateUnlocked = true;
 
+    /// <summary>The player has seen it thick. Else there is nothing to watch, and the items of the area are there already.</summary>
+    private bool _wasLocked;
+
     protected TLocked? LockedPopup { get; private set; }
     protected TKey? KeyPopup { get; private set; }
 
@@ -37,6 +40,7 @@ public abstract class KeyFogView<TLocked, TKey> : BaseFogView where TLocked : UI
 
     protected virtual async Task UpdateLocked()
     {
+        _wasLocked = true;
         if (_canCreateLocked && IsNext)
         {
             _canCreateLocked = false;
@@ -54,8 +58,11 @@ public abstract class KeyFogView<TLocked, TKey> : BaseFogView where TLocked : UI
         if (_canUpdateUnlocked)
         {
             _canUpdateUnlocked = false;
-            await Play(Thinning);
-            GoodsModule.ShowGoodsByArea(Area);
+            if (_wasLocked)
+            {
+                await Play(Thinning);
+                GoodsModule.ShowGoodsByArea(Area);
+            }
             await ShowThinFog();
             OnThinned();
             KeyPopup = await CreatePopup<TKey>();

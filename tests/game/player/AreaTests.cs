@@ -56,7 +56,7 @@ public sealed class AreaTests : IDisposable
     public void The_main_island_opens_band_by_band()
     {
         Enter(1, level: 3, light: 3, Row(4, 3), Row(3, 3, 2), Row(2, 1, 1), Row(5, 4), Row(6, 1, pay: 1));
-        Assert.Equal([2, 3], Enumerable.Range(1, 9).Where(Areas.IsAboutToUnlockArea));
+        Assert.Equal([2, 3], Areas.GetAreas(AreaType.All).Select(area => area.Id).Where(Areas.IsAboutToUnlockArea)); // land for sale waits for no level
         var heard = Heard.Of(_events);
         PlayedGame.Arrive();
         PlayedGame.Arrive();

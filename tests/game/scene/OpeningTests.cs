@@ -1,7 +1,9 @@
 using Game.Constant;
+using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 
 namespace Tests.Game.Scenes;
@@ -36,5 +38,17 @@ public class OpeningTests
         Assert.Null(HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object));
         GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(0, island.Goods.GetAllGoods(), false, false, 0)); // nobody hears it
         island.Loop.Seconds(1);
+    }
+
+    [Fact]
+    public void Fog_that_was_thin_before_delays_nobody()
+    {
+        double opened = 0;
+        var saved = IslandGame.NewIsland(SceneDef.MainSceneId);
+        saved.AreaList.Add([new() { Id = 101, State = (int)AreaState.Activated }, new() { Id = 102, State = (int)AreaState.Unactivated }]);
+        using var island = new TestIsland(saved, arrange: () =>
+            GameEvents.Dispatcher.AddEventListener(_ => opened = GameLoop.Current.Clock.Time, (int)EventIdDef.UILoadingChange));
+        Assert.InRange(opened, .01, .9);
+        Assert.Single(island.Popups("KeyPopup"));
     }
 }
