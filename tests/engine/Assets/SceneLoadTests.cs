@@ -39,6 +39,7 @@ public sealed class SceneLoadTests : IDisposable
     [Fact]
     public void References_between_its_roots_stay_within_the_scene()
     {
+        _loop.ExpectErrors(); // its start object finds no program to start
         var first = Load("Game")!;
         var second = Load("Game")!;
         foreach (var scene in new[] { first, second })
