@@ -11,49 +11,49 @@ using Tests.Framework;
 
 namespace Tests.Game.Home;
 
-public sealed class FlightTests : IDisposable
+public sealed class FlightTests
 {
     private const int Brick = 1101001, Coin = 1181001;
-    private readonly TestHome _home = new(level: 5);
 
-    public void Dispose() => _home.Dispose();
-
-    private int FlyItems => TestHome.Layer.Transform.ChildCount - 3; // the page, the mask and the makers' button
+    private static int FlyItems => TestHome.Layer.Transform.ChildCount - 3; // the page, the mask and the makers' button
 
     [Fact]
     public void Gains_fly_from_their_item_and_are_heard_when_they_arrive()
     {
+        using var home = new TestHome(level: 5);
         var coin = TestHome.PutItem(Coin, -6, -2);
         var effect = new ResourceAddEventContext(300);
         effect.ResourceAddContexts.Add(new(coin.EntityId, [new(ResourceType.Gold, 3), new(ResourceType.CastleExp, 3)]));
         GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
-        _home.Seconds(.4);
+        home.Seconds(.4);
         var flying = new List<Particles>();
         TestHome.Layer.GetComponentsInChildren(flying);
         Assert.Equal([3], flying.Select(particles => particles.Count).Where(count => count > 0));
-        int heard = _home.Loop.World.Sound.Voices.Count;
-        _home.Seconds(1.2);
-        Assert.Equal(heard + 1, _home.Loop.World.Sound.Voices.Count);
-        Assert.All(flying, particles => Assert.Equal(0, particles.Count));
+        int heard = home.Loop.World.Sound.Voices.Count;
+        home.Seconds(1.2);
+        Assert.Equal(heard + 1, home.Loop.World.Sound.Voices.Count);
+        Assert.Equal(0, flying.Sum(particles => particles.Count));
     }
 
     [Fact]
     public void Many_flights_at_once_make_more_items_which_stay()
     {
+        using var home = new TestHome(level: 5);
         Assert.Equal(10, FlyItems);
         var effect = new UIPlayEffectEventContext(Vector3.Zero, 0);
         for (int i = 0; i < 11; i++)
             effect.ResourcesContexts.Add(new(ResourceType.Exp, 1));
         GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
-        _home.Seconds(1);
+        home.Seconds(1);
         GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
-        _home.Seconds(1);
+        home.Seconds(1);
         Assert.Equal(11, FlyItems);
     }
 
     [Fact]
     public void An_item_that_is_gone_lets_nothing_fly()
     {
+        using var home = new TestHome(level: 5);
         using var log = new LogRecorder();
         var coin = TestHome.PutItem(Coin, -6, -2);
         var effect = new ResourceAddEventContext(0);
@@ -68,32 +68,35 @@ public sealed class FlightTests : IDisposable
     [InlineData(GoodsTypeDef.MaintainItem, .6)]
     public void What_is_collected_arrives_in_time(GoodsTypeDef type, double seconds)
     {
+        using var home = new TestHome(level: 5);
         var item = TestHome.PutItem(Brick, -6, -2);
         item.SetIntProperty(Hotfix.Common.Constant.EntityDef.GoodsPropertyType.GoodType, (int)type);
         GameEvents.Dispatch(EventIdDef.RawFlyItemToUI, item);
-        _home.Seconds(seconds - .05);
-        Assert.Empty(_home.Told<object>(EventIdDef.RawFlyItemToUIComplete));
-        _home.Seconds(.1);
-        Assert.Equal([type], _home.Told<GoodsTypeDef>(EventIdDef.RawFlyItemToUIComplete));
+        home.Seconds(seconds - .05);
+        Assert.Empty(home.Told<object>(EventIdDef.RawFlyItemToUIComplete));
+        home.Seconds(.1);
+        Assert.Equal([type], home.Told<GoodsTypeDef>(EventIdDef.RawFlyItemToUIComplete));
     }
 
     [Fact]
     public void A_flight_that_is_broken_off_arrives_nowhere()
     {
-        var icon = _home.Await(View.CreateTopView<RawMaterialFlyItem>(default, context: GoodsUtils.GetGoodsResourcesPath(Brick)))!;
+        using var home = new TestHome(level: 5);
+        var icon = home.Await(View.CreateTopView<RawMaterialFlyItem>(default, context: GoodsUtils.GetGoodsResourcesPath(Brick)))!;
         icon.DoArcMove(default, new(100, 100, 0));
-        _home.Seconds(.5);
+        home.Seconds(.5);
         icon.Recycle();
-        _home.Seconds(1);
-        Assert.Empty(_home.Told<object>(EventIdDef.MaterialCollectComplete));
+        home.Seconds(1);
+        Assert.Empty(home.Told<object>(EventIdDef.MaterialCollectComplete));
     }
 
     [Fact]
     public void Six_goods_at_most_leave_for_another_island_and_all_of_them_arrive()
     {
+        using var home = new TestHome(level: 5);
         GameEvents.Dispatch(EventIdDef.DropOtherSceneData, new DropOtherSceneDataContext(Enumerable.Repeat(Brick, 8), new(-6, -2)));
-        _home.Seconds(3, step: .1f); // a slow machine
-        Assert.Equal(6, _home.Events.Count(e => e.Id == EventIdDef.DropOtherSceneDataFinish));
-        Assert.Single(_home.Told<View>(EventIdDef.UIRecyclePanel).OfType<RawFlyItemMulti>());
+        home.Seconds(3, step: .1f); // a slow machine
+        Assert.Equal(6, home.Events.Count(e => e.Id == EventIdDef.DropOtherSceneDataFinish));
+        Assert.Single(home.Told<View>(EventIdDef.UIRecyclePanel).OfType<RawFlyItemMulti>());
     }
 }

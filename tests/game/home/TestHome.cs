@@ -13,7 +13,10 @@ using Ostrel.UI;
 
 namespace Tests.Game.Home;
 
-/// <summary>An island of a new player with the screen over it, by the real tables and templates, on a clock that the test steps.</summary>
+/// <summary>
+/// An island of a new player with the screen over it, by the real tables and templates, on a clock that the test steps. Make it in the test
+/// itself: between constructor and test the framework changes the context, and would wait for ever for work that goes on by itself.
+/// </summary>
 internal sealed class TestHome : IDisposable
 {
     private readonly IslandGame _game;
