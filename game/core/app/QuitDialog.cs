@@ -7,16 +7,19 @@ namespace Hotfix.Common.Utils;
 /// <summary>Tells the player why the game cannot go on. Its button ends the program, and nobody is asked once more.</summary>
 public static class QuitDialog
 {
+    private static bool _isComing;
+
     /// <summary>One at a time. When not even the dialog can be shown, the program ends at once: an empty window helps nobody.</summary>
     public static void Show(string textId)
     {
-        if (!MessageDialogHigh.IsOpen)
+        if (!MessageDialogHigh.IsOpen && !_isComing)
             Open(textId).Forget();
     }
 
     private static async Task Open(string textId)
     {
         MessageDialogHigh? dialog = null;
+        _isComing = true;
         try
         {
             var context = new DialogContext(LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"), LocalizationUtils.GetLocalizedText(textId));
@@ -24,6 +27,7 @@ public static class QuitDialog
         }
         finally
         {
+            _isComing = false;
             if (dialog == null)
                 Quit();
         }

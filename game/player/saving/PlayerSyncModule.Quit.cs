@@ -41,7 +41,7 @@ public sealed partial class PlayerSyncModule
         _isAsking = true;
         var context = new DialogContext(
             LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"),
-            LocalizationUtils.GetLocalizedText("ID_NETWORK_ERROR", NetworkStatusCode.Timeout),
+            LocalizationUtils.GetLocalizedText("ID_QUIT_UNSAVED"),
             greenButtonTextId: "ID_HOTFIX_CONFIRM_TEXT_QUIT");
         if (await View.CreateTopView<SimpleDialogPanel>(GetDestroyToken(), context) is not { } dialog)
             return true;

@@ -152,7 +152,7 @@ public sealed class SavingTests : IDisposable
         var game = Start();
         _backend.Break();
         var question = Close(game);
-        Assert.StartsWith("The connection is asleep", question.Find("SafeArea/PanelBG/TextContent")!.GetComponent<Text>()!.Value);
+        Assert.StartsWith("Your last steps could not be saved", question.Find("SafeArea/PanelBG/TextContent")!.GetComponent<Text>()!.Value);
         game.Tap(question.Find("SafeArea/PanelBG/GroupButton/ButtonRed")!);
         game.Seconds(1);
         Assert.False(game.HasQuit);
