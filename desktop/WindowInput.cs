@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>Tells the game what mouse, keyboard and window did since the last frame.</summary>
 internal sealed class WindowInput(GameWindow window) : IInputSource
 {
-    private static readonly (KeyboardKey Code, Key Key)[] Keys =
+    private static readonly (KeyboardKey Code, Key Key)[] _keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Backspace, Key.Backspace),
         (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
@@ -16,7 +16,7 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
         (KeyboardKey.Z, Key.Z), (KeyboardKey.F12, Key.F12), (KeyboardKey.Grave, Key.BackQuote),
     ];
 
-    private readonly bool[] _held = new bool[Keys.Length];
+    private readonly bool[] _held = new bool[_keys.Length];
     private System.Numerics.Vector2 _position;
     private bool _pressed, _focused = true, _minimised;
 
@@ -91,19 +91,19 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
                         AddKey(queue, index, down: true, control, shift);
                     break;
             }
-        for (int i = 0; i < Keys.Length; i++)
-            if (_held[i] && !Raylib.IsKeyDown(Keys[i].Code))
+        for (int i = 0; i < _keys.Length; i++)
+            if (_held[i] && !Raylib.IsKeyDown(_keys[i].Code))
                 AddKey(queue, i, down: false, control, shift);
-            else if (_held[i] && Raylib.IsKeyPressedRepeat(Keys[i].Code))
+            else if (_held[i] && Raylib.IsKeyPressedRepeat(_keys[i].Code))
                 AddKey(queue, i, down: true, control, shift);
     }
 
-    private static int IndexOf(KeyboardKey code) => Array.FindIndex(Keys, key => key.Code == code);
+    private static int IndexOf(KeyboardKey code) => Array.FindIndex(_keys, key => key.Code == code);
 
     private void AddKey(InputQueue queue, int index, bool down, bool control, bool shift)
     {
         _held[index] = down;
-        queue.Add(new(down ? InputKind.KeyDown : InputKind.KeyUp, Key: Keys[index].Key, Control: control, Shift: shift));
+        queue.Add(new(down ? InputKind.KeyDown : InputKind.KeyUp, Key: _keys[index].Key, Control: control, Shift: shift));
     }
 
     private static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);

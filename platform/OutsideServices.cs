@@ -18,12 +18,10 @@ public sealed record OutsideServices
 
     public ICrashReporter CrashReporter { get; init; } = new CrashReporter();
     public ICloudServices Cloud { get; init; } = new CloudServices();
-    public ITrackingPermission Tracking { get; init; } = new TrackingPermission();
     public INotifications Notifications { get; init; } = new Notifications();
     public IAnalytics Analytics { get; init; } = new Analytics();
     public IAgeCheck AgeCheck { get; init; } = new AgeCheck();
     public IRating Rating { get; init; } = new Rating();
-    public IScriptHost ScriptHost { get; init; } = new ScriptHost();
     public IStore Store { get; init; }
     public IRewardedVideos Videos { get; init; }
 }

@@ -16,7 +16,7 @@ namespace LocalServer;
 public sealed class GameServer : IAsyncDisposable
 {
     /// <summary>Requests that still run get this long at the end.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(1);
 
     private readonly FileStream _folderLock;
     private readonly HttpFront _front;
@@ -64,7 +64,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var patience = new CancellationTokenSource(_patience);
         await _http.StopAsync(patience.Token).ConfigureAwait(false);
         _http.Dispose();
         await _folderLock.DisposeAsync().ConfigureAwait(false);

@@ -5,7 +5,7 @@ namespace LocalServer;
 internal static class Mailbox
 {
     /// <summary>Kinds of attachments that are amounts; all others are goods.</summary>
-    private static readonly int[] Resources = [1, 2, 10, 11];
+    private static readonly int[] _resources = [1, 2, 10, 11];
 
     public static void Deliver(IList<Mail> letters, long now)
     {
@@ -86,7 +86,7 @@ internal static class Mailbox
 
     private static void Add(Drop drop, MailAttach attachment)
     {
-        if (Resources.Contains(attachment.Type))
+        if (_resources.Contains(attachment.Type))
         {
             drop.Resources[attachment.Type] = drop.Resources.GetValueOrDefault(attachment.Type) + attachment.Num;
         }

@@ -5,7 +5,7 @@ namespace LocalServer;
 
 internal sealed partial class Starter
 {
-    private static readonly Lazy<Starter> Content = new(() =>
+    private static readonly Lazy<Starter> _content = new(() =>
     {
         using var file = Assembly.GetExecutingAssembly().GetManifestResourceStream("starter.json")!;
         using var text = new StreamReader(file);
@@ -14,7 +14,7 @@ internal sealed partial class Starter
 
     internal static Player NewPlayer(string uid, string account, long now)
     {
-        var player = Content.Value.Player.Clone();
+        var player = _content.Value.Player.Clone();
         player.Uid = uid;
         player.Accounts.Add(account);
         Mailbox.Deliver(player.Letters, now);
@@ -23,11 +23,11 @@ internal sealed partial class Starter
 
     internal static Scene NewIsland(int sceneId)
     {
-        var island = Content.Value.Island.Clone();
+        var island = _content.Value.Island.Clone();
         island.SceneId = sceneId;
         island.ActionShop.HighActionFreeFlag = sceneId == Islands.Main;
         return island;
     }
 
-    internal static Drop? FindCode(string code) => Content.Value.Codes.GetValueOrDefault(code)?.Clone();
+    internal static Drop? FindCode(string code) => _content.Value.Codes.GetValueOrDefault(code)?.Clone();
 }

@@ -5,7 +5,7 @@ namespace GameEngine;
 /// <summary>Reads the elements of the motion list, which the content build has checked.</summary>
 internal static class MotionReader
 {
-    private static readonly PoseTrack AtRest = new([new(0, Ease.Soft, KeyPose.Rest)]);
+    private static readonly PoseTrack _atRest = new([new(0, Ease.Soft, KeyPose.Rest)]);
 
     public static Motion Read(TemplateNode node)
     {
@@ -18,7 +18,7 @@ internal static class MotionReader
             Loops = node["loop"] == "true" && length > 0,
             Scatter = node.Number("scatter", 0),
             Unscales = node["unscale"] == "true",
-            Poses = ReadTrack(keys, null) ?? AtRest,
+            Poses = ReadTrack(keys, null) ?? _atRest,
             Parts = [.. PathsIn(keys).Select(path => new Motion.Part(path, ReadTrack(keys, path), ReadShown(keys, path)))],
             Calls = [.. keys.Where(key => key["call"] is not null).Select(key => new Motion.Mark<string>(Time(key), key["call"]!)).OrderBy(call => call.Time)],
         };

@@ -13,7 +13,7 @@ internal sealed class AtlasPages
     /// <summary>A stripe is about a megabyte; more of them in one frame would be felt.</summary>
     private const int StripesPerFrame = 6;
 
-    private static readonly string[] Lasting = ["Start", "Interface", "Things"];
+    private static readonly string[] _lasting = ["Start", "Interface", "Things"];
 
     private sealed class Page(Texture texture, bool lasts)
     {
@@ -37,7 +37,7 @@ internal sealed class AtlasPages
     public AtlasPages(ContentPack pack, IGraphics graphics)
     {
         (_pack, _graphics) = (pack, graphics);
-        _pages = [.. pack.Pages.Select(page => new Page(new(graphics, page.Width, page.Height, now: false), Lasting.Contains(page.Group)))];
+        _pages = [.. pack.Pages.Select(page => new Page(new(graphics, page.Width, page.Height, now: false), _lasting.Contains(page.Group)))];
         for (int i = 0; i < _pages.Length; i++)
             _indexes.Add(_pages[i].Texture, i);
     }

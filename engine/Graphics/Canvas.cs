@@ -38,7 +38,6 @@ public sealed class Canvas : Component
     }
 
     internal int LayerIndex => SortingLayers.IndexOf(_sortingLayer);
-    public bool IsRoot => Transform.Parent is not { } parent || parent.Object.GetComponentInParent<Canvas>() is null;
 
     public Vector2 ScreenToWorld(Vector2 screen)
     {

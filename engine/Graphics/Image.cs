@@ -5,7 +5,7 @@ namespace GameEngine;
 /// <summary>A picture of the interface, or a plain area of its colour when it has none. One with slices is stretched between its corners.</summary>
 public class Image : Graphic
 {
-    private static readonly Material GreyLook = new() { Saturation = 0 };
+    private static readonly Material _greyLook = new() { Saturation = 0 };
 
     [Field] private Sprite? _sprite;
     [Field("keep")] private bool _keepsProportions = true;
@@ -29,14 +29,6 @@ public class Image : Graphic
 
     private Sprite? Shown => OverrideSprite ?? _sprite;
 
-    public void TakeSizeOfSprite()
-    {
-        if (Shown is not { } sprite || Transform is not RectTransform rect)
-            return;
-        rect.SetWidth(sprite.Size.X);
-        rect.SetHeight(sprite.Size.Y);
-    }
-
     protected internal override void OnFieldsSet()
     {
         base.OnFieldsSet();
@@ -53,7 +45,7 @@ public class Image : Graphic
         if (_fill <= 0 || area.Width <= 0 || area.Height <= 0)
             return;
         if (_grey)
-            painter.Material = GreyLook;
+            painter.Material = _greyLook;
         if (_fill < 1)
             painter.PushClip(_fillsUp ? area with { Height = area.Height * _fill } : area with { Width = area.Width * _fill });
         if (Shown is not { } sprite)

@@ -15,10 +15,10 @@ public sealed partial class Painter
         for (int row = 0; row < 4; row++)
             for (int column = 0; column < 4; column++)
                 corners[row * 4 + column] = new(new(x[column], y[row]), new(u[column], v[row]), color);
-        Mesh(sprite.Texture, corners, NineQuads);
+        Mesh(sprite.Texture, corners, _nineQuads);
     }
 
-    private static readonly int[] NineQuads = MakeNineQuads();
+    private static readonly int[] _nineQuads = MakeNineQuads();
 
     private static int[] MakeNineQuads()
     {

@@ -8,7 +8,7 @@ namespace GameEngine;
 /// </summary>
 public sealed partial class Painter
 {
-    private static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
+    private static readonly int[] _quadIndices = [0, 1, 2, 0, 2, 3];
 
     private Vector2[] _places = new Vector2[64];
 
@@ -41,7 +41,7 @@ public sealed partial class Painter
             new(area.Max, new(uv.Right, uv.Bottom), color),
             new(new(area.Right, area.Bottom), new(uv.Right, uv.Top), color),
         ];
-        Mesh(texture, corners, QuadIndices);
+        Mesh(texture, corners, _quadIndices);
     }
 
     /// <summary>Any triangles with one texture.</summary>

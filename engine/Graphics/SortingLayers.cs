@@ -5,16 +5,16 @@ public static class SortingLayers
 {
     public const string Default = "Default", Goods = "Goods", Object = "Object", ObjectHigh = "ObjectHigh", Operation = "Operation", FloatUIObject = "FloatUIObject";
 
-    private static readonly string[] BackToFront = [Default, Goods, Object, ObjectHigh, Operation, FloatUIObject];
+    private static readonly string[] _backToFront = [Default, Goods, Object, ObjectHigh, Operation, FloatUIObject];
 
     public static int IndexOf(string name)
     {
-        int index = Array.IndexOf(BackToFront, name);
+        int index = Array.IndexOf(_backToFront, name);
         if (index >= 0)
             return index;
         EngineLog.Warning($"There is no sorting layer \"{name}\"; {Default} is taken.");
         return 0;
     }
 
-    public static string NameOf(int index) => BackToFront[index];
+    public static string NameOf(int index) => _backToFront[index];
 }

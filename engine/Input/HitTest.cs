@@ -8,7 +8,7 @@ namespace GameEngine;
 /// </summary>
 internal sealed class HitTest(HashSet<Collider> colliders)
 {
-    private static readonly Rect Screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
+    private static readonly Rect _screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
     private readonly List<Component> _board = [];
     private readonly List<SceneObject> _first = [];
     private bool _firstOnly;
@@ -25,7 +25,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
     public void Find(Vector2 point, List<SceneObject> hits, bool interfaceOnly = false)
     {
         hits.Clear();
-        if (Screen.Contains(point) && !FindOnCanvases(point, hits) && !interfaceOnly)
+        if (_screen.Contains(point) && !FindOnCanvases(point, hits) && !interfaceOnly)
             FindOnBoard(point, hits);
     }
 

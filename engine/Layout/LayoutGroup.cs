@@ -83,21 +83,6 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
         return size == child.Layout.Given[axis] ? child.Layout.Own[axis] : size;
     }
 
-    /// <summary>
-    /// What a child needs. With <paramref name="control"/> its components are asked first, else its own size counts;
-    /// with <paramref name="expand"/> it takes a share of what is left over.
-    /// </summary>
-    protected LayoutNeeds NeedsOf(RectTransform child, int axis, bool control, bool expand)
-    {
-        var needs = control ? LayoutNeeds.Of(child, axis) : LayoutNeeds.None;
-        if (needs.Preferred < 0)
-        {
-            float own = OwnSize(child, axis);
-            needs = needs with { Min = own, Preferred = own };
-        }
-        return new(Math.Max(needs.Min, 0), needs.Preferred, Math.Max(needs.Flexible, expand ? 1 : 0));
-    }
-
     /// <summary>Places a child so far from the left or the top edge. It hangs on the upper left corner from now on and keeps its size.</summary>
     protected void PlaceChild(RectTransform child, int axis, float position)
     {
@@ -117,15 +102,6 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
         PlaceChild(child, axis, position);
         child.Layout.Given = child.Layout.Given.WithElement(axis, child.Size[axis]);
         child.Layout.Own = child.Layout.Own.WithElement(axis, own);
-    }
-
-    /// <summary>Gives the children back the sizes that they had before a group changed them.</summary>
-    protected void ReleaseChildren()
-    {
-        for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i) is RectTransform child)
-                for (int axis = 0; axis < 2; axis++)
-                    child.SetSize(axis, OwnSize(child, axis));
     }
 
     public virtual void OnRectResized()

@@ -63,7 +63,6 @@ public abstract class Component : EngineObject
 
     /// <summary>Runs the first step inside this call. Disabling the component or deactivating its object stops it for good.</summary>
     public Routine StartRoutine(IEnumerator steps) => GameLoop.Current.Routines.Start(this, steps);
-    public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() => GameLoop.Current.Routines.StopAll(this);
 
     internal void Awake()

@@ -8,10 +8,10 @@ namespace GameEngine;
 /// </summary>
 public sealed class RectTransform : Transform
 {
-    private static readonly Vector2 Middle = new(.5f);
-    [Field] private Vector2 _anchorMin = Middle;
-    [Field] private Vector2 _anchorMax = Middle;
-    [Field] private Vector2 _pivot = Middle;
+    private static readonly Vector2 _middle = new(.5f);
+    [Field] private Vector2 _anchorMin = _middle;
+    [Field] private Vector2 _anchorMax = _middle;
+    [Field] private Vector2 _pivot = _middle;
     [Field] private Vector2 _anchoredPosition;
     [Field] private Vector2 _sizeDelta = new(100);
     [Field] private float _z;

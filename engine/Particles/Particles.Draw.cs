@@ -5,7 +5,7 @@ namespace GameEngine;
 public sealed partial class Particles
 {
     private const int QuadsPerMesh = 16;
-    private static readonly int[] Triangles = [.. Enumerable.Range(0, QuadsPerMesh).SelectMany(i => new[] { i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3 })];
+    private static readonly int[] _triangles = [.. Enumerable.Range(0, QuadsPerMesh).SelectMany(i => new[] { i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3 })];
 
     private Sprite? Picture => Material?.Sprite ?? _sprite;
 
@@ -45,10 +45,10 @@ public sealed partial class Particles
             Put(_all[i], picture, corners.Slice(quads++ * 4, 4));
             if (quads < QuadsPerMesh)
                 continue;
-            painter.Mesh(picture.Texture, corners, Triangles);
+            painter.Mesh(picture.Texture, corners, _triangles);
             quads = 0;
         }
-        painter.Mesh(picture.Texture, corners[..(quads * 4)], Triangles.AsSpan(0, quads * 6));
+        painter.Mesh(picture.Texture, corners[..(quads * 4)], _triangles.AsSpan(0, quads * 6));
     }
 
     private void Put(in Particle particle, Sprite picture, Span<MeshVertex> corners)

@@ -9,7 +9,7 @@ public sealed class Trail : Renderer, IPlaying
     private const int Across = 3;
     private const int RibsPerMesh = 21;
     private const int MostPoints = 512;
-    private static readonly int[] Triangles = [.. Enumerable.Range(0, RibsPerMesh - 1).SelectMany(rib => new[] { rib * Across, rib * Across + 1 })
+    private static readonly int[] _triangles = [.. Enumerable.Range(0, RibsPerMesh - 1).SelectMany(rib => new[] { rib * Across, rib * Across + 1 })
         .SelectMany(i => new[] { i, i + 1, i + Across + 1, i, i + Across + 1, i + Across })];
 
     [Field("time")] private float _lifetime = 1;
@@ -84,12 +84,12 @@ public sealed class Trail : Renderer, IPlaying
             Put(passed / length, Vector2.Transform(PlaceAt(i), toOwn), Vector2.TransformNormal(along, toOwn), ribs.Slice(count++ * Across, Across));
             if (count < RibsPerMesh)
                 continue;
-            painter.Mesh(painter.White, ribs, Triangles);
+            painter.Mesh(painter.White, ribs, _triangles);
             ribs[^Across..].CopyTo(ribs);
             count = 1;
         }
         if (count > 1)
-            painter.Mesh(painter.White, ribs[..(count * Across)], Triangles.AsSpan(0, (count - 1) * (Across - 1) * 6));
+            painter.Mesh(painter.White, ribs[..(count * Across)], _triangles.AsSpan(0, (count - 1) * (Across - 1) * 6));
     }
 
     /// <summary>The points of the ribbon; after the last one comes the present place.</summary>

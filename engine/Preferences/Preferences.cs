@@ -7,7 +7,7 @@ namespace GameEngine;
 /// <summary>Small settings of this user by key. Changes reach the file with <see cref="Save"/>, at the latest when the program ends.</summary>
 public sealed class Preferences
 {
-    private static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
+    private static readonly CultureInfo _plain = CultureInfo.InvariantCulture;
     private readonly string _file;
     private readonly Dictionary<string, string> _values;
     private bool _changed;
@@ -18,12 +18,12 @@ public sealed class Preferences
         _values = Read();
     }
 
-    public int GetInt(string key, int missing = 0) => int.TryParse(_values.GetValueOrDefault(key), Plain, out int value) ? value : missing;
-    public float GetFloat(string key, float missing = 0) => float.TryParse(_values.GetValueOrDefault(key), Plain, out float value) ? value : missing;
+    public int GetInt(string key, int missing = 0) => int.TryParse(_values.GetValueOrDefault(key), _plain, out int value) ? value : missing;
+    public float GetFloat(string key, float missing = 0) => float.TryParse(_values.GetValueOrDefault(key), _plain, out float value) ? value : missing;
     public string GetString(string key, string missing = "") => _values.GetValueOrDefault(key, missing);
 
-    public void SetInt(string key, int value) => SetString(key, value.ToString(Plain));
-    public void SetFloat(string key, float value) => SetString(key, value.ToString(Plain));
+    public void SetInt(string key, int value) => SetString(key, value.ToString(_plain));
+    public void SetFloat(string key, float value) => SetString(key, value.ToString(_plain));
 
     public void SetString(string key, string value)
     {

@@ -5,13 +5,13 @@ namespace GameEngine;
 /// <summary>Finds component types by the names that templates use. Layers above add their assemblies; of two equal names the later one wins.</summary>
 public static class ComponentRegistry
 {
-    private static readonly Dictionary<string, Type> Types = Collect(typeof(Component).Assembly, []);
+    private static readonly Dictionary<string, Type> _types = Collect(typeof(Component).Assembly, []);
 
-    public static void Add(Assembly assembly) => Collect(assembly, Types);
+    public static void Add(Assembly assembly) => Collect(assembly, _types);
 
     /// <summary>Without the studio's widgets "UIImage" is the engine's own image.</summary>
     public static Type? Find(string name) =>
-        Types.GetValueOrDefault(name) ?? (name.StartsWith("UI", StringComparison.Ordinal) ? Types.GetValueOrDefault(name[2..]) : null);
+        _types.GetValueOrDefault(name) ?? (name.StartsWith("UI", StringComparison.Ordinal) ? _types.GetValueOrDefault(name[2..]) : null);
 
     private static Dictionary<string, Type> Collect(Assembly assembly, Dictionary<string, Type> types)
     {

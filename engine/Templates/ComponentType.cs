@@ -7,7 +7,7 @@ namespace GameEngine;
 internal sealed class ComponentType
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    private static readonly Dictionary<Type, ComponentType> Known = [];
+    private static readonly Dictionary<Type, ComponentType> _known = [];
 
     private readonly Func<Component> _create;
     private readonly Action<Component, Component> _copyFields;
@@ -18,7 +18,7 @@ internal sealed class ComponentType
     /// </summary>
     public (string Attribute, FieldInfo Field)[] Fields { get; }
 
-    public static ComponentType Of(Type type) => Known.TryGetValue(type, out var known) ? known : Known[type] = new(type);
+    public static ComponentType Of(Type type) => _known.TryGetValue(type, out var known) ? known : _known[type] = new(type);
 
     private ComponentType(Type type)
     {

@@ -6,15 +6,15 @@ namespace GameEngine;
 /// <summary>Turns the text of a template's attribute into the value of a field.</summary>
 internal static class FieldReader
 {
-    private static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
+    private static readonly CultureInfo _plain = CultureInfo.InvariantCulture;
 
-    private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
+    private static readonly Dictionary<Type, Func<string, object?>> _readers = new()
     {
         [typeof(string)] = text => text,
         [typeof(bool)] = text => text == "true" || (text == "false" ? false : throw new FormatException("true or false is expected")),
-        [typeof(int)] = text => int.Parse(text, Plain),
-        [typeof(long)] = text => long.Parse(text, Plain),
-        [typeof(float)] = text => float.Parse(text, Plain),
+        [typeof(int)] = text => int.Parse(text, _plain),
+        [typeof(long)] = text => long.Parse(text, _plain),
+        [typeof(float)] = text => float.Parse(text, _plain),
         [typeof(Vector2)] = text => Numbers(text) is { Length: 1 or 2 } n ? new Vector2(n[0], n[^1]) : throw new FormatException("one or two numbers are expected"),
         [typeof(Vector3)] = text => Numbers(text) is { Length: 2 or 3 } n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0) : throw new FormatException("two or three numbers are expected"),
         [typeof(Edges)] = text => Numbers(text) switch
@@ -37,7 +37,7 @@ internal static class FieldReader
     public static object? Read(Type type, string text, SceneObject root)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (Readers.TryGetValue(type, out var read))
+        if (_readers.TryGetValue(type, out var read))
             return read(text);
         if (type.IsEnum)
             return Enum.Parse(type, text.Replace("-", ""), ignoreCase: true); // "top-left" is TopLeft
@@ -54,5 +54,5 @@ internal static class FieldReader
 
     private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    private static float[] Numbers(string text) => Array.ConvertAll(Words(text), word => float.Parse(word, Plain));
+    private static float[] Numbers(string text) => Array.ConvertAll(Words(text), word => float.Parse(word, _plain));
 }

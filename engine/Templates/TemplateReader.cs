@@ -7,9 +7,9 @@ namespace GameEngine;
 internal sealed class TemplateReader
 {
     /// <summary>Attributes of the object itself, and those that only the preview reads.</summary>
-    private static readonly HashSet<string> OfTheObject = ["name", "anchor", "pos", "size", "margin", "pivot", "scale", "rotate", "alpha", "active", "preview", "sample"];
+    private static readonly HashSet<string> _ofTheObject = ["name", "anchor", "pos", "size", "margin", "pivot", "scale", "rotate", "alpha", "active", "preview", "sample"];
 
-    private static readonly string[] OfAnImage = ["sprite", "color"];
+    private static readonly string[] _ofAnImage = ["sprite", "color"];
 
     private readonly List<(TemplateNode Node, Component Component)> _filled = [];
     private readonly Action<string> _report;
@@ -87,7 +87,7 @@ internal sealed class TemplateReader
             return;
         }
         // A button, a row or a toggle with a picture has one: below its own component, so that it is drawn first.
-        if (ComponentRegistry.Find(node.Tag) is { } type && !type.IsSubclassOf(typeof(Renderer)) && type != typeof(Canvas) && OfAnImage.Any(name => node[name] is not null))
+        if (ComponentRegistry.Find(node.Tag) is { } type && !type.IsSubclassOf(typeof(Renderer)) && type != typeof(Canvas) && _ofAnImage.Any(name => node[name] is not null))
             Add("UIImage", node, made);
         Add(node.Tag, node, made);
     }
@@ -113,7 +113,7 @@ internal sealed class TemplateReader
         bool isObject = node.Name is not null;
         foreach (var (attribute, field) in type.Fields)
             if (attribute == "*")
-                field.SetValue(component, node.Attributes.Where(a => !Array.Exists(type.Fields, f => f.Attribute == a.Key) && !(isObject && OfTheObject.Contains(a.Key))).ToDictionary(a => a.Key, a => a.Value));
+                field.SetValue(component, node.Attributes.Where(a => !Array.Exists(type.Fields, f => f.Attribute == a.Key) && !(isObject && _ofTheObject.Contains(a.Key))).ToDictionary(a => a.Key, a => a.Value));
             else if (node[attribute] is { } text)
                 Set(node, component, field, attribute, text);
     }

@@ -12,7 +12,7 @@ internal sealed class FontFace
     public const int Units = 1000;
 
     // Letters are typed out one by one and have a caret between them, so they never melt into one.
-    private static readonly Feature[] Features = [new(Tag.Parse("liga"), 0, 0, uint.MaxValue)];
+    private static readonly Feature[] _features = [new(Tag.Parse("liga"), 0, 0, uint.MaxValue)];
 
     private readonly Font _shaper;
     private readonly Task<SKTypeface> _typeface;
@@ -36,7 +36,7 @@ internal sealed class FontFace
 
     public bool Has(Rune letter) => _shaper.TryGetNominalGlyph(letter.Value, out uint glyph) && glyph != 0;
 
-    public void Shape(Buffer letters) => _shaper.Shape(letters, Features);
+    public void Shape(Buffer letters) => _shaper.Shape(letters, _features);
 
     /// <summary>About the point on the base line where the letter stands; empty for a space.</summary>
     public SKPath? GetOutline(ushort glyph, float size)

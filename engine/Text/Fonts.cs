@@ -10,14 +10,14 @@ namespace GameEngine;
 /// </summary>
 public sealed class Fonts
 {
-    private static readonly FontFace Bundled = OpenBundled();
+    private static readonly FontFace _bundled = OpenBundled();
 
     private readonly Dictionary<Script, FontFace?> _byScript = [];
     private readonly Dictionary<Rune, FontFace?> _bySymbol = [];
 
     internal Fonts(IGraphics graphics, Clock clock) => Glyphs = new(graphics, clock);
 
-    internal FontFace Own => Bundled;
+    internal FontFace Own => _bundled;
     internal GlyphAtlas Glyphs { get; }
     internal Language ShapingLanguage { get; private set; } = new("en");
 
@@ -40,7 +40,7 @@ public sealed class Fonts
     } = "en";
 
     /// <summary>Opening the first font takes a fifth of a second. Call this before all else, and it happens while the window opens.</summary>
-    public static void Preload() => Task.Run(static () => Bundled);
+    public static void Preload() => Task.Run(static () => _bundled);
 
     /// <summary>The font for a letter that follows one in another font; a letter that no font has is a box of the game's own one.</summary>
     internal FontFace Find(Rune letter, FontFace before)

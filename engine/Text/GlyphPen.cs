@@ -9,7 +9,7 @@ internal sealed class GlyphPen
     /// <summary>In parts of the size: how wide the strokes around letters are, and how much lower the outline is drawn once more.</summary>
     private const float FillStroke = .03f, BoldStroke = .07f, OutlineStroke = .2f, OutlineDrop = .07f;
 
-    private static readonly SKPaint White = new()
+    private static readonly SKPaint _white = new()
     {
         Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round,
     };
@@ -37,12 +37,12 @@ internal sealed class GlyphPen
             _paper.Dispose();
             _paper = NewPaper(Math.Max(width, height));
         }
-        White.StrokeWidth = stroke;
+        _white.StrokeWidth = stroke;
         using (var canvas = new SKCanvas(_paper))
         {
             canvas.Clear();
             canvas.Translate(-left, -top);
-            canvas.DrawPath(shape, White);
+            canvas.DrawPath(shape, _white);
         }
         return Cut(width, height, drop);
     }

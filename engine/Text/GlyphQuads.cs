@@ -7,7 +7,7 @@ internal ref struct GlyphQuads(Painter painter, Span<MeshVertex> corners)
 {
     public const int Most = 16;
 
-    private static readonly int[] Triangles = [.. Enumerable.Range(0, Most).SelectMany(quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => quad * 4 + corner))];
+    private static readonly int[] _triangles = [.. Enumerable.Range(0, Most).SelectMany(quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => quad * 4 + corner))];
 
     private readonly Span<MeshVertex> _corners = corners;
     private GlyphPage? _page;
@@ -31,7 +31,7 @@ internal ref struct GlyphQuads(Painter painter, Span<MeshVertex> corners)
     public void Flush()
     {
         if (_count > 0)
-            painter.Mesh(_page!.Texture, _corners[..(_count * 4)], Triangles.AsSpan(0, _count * 6));
+            painter.Mesh(_page!.Texture, _corners[..(_count * 4)], _triangles.AsSpan(0, _count * 6));
         _count = 0;
     }
 }

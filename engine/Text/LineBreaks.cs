@@ -8,11 +8,11 @@ namespace GameEngine;
 /// </summary>
 internal static class LineBreaks
 {
-    private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
+    private static readonly SearchValues<char> _neverFirst = SearchValues.Create(
         "!?;:%‰»›”’)]}、。，．・：；？！％…‥—～〜）］｝〕〉》」』】〗〙〟’"
         + "ーゝゞヽヾ々〻ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
 
-    private static readonly SearchValues<char> NeverLast = SearchValues.Create("«‹“‘([{（［｛〔〈《「『【〖〘〝￥＄£＃");
+    private static readonly SearchValues<char> _neverLast = SearchValues.Create("«‹“‘([{（［｛〔〈《「『【〖〘〝￥＄£＃");
 
     /// <summary>May a line begin with the letter at this place?</summary>
     public static bool Allows(ReadOnlySpan<char> text, int place)
@@ -20,11 +20,11 @@ internal static class LineBreaks
         if (place <= 0 || place >= text.Length)
             return false;
         char before = text[place - 1], after = text[place];
-        if (after == ' ' || NeverFirst.Contains(after) || char.IsLowSurrogate(after))
+        if (after == ' ' || _neverFirst.Contains(after) || char.IsLowSurrogate(after))
             return false; // spaces hang over the end of their line; and French writes one before "!"
         if (before == ' ')
-            return place < 2 || !NeverLast.Contains(text[place - 2]);
-        if (NeverLast.Contains(before))
+            return place < 2 || !_neverLast.Contains(text[place - 2]);
+        if (_neverLast.Contains(before))
             return false;
         return before is '\u200b' or '—'
             || IsIdeographic(before) || IsIdeographic(after)

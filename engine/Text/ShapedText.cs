@@ -6,7 +6,7 @@ namespace GameEngine;
 /// <summary>A text as glyphs. It is shaped once; all sizes and widths are tried on the same glyphs.</summary>
 internal sealed class ShapedText
 {
-    private static readonly Buffer Run = new();
+    private static readonly Buffer _run = new();
 
     private readonly List<ShapedGlyph> _glyphs = [];
     private readonly List<TextMark> _marks = [];
@@ -54,13 +54,13 @@ internal sealed class ShapedText
 
     private void Shape(FontFace face, int start, int end, float size, Fonts fonts, ref int mark)
     {
-        Run.ClearContents();
-        Run.AddUtf16(Letters, start, end - start);
-        Run.Language = fonts.ShapingLanguage;
-        Run.GuessSegmentProperties();
-        face.Shape(Run);
-        var glyphs = Run.GetGlyphInfoSpan();
-        var places = Run.GetGlyphPositionSpan();
+        _run.ClearContents();
+        _run.AddUtf16(Letters, start, end - start);
+        _run.Language = fonts.ShapingLanguage;
+        _run.GuessSegmentProperties();
+        face.Shape(_run);
+        var glyphs = _run.GetGlyphInfoSpan();
+        var places = _run.GetGlyphPositionSpan();
         for (int i = 0; i < glyphs.Length; i++)
         {
             int letter = (int)glyphs[i].Cluster;

@@ -7,7 +7,7 @@ namespace GameEngine;
 internal static class SystemFonts
 {
     /// <summary>Families that suit the game's look, by the language whose shapes they have. Where these are missing, any other will do.</summary>
-    private static readonly (string Language, string Family)[] Suited =
+    private static readonly (string Language, string Family)[] _suited =
     [
         ("zh-Hans", "Noto Sans CJK SC"), ("zh-Hans", "Noto Sans SC"), ("zh-Hans", "Source Han Sans SC"),
         ("zh-Hans", "PingFang SC"), ("zh-Hans", "Microsoft YaHei"),
@@ -34,11 +34,11 @@ internal static class SystemFonts
 
     private static int Rank(string family, string language)
     {
-        int index = Array.FindIndex(Suited, suited => suited.Family == family);
+        int index = Array.FindIndex(_suited, suited => suited.Family == family);
         if (index >= 0)
-            return Suited[index].Language == language ? index : index + Suited.Length;
+            return _suited[index].Language == language ? index : index + _suited.Length;
         bool plain = family.Contains("Sans") && !family.Contains("Mono");
-        return Suited.Length * (plain ? 2 : 3);
+        return _suited.Length * (plain ? 2 : 3);
     }
 
     /// <summary>Coloured pictures of letters have none, and could not take the colour of a text.</summary>

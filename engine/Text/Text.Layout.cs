@@ -7,13 +7,13 @@ public partial class Text : ILayoutElement
     /// <summary>How far the base line lies below the middle of its line, so that capitals and small letters together look centred.</summary>
     private const float BaseLine = .39f;
 
-    private static readonly Vector2 Nowhere = new(float.NaN);
-    private static readonly List<TextLine> Tried = [];
+    private static readonly Vector2 _nowhere = new(float.NaN);
+    private static readonly List<TextLine> _tried = [];
 
     private readonly ShapedText _shaped = new();
     private readonly List<TextLine> _lines = [];
     private int _shapedFor = -1;
-    private Vector2 _arrangedFor = Nowhere;
+    private Vector2 _arrangedFor = _nowhere;
     private float _shownSize;
 
     /// <summary>The font size at which the text fits into its rectangle.</summary>
@@ -33,8 +33,8 @@ public partial class Text : ILayoutElement
     {
         get
         {
-            LineBreaker.Break(Shaped, _fontSize, float.PositiveInfinity, Tried);
-            return WidthOf(Tried);
+            LineBreaker.Break(Shaped, _fontSize, float.PositiveInfinity, _tried);
+            return WidthOf(_tried);
         }
     }
 
@@ -43,8 +43,8 @@ public partial class Text : ILayoutElement
     /// <summary>What it needs at this width to keep its font size.</summary>
     public float GetHeight(float width)
     {
-        LineBreaker.Break(Shaped, _fontSize, _wrap ? width : float.PositiveInfinity, Tried);
-        return HeightOf(Tried);
+        LineBreaker.Break(Shaped, _fontSize, _wrap ? width : float.PositiveInfinity, _tried);
+        return HeightOf(_tried);
     }
 
     /// <summary>Where the letters of a line are; they stand on its lower edge.</summary>
@@ -100,7 +100,7 @@ public partial class Text : ILayoutElement
             {
                 _shaped.Set(_value, _readsMarks, _fontSize, fonts);
                 _shapedFor = fonts.Version;
-                _arrangedFor = Nowhere;
+                _arrangedFor = _nowhere;
             }
             return _shaped;
         }
@@ -128,7 +128,7 @@ public partial class Text : ILayoutElement
         while (width - tooNarrow > _shownSize / 2)
         {
             float middle = (width + tooNarrow) / 2;
-            if (LineBreaker.Break(shaped, _shownSize, middle, Tried) && Tried.Count == _lines.Count)
+            if (LineBreaker.Break(shaped, _shownSize, middle, _tried) && _tried.Count == _lines.Count)
                 width = middle;
             else
                 tooNarrow = middle;

@@ -6,19 +6,19 @@ namespace GameEngine;
 /// </summary>
 public partial class Text : Graphic
 {
-    private static readonly Color OfStyle = new(-1, -1, -1, -1);
+    private static readonly Color _ofStyle = new(-1, -1, -1, -1);
 
     [Field] private string _style = TextStyle.Default;
     [Field("text")] private string _value = "";
     [Field("font")] private float _fontSize;
     [Field("least")] private float _leastSize = 14;
-    [Field] private Color _outline = OfStyle;
+    [Field] private Color _outline = _ofStyle;
     [Field("align")] private Alignment _alignment = Alignment.Center;
     [Field] private bool _wrap = true;
     [Field] private float _lineHeight = 1.22f;
     [Field("marks")] private bool _readsMarks = true;
 
-    public Text() => base.Color = OfStyle;
+    public Text() => base.Color = _ofStyle;
 
     /// <summary>The words, with their marks. None counts as empty.</summary>
     public string Value
@@ -61,9 +61,9 @@ public partial class Text : Graphic
         var style = TextStyle.Find(_style);
         if (_fontSize <= 0)
             _fontSize = style.Size;
-        if (_outline == OfStyle)
+        if (_outline == _ofStyle)
             _outline = style.Outline;
-        if (Color == OfStyle)
+        if (Color == _ofStyle)
             Color = style.Fill;
     }
 
@@ -72,7 +72,7 @@ public partial class Text : Graphic
         if (EqualityComparer<T>.Default.Equals(field, value) || IsDestroyed)
             return;
         field = value;
-        (_shapedFor, _arrangedFor) = (-1, Nowhere);
+        (_shapedFor, _arrangedFor) = (-1, _nowhere);
         if (Transform is RectTransform rect)
             GameLoop.Current.Layout.MarkDirty(rect);
     }

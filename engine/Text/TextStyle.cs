@@ -7,15 +7,15 @@ public sealed record TextStyle(string Name, float Size, Color Fill, Color Outlin
 {
     public const string Default = "body";
 
-    private static readonly Dictionary<string, TextStyle> All = Read();
+    private static readonly Dictionary<string, TextStyle> _all = Read();
 
     /// <summary>An unknown name gives the default style and a line in the log.</summary>
     public static TextStyle Find(string name)
     {
-        if (All.TryGetValue(name, out var style))
+        if (_all.TryGetValue(name, out var style))
             return style;
-        EngineLog.Warning($"There is no text style \"{name}\"; {Default} is taken. Known are: {string.Join(", ", All.Keys)}.");
-        return All[Default];
+        EngineLog.Warning($"There is no text style \"{name}\"; {Default} is taken. Known are: {string.Join(", ", _all.Keys)}.");
+        return _all[Default];
     }
 
     private static Dictionary<string, TextStyle> Read()

@@ -8,10 +8,6 @@ public static class TweenTargets
     public static Tween TweenLocalPosition(this Transform transform, Vector3 end, float seconds) =>
         Start(transform, seconds, new(end, 0), static t => new(t.LocalPosition, 0), static (t, value) => t.LocalPosition = value.AsVector3());
 
-    /// <summary>In the world.</summary>
-    public static Tween TweenPosition(this Transform transform, Vector3 end, float seconds) =>
-        Start(transform, seconds, new(end, 0), static t => new(t.Position, 0), static (t, value) => t.Position = value.AsVector3());
-
     public static Tween TweenAnchoredPosition(this RectTransform rect, Vector2 end, float seconds) =>
         Start(rect, seconds, new(end, 0, 0), static r => new(r.AnchoredPosition, 0, 0), static (r, value) => r.AnchoredPosition = value.AsVector2());
 

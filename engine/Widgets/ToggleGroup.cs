@@ -5,9 +5,6 @@ public class ToggleGroup : Component
 {
     private readonly List<Toggle> _toggles = [];
 
-    /// <summary>The active ones, in the order in which they joined.</summary>
-    public IReadOnlyList<Toggle> Toggles => _toggles;
-
     public IEnumerable<Toggle> ActiveToggles() => _toggles.Where(toggle => toggle.IsOn);
 
     internal void Add(Toggle toggle)

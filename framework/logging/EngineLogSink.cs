@@ -8,7 +8,7 @@ namespace Ostrel.Core.Loggers;
 /// </summary>
 public static class EngineLogSink
 {
-    private static readonly LogTag EngineTag = new("Engine");
+    private static readonly LogTag _engineTag = new("Engine");
     private static bool _opened;
 
     /// <summary>The first one holds until <see cref="Close"/>.</summary>
@@ -42,13 +42,13 @@ public static class EngineLogSink
         switch (kind)
         {
             case EngineLogKind.Message:
-                Logger.Info(EngineTag, text);
+                Logger.Info(_engineTag, text);
                 break;
             case EngineLogKind.Warning:
-                Logger.Warning(EngineTag, text);
+                Logger.Warning(_engineTag, text);
                 break;
             default:
-                Logger.Error(EngineTag, text);
+                Logger.Error(_engineTag, text);
                 break;
         }
     }

@@ -7,7 +7,7 @@ namespace Ostrel.Core.Localize;
 /// <summary>Texts by id from one JSON object a language, read when the first of its texts is asked for.</summary>
 public class Localization : BaseObject<ILocalizationReader>, ILocalization
 {
-    private static readonly LogTag LogTag = new("Localization");
+    private static readonly LogTag _logTag = new("Localization");
 
     private readonly Dictionary<string, Dictionary<string, JsonElement>> _langTextIdMap = [];
     private ILocalizationReader? _reader;
@@ -39,7 +39,7 @@ public class Localization : BaseObject<ILocalizationReader>, ILocalization
         }
         if (texts.TryGetValue(textId, out var text))
             return text.ToString();
-        Logger.Error(LogTag, "No text Id defined in dict: {0}", textId);
+        Logger.Error(_logTag, "No text Id defined in dict: {0}", textId);
         return "";
     }
 
@@ -56,7 +56,7 @@ public class Localization : BaseObject<ILocalizationReader>, ILocalization
         var data = _reader?.ReadData(lang);
         if (string.IsNullOrEmpty(data))
         {
-            Logger.Error(LogTag, $"Read localization data failed: {lang}");
+            Logger.Error(_logTag, $"Read localization data failed: {lang}");
             return null;
         }
         try
@@ -65,7 +65,7 @@ public class Localization : BaseObject<ILocalizationReader>, ILocalization
         }
         catch (JsonException exception)
         {
-            Logger.Error(LogTag, "Parse localization data failed: {0}, exception: {1}", lang, exception);
+            Logger.Error(_logTag, "Parse localization data failed: {0}, exception: {1}", lang, exception);
             return null;
         }
     }

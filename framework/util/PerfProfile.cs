@@ -7,19 +7,19 @@ namespace Ostrel.Core.Profiles;
 /// <summary>Logs how long something took between <see cref="Pin"/> and <see cref="Unpin"/>. May be used from any thread.</summary>
 public static class PerfProfile
 {
-    private static readonly LogTag LogTag = new("PerfProfile");
-    private static readonly ConcurrentDictionary<int, ProfileData> ProfileDataDict = [];
+    private static readonly LogTag _logTag = new("PerfProfile");
+    private static readonly ConcurrentDictionary<int, ProfileData> _profileDataDict = [];
     private static int _index;
 
     /// <summary>A fresh id; nothing is measured yet.</summary>
     public static void Start(out int id) => id = Interlocked.Increment(ref _index);
 
-    public static void Pin(string tag, int id) => ProfileDataDict[id] = new(Stopwatch.StartNew(), tag);
+    public static void Pin(string tag, int id) => _profileDataDict[id] = new(Stopwatch.StartNew(), tag);
 
     public static void Unpin(int id)
     {
-        if (ProfileDataDict.TryRemove(id, out var data))
-            Logger.Info(LogTag, "{0}: {1:n}ms", data.Tag, data.Stopwatch.Elapsed.TotalMilliseconds);
+        if (_profileDataDict.TryRemove(id, out var data))
+            Logger.Info(_logTag, "{0}: {1:n}ms", data.Tag, data.Stopwatch.Elapsed.TotalMilliseconds);
     }
 
     private sealed record ProfileData(Stopwatch Stopwatch, string Tag);

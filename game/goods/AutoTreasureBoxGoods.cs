@@ -11,15 +11,6 @@ public class AutoTreasureBoxGoods : GoodsView
 
     public AutoTreasureBoxGoods() => _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
 
-    public override Task MovingComplete() => UpdateView();
-
-    protected override async Task<bool> OnRefresh(object? context = null)
-    {
-        await base.OnRefresh(context);
-        await UpdateView();
-        return true;
-    }
-
     protected override void AfterAppear()
     {
         base.AfterAppear();
@@ -45,7 +36,7 @@ public class AutoTreasureBoxGoods : GoodsView
         return TellOfSpace(isEmpty);
     }
 
-    private Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : null, _goodsShowDropPopup);
+    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : null, _goodsShowDropPopup);
 
     private static bool TellOfSpace(bool isEnough)
     {

@@ -11,9 +11,6 @@ namespace Hotfix.Game.Objects.Goods;
 /// </summary>
 public class BuildableGoods : GoodsView
 {
-    /// <summary>Milliseconds that the countdown takes to run down after a video.</summary>
-    private const int TimeReduceDuration = 1000;
-
     /// <summary>Milliseconds.</summary>
     private const int ArrowDuration = 4000;
 
@@ -39,8 +36,6 @@ public class BuildableGoods : GoodsView
         Entity.HasBegun() ? Entity.GetLeftTime() > 0 ? _countdownPopup : null :
         _buildPopup.IsShown ? null :
         CraftsmenHelp.IsForCraftsmen(Entity) ? _craftsmenMarkPopup : _markPopup;
-
-    public override Task MovingComplete() => UpdateView();
 
     /// <summary>The site has just been merged; building it is the next thing to do.</summary>
     public override Task ShowInfo() => OpenBuildPopup();
@@ -78,13 +73,6 @@ public class BuildableGoods : GoodsView
     [Event(EventIdDef.QuickWorkerComplete)]
     public Task QuickWorkerComplete(IEvent e) => Refresh();
 
-    protected override async Task<bool> OnRefresh(object? context = null)
-    {
-        await base.OnRefresh(context);
-        await UpdateView();
-        return true;
-    }
-
     protected override async Task OnClick()
     {
         await base.OnClick();
@@ -95,40 +83,18 @@ public class BuildableGoods : GoodsView
         else if (Entity.IsNearlyDone())
             await CompleteWorking();
         else
-            await OpenCompleteImmediately();
+            await OpenCompleteImmediately(CompleteWorking,
+                seconds => _countdownPopup.View?.PlayTimeReduceAnimation(seconds), CraftsmenWorkingComplete);
     }
 
-    private Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(StatePopup, _markPopup, _craftsmenMarkPopup, _countdownPopup);
+    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(StatePopup, _markPopup, _craftsmenMarkPopup, _countdownPopup);
 
     private Task OpenBuildPopup() => ShowOnly(_buildPopup, _markPopup, _craftsmenMarkPopup);
-
-    private async Task OpenCompleteImmediately()
-    {
-        if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), Entity) is not { } dialog)
-            return;
-        dialog.SetStopCallBack(StopWorking);
-        dialog.SetCompleteCallBack(CompleteWorking);
-        dialog.SetPlayAdCallback(OnAdPlayingFinish);
-    }
-
-    private async Task StopWorking()
-    {
-        if (_goodsModule.StopFellingOrBuilding(Entity))
-            await Refresh();
-    }
 
     private Task CompleteWorking()
     {
         _goodsModule.BuildComplete(Entity);
         _countdownPopup.Hide();
         return Task.CompletedTask;
-    }
-
-    private async Task OnAdPlayingFinish(int subTime)
-    {
-        _countdownPopup.View?.PlayTimeReduceAnimation(subTime);
-        Entity.CutTime(subTime);
-        await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-        _countdownPopup.View?.CraftsmenWorkComplete();
     }
 }

@@ -24,8 +24,6 @@ public sealed class CraftsmenGoods : GoodsView
     /// <summary>One who has not worked yet needs no bar.</summary>
     private bool CraftsmenTimeIsFull => Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
 
-    public override Task MovingComplete() => UpdateView();
-
     public void CraftsmenWorkingStart()
     {
         _isAway = true;
@@ -44,13 +42,6 @@ public sealed class CraftsmenGoods : GoodsView
         await Refresh();
     }
 
-    protected override async Task<bool> OnRefresh(object? context = null)
-    {
-        await base.OnRefresh(context);
-        await UpdateView();
-        return true;
-    }
-
     protected override async Task OnClick()
     {
         await base.OnClick();
@@ -58,7 +49,7 @@ public sealed class CraftsmenGoods : GoodsView
             await ShowOnly(_craftsmenTimeTips, _craftsmenSlider);
     }
 
-    private Task UpdateView() => _isAway || IsDisappearing
+    protected override Task UpdateView() => _isAway || IsDisappearing
         ? Task.CompletedTask
         : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
 }

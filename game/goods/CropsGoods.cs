@@ -42,8 +42,6 @@ public sealed class CropsGoods : GoodsView
     [Event(EventIdDef.UiBlockUnlocked)]
     public Task OnUiUnlocked(IEvent e) => e.GetContext() is UiBlockType.OrderUi ? UpdateView() : Task.CompletedTask;
 
-    public override Task MovingComplete() => UpdateView();
-
     /// <summary>A lesson lifts the harvest out of the dark together with the crop, or puts it back.</summary>
     public void ChangeGoodsHeadTipLayer(bool isReset)
     {
@@ -57,13 +55,6 @@ public sealed class CropsGoods : GoodsView
             return false;
         _growingEffect = await CreateEffect(GrowingPath);
         _matureEffect = await CreateEffect(MaturePath);
-        return true;
-    }
-
-    protected override async Task<bool> OnRefresh(object? context = null)
-    {
-        await base.OnRefresh(context);
-        await UpdateView();
         return true;
     }
 
@@ -97,7 +88,7 @@ public sealed class CropsGoods : GoodsView
         return UpdateView();
     }
 
-    private async Task UpdateView()
+    protected override async Task UpdateView()
     {
         if (IsDisappearing)
             return;

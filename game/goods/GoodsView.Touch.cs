@@ -78,7 +78,7 @@ public partial class GoodsView
     }
 
     /// <summary>It has reached its cell after a drag or a push; popups come back there.</summary>
-    public virtual Task MovingComplete() => Task.CompletedTask;
+    public virtual Task MovingComplete() => UpdateView();
 
     /// <summary>Glides to the cell that it has in the rules.</summary>
     public void Push()

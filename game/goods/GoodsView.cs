@@ -118,6 +118,7 @@ public partial class GoodsView : GameObjectView
         await UpdateEffect();
         if (GoodsContent != null)
             await GoodsContent.Refresh();
+        await UpdateView();
         return true;
     }
 
@@ -145,6 +146,9 @@ public partial class GoodsView : GameObjectView
             depth++;
         return depth;
     }
+
+    /// <summary>Shows what the item has beside its picture: after every change, and when it lies still again.</summary>
+    protected virtual Task UpdateView() => Task.CompletedTask;
 
     /// <summary>It has come up and answers from now on.</summary>
     protected virtual void AfterAppear() => _viewState = GoodsViewState.Noraml;

@@ -11,9 +11,6 @@ public partial class ResourceTreeGoods
     /// <summary>Seconds. Every round lasts at least this long, and one that is no longer cannot be ended sooner.</summary>
     private const int FreeTime = 3;
 
-    /// <summary>Milliseconds that the countdown takes to run down after a video.</summary>
-    private const int TimeReduceDuration = 1000;
-
     private readonly Borrowed<NormalWorkerEffect> _normalWorkerEffect = new();
     private readonly Borrowed<ActivityWorkEffect> _activityWorkEffect = new();
     private GameTimer? _timer;
@@ -65,32 +62,15 @@ public partial class ResourceTreeGoods
             return;
         if (Entity.IsNearlyDone())
             _goodsModule.FellingResourcesComplete(Entity);
-        else if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), Entity) is { } dialog)
-        {
-            dialog.SetStopCallBack(StopWorking);
-            dialog.SetCompleteCallBack(CompleteWorking);
-            dialog.SetPlayAdCallback(OnAdPlayingFinish);
-        }
-    }
-
-    private async Task StopWorking()
-    {
-        if (_goodsModule.StopFellingOrBuilding(Entity))
-            await Refresh();
+        else
+            await OpenCompleteImmediately(CompleteWorking,
+                seconds => _workerCountDownPopup.View?.PlayTimeReduceAnimation(seconds), () => _workerCountDownPopup.View?.TimeReduceComplete());
     }
 
     private Task CompleteWorking()
     {
         _goodsModule.FellingResourcesComplete(Entity);
         return Task.CompletedTask;
-    }
-
-    private async Task OnAdPlayingFinish(int subTime)
-    {
-        _workerCountDownPopup.View?.PlayTimeReduceAnimation(subTime);
-        Entity.CutTime(subTime);
-        await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-        _workerCountDownPopup.View?.TimeReduceComplete();
     }
 
     /// <summary>A worker comes; on festival islands an axe does it alone.</summary>

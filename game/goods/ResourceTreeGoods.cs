@@ -66,15 +66,6 @@ public partial class ResourceTreeGoods : GoodsView
     /// <summary>One that nobody has touched yet tells its rounds only if it can be carried about.</summary>
     private bool IsShowSlider => Entity.GetBooleanProperty(GoodsPropertyType.CanMove) || RemainingFellingTimes < Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
 
-    public override Task MovingComplete() => UpdateView();
-
-    protected override async Task<bool> OnRefresh(object? context = null)
-    {
-        await base.OnRefresh(context);
-        await UpdateView();
-        return true;
-    }
-
     protected override async Task OnClick()
     {
         await base.OnClick();
@@ -101,7 +92,7 @@ public partial class ResourceTreeGoods : GoodsView
     }
 
     /// <summary>Shows the popup of the present stage; the others go. One that was there already stays as it is.</summary>
-    private async Task UpdateView()
+    protected override async Task UpdateView()
     {
         if (IsDisappearing)
             return;

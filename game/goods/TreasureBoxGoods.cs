@@ -27,15 +27,6 @@ public sealed class TreasureBoxGoods : GoodsView
     [Event(EventIdDef.ActivityRefresh)]
     public Task OnActivityRefresh(IEvent e) => UpdateView();
 
-    public override Task MovingComplete() => UpdateView();
-
-    protected override async Task<bool> OnRefresh(object? context = null)
-    {
-        await base.OnRefresh(context);
-        await UpdateView();
-        return true;
-    }
-
     protected override async Task OnClick()
     {
         await base.OnClick();
@@ -52,7 +43,7 @@ public sealed class TreasureBoxGoods : GoodsView
             dialog.SetOpenBoxCallBack(_boxActivityPopup.Hide);
     }
 
-    private async Task UpdateView()
+    protected override async Task UpdateView()
     {
         if (IsDisappearing)
             return;

@@ -6,7 +6,7 @@ namespace Hotfix.Game.Sdk;
 /// <summary>Accounts of the shops that sign their players in through the platform SDK. There is one login at a time.</summary>
 public sealed class TazuLogin : IThirdLogin
 {
-    private static readonly LogTag Tag = new("TazuLogin");
+    private static readonly LogTag _tag = new("TazuLogin");
 
     /// <summary>Waits for the SDK.</summary>
     private TaskCompletionSource<LoginResultData>? _loginSource;
@@ -84,10 +84,10 @@ public sealed class TazuLogin : IThirdLogin
 
     private void OnCallBack(int code, string? message)
     {
-        Logger.Info(Tag, "OnCallBack code: {0}", code);
+        Logger.Info(_tag, "OnCallBack code: {0}", code);
         if (_cancellationToken.IsCancellationRequested)
         {
-            Logger.Warning(Tag, "Login already canceled by outer logic.");
+            Logger.Warning(_tag, "Login already canceled by outer logic.");
             return;
         }
         var result = (TazuCallBackErrorCode)code;
@@ -113,7 +113,7 @@ public sealed class TazuLogin : IThirdLogin
         }
         catch (JsonException error)
         {
-            Logger.Error(Tag, "Login result process failed: {0}", error.Message);
+            Logger.Error(_tag, "Login result process failed: {0}", error.Message);
             _loginSource?.TrySetCanceled();
         }
     }
@@ -136,7 +136,7 @@ public sealed class TazuLogin : IThirdLogin
     private static ThirdLoginReturn Answer(string message, UserInfo? account = null, bool isProcess = false)
     {
         string appId = account == null ? "" : GameApp.Instance().GetGameConfig().appId;
-        Logger.Info(Tag, "Login success: {0}, message: {1}, appId: {2}", account != null, message, appId);
+        Logger.Info(_tag, "Login success: {0}, message: {1}, appId: {2}", account != null, message, appId);
         return new()
         {
             Success = account != null, IsProcess = isProcess, Message = message,

@@ -5,7 +5,7 @@ internal sealed class Files : ICheck
 {
     private const string Bundles = "Assets/Bundles/";
 
-    private static readonly (string Table, string Columns, string Folder)[] Columns =
+    private static readonly (string Table, string Columns, string Folder)[] _columns =
     [
         ("ActivityConf_Activity", "PrefabPath", "UI/UIView/Activity/ActivityContent/Prefabs"),
         ("ActivityConf_Activity", "Resource Resource1", "UI/UIView/Activity/Textures/Main"),
@@ -35,7 +35,7 @@ internal sealed class Files : ICheck
 
     public void Run(GameData game, Report report)
     {
-        foreach (var (table, columns, folder) in Columns)
+        foreach (var (table, columns, folder) in _columns)
         {
             foreach (var column in columns.Split(' '))
             {

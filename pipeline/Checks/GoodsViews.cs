@@ -8,7 +8,7 @@ internal sealed class GoodsViews : ICheck
     private const string Box = "TreasureBoxGoods";
     private const string OpensItself = "AutoTreasureBoxGoods";
 
-    private static readonly Dictionary<GoodsKind, string[]> Classes = new()
+    private static readonly Dictionary<GoodsKind, string[]> _classes = new()
     {
         [GoodsKind.Keepsake] = [Plain],
         [GoodsKind.Building] = [Plain, "SuperlativeBuildingGoods"],
@@ -45,7 +45,7 @@ internal sealed class GoodsViews : ICheck
     {
         foreach (var goods in game.Goods.Values)
         {
-            var classes = Classes.GetValueOrDefault(goods.Kind());
+            var classes = _classes.GetValueOrDefault(goods.Kind());
             report.Require(classes != null, goods, nameof(goods.GoodType), "there is no such kind of goods");
             report.Require(classes == null || classes.Contains(goods.Class),
                 goods, nameof(goods.Class), $"{goods.Kind()} items have the view class {string.Join(" or ", classes ?? [])}");

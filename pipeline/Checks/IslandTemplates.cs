@@ -15,8 +15,8 @@ internal sealed class IslandTemplates : ICheck
     private const float Tolerance = 0.05f;
 
     /// <summary>From the left corner of a cell to that of the next one in x and in y.</summary>
-    private static readonly Vector2 NextX = new(1.385f, 0.8f);
-    private static readonly Vector2 NextY = new(1.385f, -0.8f);
+    private static readonly Vector2 _nextX = new(1.385f, 0.8f);
+    private static readonly Vector2 _nextY = new(1.385f, -0.8f);
 
     public void Run(GameData game, Report report)
     {
@@ -80,7 +80,7 @@ internal sealed class IslandTemplates : ICheck
     {
         var sum = Vector2.Zero;
         foreach (var cell in cells)
-            sum += cell.PosX * NextX + cell.PosY * NextY;
-        return sum / cells.Count + (NextX + NextY) / 2;
+            sum += cell.PosX * _nextX + cell.PosY * _nextY;
+        return sum / cells.Count + (_nextX + _nextY) / 2;
     }
 }

@@ -9,13 +9,13 @@ internal sealed class Lessons : ICheck
     private const int First = 1;
 
     /// <summary>Merge tips wait for lesson 3, polishing for 11, whose sixth step also ends the tutorial in the statistics.</summary>
-    private static readonly (int Lesson, int Steps)[] Needed = [(First, 1), (3, 1), (11, 6)];
+    private static readonly (int Lesson, int Steps)[] _needed = [(First, 1), (3, 1), (11, 6)];
 
     public void Run(GameData game, Report report)
     {
         var lessons = GameData.ByKey(game.Rows<GuideConf_GuideGroup_Record>(), lesson => lesson.GroupId);
         var steps = game.Rows<GuideConf_GuideStep_Record>().ToLookup(step => step.GroupId);
-        foreach (var (id, count) in Needed)
+        foreach (var (id, count) in _needed)
         {
             report.Require<GuideConf_GuideGroup_Record>(lessons.ContainsKey(id) && steps[id].Count() >= count,
                 $"the game needs a lesson {id} with {count} steps at least");

@@ -7,13 +7,13 @@ namespace ContentBuild.Checks;
 internal sealed class LockedButtons : ICheck
 {
     /// <summary>Orders, shop, travel, the closed bay and the drifting bottle: the game does not ask whether these rows exist.</summary>
-    private static readonly int[] Needed = [104, 106, 107, 113, 115];
+    private static readonly int[] _needed = [104, 106, 107, 113, 115];
 
     public void Run(GameData game, Report report)
     {
         var album = game.Rows<HandbookConf_Handbook_Record>().SelectMany(Album.Goods).ToHashSet();
         var buttons = GameData.ByKey(game.Rows<Uideblocking_Uideblocking_Record>(), button => button.Id);
-        foreach (var id in Needed)
+        foreach (var id in _needed)
             report.Require<Uideblocking_Uideblocking_Record>(buttons.ContainsKey(id), $"the game needs a row {id}");
         foreach (var button in buttons.Values)
         {

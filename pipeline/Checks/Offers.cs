@@ -7,7 +7,7 @@ internal sealed class Offers : ICheck
 {
     private const int HighestPrice = 3999;
 
-    private static readonly string[] Tables =
+    private static readonly string[] _tables =
     [
         "PayConf_DiamondShop", "PayConf_Artisan", "PayConf_Gift", "PayConf_Islands", "PayConf_DailyGift", "PayConf_CommGift",
         "PayConf_NOADS",
@@ -22,7 +22,7 @@ internal sealed class Offers : ICheck
 
         // What was paid is stored with the number alone, so a second offer of the same number would count as bought.
         var numbers = new HashSet<string>();
-        foreach (var table in Tables)
+        foreach (var table in _tables)
         {
             foreach (var (row, number) in game.Column(table, "GiftId"))
                 report.Require(numbers.Add(number), row, "GiftId", "another offer has this number");

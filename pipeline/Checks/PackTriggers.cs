@@ -7,7 +7,7 @@ namespace ContentBuild.Checks;
 internal sealed class PackTriggers : ICheck
 {
     /// <summary>Level, energy, area, diamonds, festival and money; the game knows no others as a further condition.</summary>
-    private static readonly int[] FurtherConditions = [0, 1, 3, 4, 5, 8, 10];
+    private static readonly int[] _furtherConditions = [0, 1, 3, 4, 5, 8, 10];
 
     public void Run(GameData game, Report report)
     {
@@ -16,8 +16,8 @@ internal sealed class PackTriggers : ICheck
             var values = CellText.Ids(trigger.Conditions1, '_');
             report.Require(trigger.Type1 == 11 || (values.Count > 0 && values.All(value => Happens(game, trigger.Type1, value))),
                 trigger, nameof(trigger.Conditions1), "that never happens");
-            report.Require(FurtherConditions.Contains(trigger.Type2), trigger, nameof(trigger.Type2), "that never holds");
-            report.Require(FurtherConditions.Contains(trigger.Type3), trigger, nameof(trigger.Type3), "that never holds");
+            report.Require(_furtherConditions.Contains(trigger.Type2), trigger, nameof(trigger.Type2), "that never holds");
+            report.Require(_furtherConditions.Contains(trigger.Type3), trigger, nameof(trigger.Type3), "that never holds");
             report.Require(trigger.GiftId1 > 0, trigger, nameof(trigger.GiftId1), "there is no pack to open");
         }
     }

@@ -7,7 +7,7 @@ namespace ContentBuild.Checks;
 internal sealed class References : ICheck
 {
     /// <summary>Where each kind of thing is listed.</summary>
-    private static readonly Dictionary<string, (string Table, string Key)> Things = new()
+    private static readonly Dictionary<string, (string Table, string Key)> _things = new()
     {
         ["text"] = ("LanguageConf_Language", "Id"),
         ["goods"] = ("GoodsConf_Goods", "Id"),
@@ -29,7 +29,7 @@ internal sealed class References : ICheck
         ["pack"] = ("PayConf_Gift", "GiftId"),
     };
 
-    private static readonly (string Table, string Columns, string Form)[] Columns =
+    private static readonly (string Table, string Columns, string Form)[] _columns =
     [
         ("ActivityConf_Activity", "Name Text1 Describe", "text"),
         ("ActivityConf_Activity", "Scene ActivityScene", "island_"),
@@ -166,9 +166,9 @@ internal sealed class References : ICheck
 
     public void Run(GameData game, Report report)
     {
-        var known = Things.ToDictionary(
+        var known = _things.ToDictionary(
             thing => thing.Key, thing => game.Column(thing.Value.Table, thing.Value.Key).Select(cell => cell.Text).ToHashSet());
-        foreach (var (table, columns, form) in Columns)
+        foreach (var (table, columns, form) in _columns)
         {
             foreach (var column in columns.Split(' '))
             {

@@ -8,7 +8,7 @@ internal sealed class Rewards : ICheck
     private const int HighTicket = 8;
 
     /// <summary>Where rewards stand, and the highest kind that is handed out there.</summary>
-    private static readonly (string Table, string Column, int HighestKind)[] Columns =
+    private static readonly (string Table, string Column, int HighestKind)[] _columns =
     [
         ("GoodsConf_Goods", "ExChange", HighTicket),
         ("PayConf_CommGift", "Reward", Energy),
@@ -22,11 +22,11 @@ internal sealed class Rewards : ICheck
     ];
 
     /// <summary>Where one reward stands that must be goods.</summary>
-    private static readonly (string Table, string Column)[] GoodsColumns = [("AdCon_Advertise", "Reward"), ("TaskConf_day", "Prop")];
+    private static readonly (string Table, string Column)[] _goodsColumns = [("AdCon_Advertise", "Reward"), ("TaskConf_day", "Prop")];
 
     public void Run(GameData game, Report report)
     {
-        foreach (var (table, column, highest) in Columns)
+        foreach (var (table, column, highest) in _columns)
         {
             foreach (var (row, text) in game.Column(table, column))
             {
@@ -35,7 +35,7 @@ internal sealed class Rewards : ICheck
             }
         }
 
-        foreach (var (table, column) in GoodsColumns)
+        foreach (var (table, column) in _goodsColumns)
         {
             foreach (var (row, text) in game.Column(table, column))
                 report.Require(IsReward(game, text, Goods, Goods), row, column, "3_number_goods is wanted");

@@ -8,10 +8,10 @@ namespace ContentBuild.Checks;
 internal sealed class StartAreas : ICheck
 {
     /// <summary>Where the drifting bottle can wash up; the places are fixed by the picture of the main island.</summary>
-    private static readonly (int, int)[] BottleCells = [(-10, -1), (-5, 5), (-4, 5), (-7, 3), (-9, 2), (-9, -1)];
+    private static readonly (int, int)[] _bottleCells = [(-10, -1), (-5, 5), (-4, 5), (-7, 3), (-9, 2), (-9, -1)];
 
     /// <summary>The treasure that the lesson on Murmur Isle polishes.</summary>
-    private static readonly (int, int) TreasureCell = (-8, -2);
+    private static readonly (int, int) _treasureCell = (-8, -2);
 
     public void Run(GameData game, Report report)
     {
@@ -32,13 +32,13 @@ internal sealed class StartAreas : ICheck
         var cells = GameData.ByKey(game.Cells[start.Area], cell => (cell.PosX, cell.PosY));
         if (start.Scene == GameData.MainIsland)
         {
-            report.Require(BottleCells.All(cells.ContainsKey),
+            report.Require(_bottleCells.All(cells.ContainsKey),
                 start, nameof(start.Area), "the cells of the drifting bottle belong into it");
         }
         if (start.Scene == GameData.MurmurIsle)
         {
-            var isTreasure = game.Is(cells.GetValueOrDefault(TreasureCell)?.InitialItem ?? 0, GoodsKind.Treasure);
-            report.Require(isTreasure, start, nameof(start.Area), $"the polishing lesson needs a treasure on the cell {TreasureCell}");
+            var isTreasure = game.Is(cells.GetValueOrDefault(_treasureCell)?.InitialItem ?? 0, GoodsKind.Treasure);
+            report.Require(isTreasure, start, nameof(start.Area), $"the polishing lesson needs a treasure on the cell {_treasureCell}");
             report.Require(start.AreaType == 1, start, nameof(start.AreaType), "the island opens in its centre");
         }
     }

@@ -13,7 +13,7 @@ internal sealed class Tasks : ICheck
     public const int DailyGoal = 5;
 
     /// <summary>Types that count one kind of goods.</summary>
-    private static readonly TaskType[] GoodsTypes =
+    private static readonly TaskType[] _goodsTypes =
     [
         TaskType.Merge, TaskType.MergeFive, TaskType.Fell, TaskType.OpenBox, TaskType.Store, TaskType.SeeFirst, TaskType.UseCastle,
         TaskType.FellWhole, TaskType.Build, TaskType.Get, TaskType.Dig,
@@ -27,7 +27,7 @@ internal sealed class Tasks : ICheck
             report.Require(task.Quantity > 0, task, nameof(task.Quantity), "there would be nothing to do");
             report.Require(task.Icon != "", task, nameof(task.Icon), "a task needs a picture");
             report.Require(IsSeek(game, task.Seek), task, nameof(task.Seek), "kinds of goods and goods ids are wanted, joined by |");
-            report.Require(task.Condition == 0 || !GoodsTypes.Contains((TaskType)task.Type) || game.Goods.ContainsKey(task.Condition),
+            report.Require(task.Condition == 0 || !_goodsTypes.Contains((TaskType)task.Type) || game.Goods.ContainsKey(task.Condition),
                 task, nameof(task.Condition), "there are no such goods");
             report.Require(HasType(task), task, nameof(task.Type), "tasks of this kind do not count that");
             switch (task.Kind)

@@ -7,7 +7,7 @@ namespace ContentBuild.Checks;
 internal sealed partial class Texts : ICheck
 {
     /// <summary>Texts that the game fills in by itself, with the number of arguments it has for them.</summary>
-    private static readonly Dictionary<string, int> Arguments = new()
+    private static readonly Dictionary<string, int> _arguments = new()
     {
         ["ID_AWARD_PROGRESS"] = 2,
         ["ID_BUTTON_SUODUANSHIJIAN"] = 1,
@@ -31,7 +31,7 @@ internal sealed partial class Texts : ICheck
             RequireSameArguments(text, report);
         }
 
-        foreach (var (id, count) in Arguments)
+        foreach (var (id, count) in _arguments)
         {
             report.Require<LanguageConf_Language_Record>(game.Texts.ContainsKey(id), $"the game asks for the text {id}");
             if (game.Texts.TryGetValue(id, out var text))

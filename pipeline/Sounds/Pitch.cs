@@ -7,7 +7,7 @@ internal static partial class Pitch
 {
     public const int Rate = 44100;
 
-    private static readonly Dictionary<string, int[]> Chords = new()
+    private static readonly Dictionary<string, int[]> _chords = new()
     {
         [""] = [0, 4, 7], ["6"] = [0, 4, 7, 9], ["7"] = [0, 4, 7, 10], ["maj7"] = [0, 4, 7, 11], ["add9"] = [0, 2, 4, 7],
         ["m"] = [0, 3, 7], ["m6"] = [0, 3, 7, 9], ["m7"] = [0, 3, 7, 10], ["sus4"] = [0, 5, 7], ["7sus4"] = [0, 5, 7, 10],
@@ -37,8 +37,8 @@ internal static partial class Pitch
     public static int Tone(string chord, char number, int from)
     {
         var match = Chord.Match(chord);
-        if (!match.Success || !Chords.TryGetValue(match.Groups[2].Value, out var steps))
-            throw new FormatException($"unknown chord \"{chord}\"; after its root may stand: {string.Join(' ', Chords.Keys)}");
+        if (!match.Success || !_chords.TryGetValue(match.Groups[2].Value, out var steps))
+            throw new FormatException($"unknown chord \"{chord}\"; after its root may stand: {string.Join(' ', _chords.Keys)}");
         var root = Key(match.Groups[1].Value);
         if (number == 'b')
             return Above(match.Groups[3].Length > 0 ? Key(match.Groups[3].Value) : root) - 12;

@@ -8,107 +8,107 @@ internal static class AttributeRules
 {
     private sealed record Rule(string Expected, Func<string, bool> Holds);
 
-    private static readonly Rule Any = new("", _ => true);
-    private static readonly Rule Flag = OneOf("true", "false");
-    private static readonly Rule Number = Numbers(1, 1);
-    private static readonly Rule Pair = Numbers(2, 2);
-    private static readonly Rule OneOrTwo = Numbers(1, 2);
-    private static readonly Rule Sides = new("one, two or four numbers", text => Count(text) is 1 or 2 or 4);
-    private static readonly Rule Course = Numbers(1, int.MaxValue);
-    private static readonly Rule Colour = new("a colour like #rrggbb or #aarrggbb", text => Color.TryParse(text, out _));
-    private static readonly Rule Colours = new("colours like #rrggbb or #aarrggbb", text => Words(text).All(word => Color.TryParse(word, out _)));
-    private static readonly Rule Side = new("a side or corner such as left, top-right or center", text =>
+    private static readonly Rule _any = new("", _ => true);
+    private static readonly Rule _flag = OneOf("true", "false");
+    private static readonly Rule _number = Numbers(1, 1);
+    private static readonly Rule _pair = Numbers(2, 2);
+    private static readonly Rule _oneOrTwo = Numbers(1, 2);
+    private static readonly Rule _sides = new("one, two or four numbers", text => Count(text) is 1 or 2 or 4);
+    private static readonly Rule _course = Numbers(1, int.MaxValue);
+    private static readonly Rule _colour = new("a colour like #rrggbb or #aarrggbb", text => Color.TryParse(text, out _));
+    private static readonly Rule _colours = new("colours like #rrggbb or #aarrggbb", text => Words(text).All(word => Color.TryParse(word, out _)));
+    private static readonly Rule _side = new("a side or corner such as left, top-right or center", text =>
         text.Split('-').All(word => word is "left" or "right" or "top" or "bottom" or "center" or "middle"));
 
-    private static readonly Dictionary<string, Rule> Objects = new()
+    private static readonly Dictionary<string, Rule> _objects = new()
     {
-        ["name"] = Any, ["preview"] = Any, ["active"] = Flag, ["touch"] = Flag, ["free"] = Flag, ["grow"] = Number,
+        ["name"] = _any, ["preview"] = _any, ["active"] = _flag, ["touch"] = _flag, ["free"] = _flag, ["grow"] = _number,
         ["anchor"] = new("center, fill, or one of the other anchors", text => Anchors.TryFind(text, out _)),
-        ["pos"] = Pair, ["size"] = Pair, ["pivot"] = Pair, ["margin"] = Sides, ["alpha"] = Number, ["scale"] = OneOrTwo, ["rotate"] = Number,
-        ["sprite"] = Any, ["color"] = Colour, ["keep"] = Flag, ["whole"] = Flag, ["grey"] = Flag, ["slice"] = Number, ["hitAlpha"] = Number,
+        ["pos"] = _pair, ["size"] = _pair, ["pivot"] = _pair, ["margin"] = _sides, ["alpha"] = _number, ["scale"] = _oneOrTwo, ["rotate"] = _number,
+        ["sprite"] = _any, ["color"] = _colour, ["keep"] = _flag, ["whole"] = _flag, ["grey"] = _flag, ["slice"] = _number, ["hitAlpha"] = _number,
         ["filled"] = new("\"right\" or \"up\" and a number", text => Words(text) is ["right" or "up", var share] && Count(share) == 1),
     };
 
-    private static readonly Dictionary<string, Rule> Thing = new() { ["layer"] = Any, ["order"] = Number, ["front"] = Number, ["shift"] = Pair };
+    private static readonly Dictionary<string, Rule> _thing = new() { ["layer"] = _any, ["order"] = _number, ["front"] = _number, ["shift"] = _pair };
 
-    private static readonly Dictionary<string, Rule> Line = new()
+    private static readonly Dictionary<string, Rule> _line = new()
     {
-        ["gap"] = OneOrTwo, ["pad"] = Sides, ["align"] = Side, ["stretch"] = Flag, ["cell"] = Pair, ["columns"] = Number,
+        ["gap"] = _oneOrTwo, ["pad"] = _sides, ["align"] = _side, ["stretch"] = _flag, ["cell"] = _pair, ["columns"] = _number,
         ["fit"] = new("x, y or both", text => Words(text).All(word => word is "x" or "y")),
     };
 
     /// <summary>What else the kinds of objects have; a name that stands in both tables is read as here.</summary>
-    private static readonly Dictionary<string, Dictionary<string, Rule>> Kinds = new()
+    private static readonly Dictionary<string, Dictionary<string, Rule>> _kinds = new()
     {
         ["Object"] = [],
         ["UIImage"] = [],
         ["UIText"] = new()
         {
-            ["id"] = Any, ["text"] = Any, ["sample"] = Any, ["font"] = Number, ["least"] = Number, ["wrap"] = Flag, ["align"] = Side,
+            ["id"] = _any, ["text"] = _any, ["sample"] = _any, ["font"] = _number, ["least"] = _number, ["wrap"] = _flag, ["align"] = _side,
             ["outline"] = new("a colour or none", text => text is "none" or "" || Color.TryParse(text, out _)),
             ["style"] = OneOf("title", "heading", "body", "minor", "link", "button", "button-blue", "button-orange", "counter", "label", "number"),
         },
-        ["UIButton"] = new() { ["interactable"] = Flag, ["selectedState"] = Any },
-        ["UIToggle"] = new() { ["on"] = Flag, ["interactable"] = Flag },
-        ["UISlider"] = new() { ["max"] = Number, ["value"] = Number, ["interactable"] = Flag },
+        ["UIButton"] = new() { ["interactable"] = _flag, ["selectedState"] = _any },
+        ["UIToggle"] = new() { ["on"] = _flag, ["interactable"] = _flag },
+        ["UISlider"] = new() { ["max"] = _number, ["value"] = _number, ["interactable"] = _flag },
         ["UIScrollRect"] = new() { ["direction"] = OneOf("vertical", "horizontal", "both") },
-        ["UIInputField"] = new() { ["interactable"] = Flag, ["style"] = Any, ["text"] = Any, ["id"] = Any },
-        ["Row"] = Line, ["Column"] = Line, ["Grid"] = Line,
-        ["SpriteRenderer"] = Thing,
-        ["Figure"] = new(Thing) { ["figure"] = Any, ["clips"] = Any },
-        ["Trail"] = new(Thing) { ["time"] = Number, ["width"] = Course, ["color"] = Colours },
-        ["Particles"] = new(Thing)
+        ["UIInputField"] = new() { ["interactable"] = _flag, ["style"] = _any, ["text"] = _any, ["id"] = _any },
+        ["Row"] = _line, ["Column"] = _line, ["Grid"] = _line,
+        ["SpriteRenderer"] = _thing,
+        ["Figure"] = new(_thing) { ["figure"] = _any, ["clips"] = _any },
+        ["Trail"] = new(_thing) { ["time"] = _number, ["width"] = _course, ["color"] = _colours },
+        ["Particles"] = new(_thing)
         {
-            ["rate"] = Number, ["time"] = Number, ["loop"] = Flag, ["stay"] = Flag, ["max"] = Number, ["vary"] = Number, ["gravity"] = Number,
-            ["life"] = OneOrTwo, ["speed"] = Course, ["size"] = Course, ["turn"] = Course, ["color"] = Colours, ["aim"] = OneOrTwo,
+            ["rate"] = _number, ["time"] = _number, ["loop"] = _flag, ["stay"] = _flag, ["max"] = _number, ["vary"] = _number, ["gravity"] = _number,
+            ["life"] = _oneOrTwo, ["speed"] = _course, ["size"] = _course, ["turn"] = _course, ["color"] = _colours, ["aim"] = _oneOrTwo,
             ["burst"] = new("numbers, or \"seconds:number\"", text => Words(text).All(word => Count(word.Replace(':', ' ')) is 1 or 2)),
             ["shape"] = new("point, or disc, ring or box with one or two numbers", text =>
                 text == "point" || Words(text) is ["disc" or "ring" or "box", .. var size] && Count(string.Join(' ', size)) is 1 or 2),
         },
-        ["Camera"] = new() { ["size"] = Number },
-        ["Canvas"] = new(Thing) { ["camera"] = Any },
+        ["Camera"] = new() { ["size"] = _number },
+        ["Canvas"] = new(_thing) { ["camera"] = _any },
     };
 
-    private static readonly Dictionary<string, Rule> Key = new()
+    private static readonly Dictionary<string, Rule> _key = new()
     {
-        ["at"] = Number, ["move"] = Pair, ["turn"] = Number, ["scale"] = OneOrTwo, ["alpha"] = Number, ["color"] = Colour, ["bright"] = Number,
-        ["ease"] = OneOf("soft", "out", "in", "over", "line", "hold"), ["call"] = Any, ["show"] = Any, ["hide"] = Any, ["part"] = Any,
+        ["at"] = _number, ["move"] = _pair, ["turn"] = _number, ["scale"] = _oneOrTwo, ["alpha"] = _number, ["color"] = _colour, ["bright"] = _number,
+        ["ease"] = OneOf("soft", "out", "in", "over", "line", "hold"), ["call"] = _any, ["show"] = _any, ["hide"] = _any, ["part"] = _any,
     };
 
-    private static readonly Rule Turn = Numbers(1, 5);
+    private static readonly Rule _turn = Numbers(1, 5);
 
-    private static readonly Dictionary<string, Dictionary<string, Rule>> Parts = new()
+    private static readonly Dictionary<string, Dictionary<string, Rule>> _parts = new()
     {
-        ["Motion"] = new() { ["name"] = Any, ["loop"] = Flag, ["scatter"] = Number, ["unscale"] = Flag },
-        ["Key"] = Key,
-        ["Clip"] = new() { ["name"] = Any, ["loop"] = Flag },
+        ["Motion"] = new() { ["name"] = _any, ["loop"] = _flag, ["scatter"] = _number, ["unscale"] = _flag },
+        ["Key"] = _key,
+        ["Clip"] = new() { ["name"] = _any, ["loop"] = _flag },
         ["Pose"] = new()
         {
-            ["at"] = Number, ["ease"] = Key["ease"], ["all"] = Turn, ["body"] = Turn, ["head"] = Turn, ["cape"] = Turn,
-            ["arm-l"] = Turn, ["arm-r"] = Turn, ["leg-l"] = Turn, ["leg-r"] = Turn,
+            ["at"] = _number, ["ease"] = _key["ease"], ["all"] = _turn, ["body"] = _turn, ["head"] = _turn, ["cape"] = _turn,
+            ["arm-l"] = _turn, ["arm-r"] = _turn, ["leg-l"] = _turn, ["leg-r"] = _turn,
         },
         ["Material"] = new()
         {
-            ["saturation"] = Number, ["brightness"] = Number, ["contrast"] = Number, ["color"] = Colour, ["sprite"] = Any,
+            ["saturation"] = _number, ["brightness"] = _number, ["contrast"] = _number, ["color"] = _colour, ["sprite"] = _any,
         },
         ["PolygonCollider"] = new()
         {
-            ["points"] = new("three or more pairs of numbers", text => Count(text) is >= 6 and var count && count % 2 == 0), ["enabled"] = Flag,
+            ["points"] = new("three or more pairs of numbers", text => Count(text) is >= 6 and var count && count % 2 == 0), ["enabled"] = _flag,
         },
-        ["BoxCollider"] = new() { ["size"] = Pair, ["enabled"] = Flag },
-        ["CanvasGroup"] = new() { ["alpha"] = Number, ["enabled"] = Flag },
+        ["BoxCollider"] = new() { ["size"] = _pair, ["enabled"] = _flag },
+        ["CanvasGroup"] = new() { ["alpha"] = _number, ["enabled"] = _flag },
     };
 
     /// <summary>What is wrong with an attribute, or null. Components of the game itself may have any.</summary>
     public static string? Complaint(string tag, bool isObject, string attribute, string value)
     {
         Rule? rule = null;
-        if (isObject && Kinds.TryGetValue(tag, out var kind))
+        if (isObject && _kinds.TryGetValue(tag, out var kind))
         {
-            if (!kind.TryGetValue(attribute, out rule) && !Objects.TryGetValue(attribute, out rule))
+            if (!kind.TryGetValue(attribute, out rule) && !_objects.TryGetValue(attribute, out rule))
                 return $"<{tag}> has no attribute {attribute}";
         }
-        else if (Parts.TryGetValue(tag, out var part) && !part.TryGetValue(attribute, out rule))
+        else if (_parts.TryGetValue(tag, out var part) && !part.TryGetValue(attribute, out rule))
             return $"<{tag}> has no attribute {attribute}";
         return rule == null || rule.Holds(value) ? null : $"{attribute}=\"{value}\": expected {rule.Expected}";
     }

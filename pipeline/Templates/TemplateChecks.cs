@@ -5,7 +5,7 @@ namespace ContentBuild.Templates;
 /// <summary>Checks what a template names by name: motions, clips, texts and its own children.</summary>
 internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures, Func<string, bool> hasText, Diagnostics diagnostics)
 {
-    private static readonly HashSet<string> NoClips = ["default", "auto", "body", "pivot", "enabled"];
+    private static readonly HashSet<string> _noClips = ["default", "auto", "body", "pivot", "enabled"];
 
     private readonly HashSet<string?> _motions = [.. motions.Children.Select(motion => motion.Name)];
     private readonly HashSet<string?> _clips = [.. figures.Children.Select(clip => clip.Name)];
@@ -36,7 +36,7 @@ internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures,
             RequireChild(component, item, owner);
         if (component.Tag is not ("Animation" or "AnimationList" or "Animator"))
             return;
-        foreach (var clip in component.Attributes.Where(clip => !NoClips.Contains(clip.Key) && !_motions.Contains(clip.Value)))
+        foreach (var clip in component.Attributes.Where(clip => !_noClips.Contains(clip.Key) && !_motions.Contains(clip.Value)))
             Report(component, $"motions.xml has no motion {clip.Value}");
         if (component["default"] is { } first && component[first] == null)
             Report(component, $"the default clip {first} is none of those listed here");

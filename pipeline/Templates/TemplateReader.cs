@@ -13,7 +13,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
     private const string Kit = "UI/UICommon/Kit/";
 
     /// <summary>These only say what a preview shows.</summary>
-    private static readonly HashSet<string> PreviewOnly = ["preview", "sample"];
+    private static readonly HashSet<string> _previewOnly = ["preview", "sample"];
 
     private readonly Dictionary<string, XElement> _roots = content.Files.Keys
         .Where(name => Path.GetExtension(name) is ".prefab" or ".mat" or ".xml")
@@ -54,7 +54,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         var attributes = element.Attributes()
             .Where(attribute => tag != "Use" || attribute.Name != "template")
             .Select(attribute => ReadAttribute(attribute, used?.Tag ?? tag, isObject))
-            .Where(attribute => !PreviewOnly.Contains(attribute.Key)).ToArray();
+            .Where(attribute => !_previewOnly.Contains(attribute.Key)).ToArray();
         var inner = element.Elements().Select(child => Read(child)).ToLookup(child => child.Name != null);
         return new(used?.Tag ?? tag, _files.Peek(), Line(element),
             Merge(used?.Attributes, attributes, attribute => attribute.Key),

@@ -9,12 +9,12 @@ public sealed class Manifest
 {
     public static readonly LogTag LogTag = new("Manifest");
 
-    private static readonly Version None = new(0, 0, 0);
+    private static readonly Version _none = new(0, 0, 0);
 
     private ManifestJson? _json;
 
-    public Version EngineVersion { get; private set; } = None;
-    public Version AssetsVersion { get; private set; } = None;
+    public Version EngineVersion { get; private set; } = _none;
+    public Version AssetsVersion { get; private set; } = _none;
     public bool VersionLoaded => _json != null;
     public string? BuildNumber => _json?.buildNumber;
 
@@ -30,11 +30,11 @@ public sealed class Manifest
     {
         if (string.IsNullOrEmpty(text))
         {
-            version = None;
+            version = _none;
             return true;
         }
         bool isVersion = Version.TryParse(text, out var parsed);
-        version = parsed ?? None;
+        version = parsed ?? _none;
         return isVersion;
     }
 

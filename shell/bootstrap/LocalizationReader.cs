@@ -9,13 +9,13 @@ namespace Game.Hotfix;
 public sealed class LocalizationReader : ILocalizationReader
 {
     private const string Folder = "Assets/Bundles/Hotfix/Texts/";
-    private static readonly LogTag LogTag = new("Localization");
+    private static readonly LogTag _logTag = new("Localization");
 
     public string ReadData(string langCode)
     {
         if (GameLoop.Current.Assets.Pack.TryRead($"{Folder}{langCode}.json", out var bytes))
             return Encoding.UTF8.GetString(bytes.Span);
-        Logger.Error(LogTag, "Localization data does not contain lang: {0}", langCode);
+        Logger.Error(_logTag, "Localization data does not contain lang: {0}", langCode);
         return "";
     }
 }

@@ -10,7 +10,7 @@ namespace Game.Config;
 public class ConfigReaderInitializer : BaseObject<IDataReader, string>, IConfigReaderInitializer
 {
     private const string RowSuffix = "_Record";
-    private static readonly LogTag LogTag = new("ConfigReader");
+    private static readonly LogTag _logTag = new("ConfigReader");
 
     private readonly ConfigReader _configReader = new();
     private IDataReader? _dataReader;
@@ -54,7 +54,7 @@ public class ConfigReaderInitializer : BaseObject<IDataReader, string>, IConfigR
         }
         catch (InvalidProtocolBufferException)
         {
-            Logger.Error(LogTag, "Parse config failed: {0}, type: {1}", path, message.GetType().FullName);
+            Logger.Error(_logTag, "Parse config failed: {0}, type: {1}", path, message.GetType().FullName);
             throw;
         }
     }

@@ -12,7 +12,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
 {
     public static readonly NetworkOptions DefaultOptions = new(ServerType.Game, ShowWaiting: true);
 
-    private static readonly TimeSpan ServiceTimeout = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _serviceTimeout = TimeSpan.FromSeconds(30);
 
     private readonly Dictionary<(ServiceType, ServerType), INetworkService> _services = [];
     private string _uid = "";
@@ -50,7 +50,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
     public void AddHttpPostService(string url, ServiceType serviceType, ServerType serverType)
     {
         IRPCDecorator[] stages = [new ErrorHandingDecorator(), new LoggingDecorator(), new TimeoutDecorator()];
-        _services[(serviceType, serverType)] = new HttpPostService(url, ServiceTimeout, stages);
+        _services[(serviceType, serverType)] = new HttpPostService(url, _serviceTimeout, stages);
     }
 
     public Task WaitForCommunicationComplete(CancellationToken token, ServiceType serviceType, ServerType serverType) =>

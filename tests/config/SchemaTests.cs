@@ -8,7 +8,7 @@ public sealed class SchemaTests
 {
     /// <summary>A column's number is its place in the table, and the game reads numbers and texts, nothing else.</summary>
     [Fact]
-    public void ColumnsAreNumberedInOrder()
+    public void Columns_are_numbered_in_order()
     {
         var rows = typeof(XlsxRecordIndexes).Assembly.GetExportedTypes().Where(type => type.Name.EndsWith("_Record")).ToList();
         Assert.Equal(76, rows.Count);

@@ -10,11 +10,11 @@ public class ScreenAreaTests
     [InlineData(2668, 1500, 0, 0, 2668, 1500)]
     [InlineData(1334, 1000, 0, 125, 1334, 750)] // black above and below
     [InlineData(2000, 750, 333, 0, 1334, 750)] // black at the sides
-    public void TheScreenKeepsItsProportions(int width, int height, int x, int y, int areaWidth, int areaHeight) =>
+    public void The_screen_keeps_its_proportions(int width, int height, int x, int y, int areaWidth, int areaHeight) =>
         Assert.Equal(new ScreenArea(x, y, areaWidth, areaHeight), ScreenArea.In(width, height));
 
     [Fact]
-    public void PixelsBecomeUnitsAlsoBesideTheScreen()
+    public void Pixels_become_units_also_beside_the_screen()
     {
         var area = ScreenArea.In(2668, 2000);
         Assert.Equal(new(0, 750), area.ToUnits(new(0, 250)));
@@ -23,5 +23,5 @@ public class ScreenAreaTests
     }
 
     [Fact]
-    public void AWindowWithoutSizeIsNoFault() => Assert.True(float.IsFinite(ScreenArea.In(0, 0).ToUnits(new(5, 5)).X));
+    public void A_window_without_size_is_no_fault() => Assert.True(float.IsFinite(ScreenArea.In(0, 0).ToUnits(new(5, 5)).X));
 }

@@ -7,7 +7,7 @@ public class StartTests
 {
     /// <summary>Raylib alone would end with a crash and a native stack.</summary>
     [Fact]
-    public void WithoutAScreenThereIsOneSentenceThatHelps()
+    public void Without_a_screen_there_is_one_sentence_that_helps()
     {
         if (!OperatingSystem.IsLinux())
             return;
@@ -32,5 +32,5 @@ public class StartTests
     [InlineData("--size -8x5", false)]
     [InlineData("--after", false)]
     [InlineData("--other 1", false)]
-    public void SwitchesAreUnderstoodOrRefused(string line, bool understood) => Assert.Equal(understood, Options.Parse(line.Split(' ')) is not null);
+    public void Switches_are_understood_or_refused(string line, bool understood) => Assert.Equal(understood, Options.Parse(line.Split(' ')) is not null);
 }

@@ -8,7 +8,7 @@ public class VoiceTests
     private const int Rate = 1000;
 
     /// <summary>Left rises by one in each sample, right stands still.</summary>
-    private static readonly SoundSamples Stairs = new([.. Enumerable.Range(0, 10).SelectMany(i => new[] { (short)(i * 100), (short)-500 })], 2, Rate);
+    private static readonly SoundSamples _stairs = new([.. Enumerable.Range(0, 10).SelectMany(i => new[] { (short)(i * 100), (short)-500 })], 2, Rate);
 
     [Theory]
     [InlineData(0, false, Rate, new[] { 0, 100, 200, 300 })]
@@ -16,15 +16,15 @@ public class VoiceTests
     [InlineData(.007f, true, Rate, new[] { 700, 800, 900, 0 })]
     [InlineData(.008f, true, Rate, new[] { 800, 900, 0, 100 })]
     [InlineData(0, false, Rate * 2, new[] { 0, 50, 100, 150 })] // a device that wants twice as many samples
-    public void SamplesArriveInOrder(float start, bool loop, int deviceRate, int[] left)
+    public void Samples_arrive_in_order(float start, bool loop, int deviceRate, int[] left)
     {
-        var voice = new Voice(1, Stairs, start, 1, loop);
+        var voice = new Voice(1, _stairs, start, 1, loop);
         Assert.Equal(left, Next(voice, deviceRate));
         Assert.Equal(left[^1] == 0 && !loop, voice.HasEnded);
     }
 
     [Fact]
-    public void LoudnessGlidesAndPausesHoldTheirPlace()
+    public void Loudness_glides_and_pauses_hold_their_place()
     {
         var flat = new SoundSamples([.. Enumerable.Repeat((short)1000, 100)], 1, Rate);
         var voice = new Voice(1, flat, 0, 1, loop: false) { Volume = .2f };

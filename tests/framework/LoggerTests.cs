@@ -4,7 +4,7 @@ namespace Tests.Framework;
 
 public sealed class LoggerTests : IDisposable
 {
-    private static readonly LogTag Tag = new("Shop");
+    private static readonly LogTag _tag = new("Shop");
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose()
@@ -31,7 +31,7 @@ public sealed class LoggerTests : IDisposable
     {
         Logger.LogFormatMask = mask;
         Logger.LogTagFormatter = formatter;
-        Logger.Error(Tag, "text");
+        Logger.Error(_tag, "text");
         Assert.Equal(line, Last.Content);
     }
 
@@ -45,11 +45,11 @@ public sealed class LoggerTests : IDisposable
         Assert.StartsWith("Tests.Framework.LoggerTests:Names_the_method_that_people_wrote() (at ", Last.StackTrace);
 
         Logger.LogLevel = LogLevelDef.Debug;
-        Logger.Debug(Tag, $"{1} of many");
+        Logger.Debug(_tag, $"{1} of many");
         Assert.Equal("[LoggerTests::Names_the_method_that_people_wrote] 1 of many", Last.Content);
         Assert.Matches(@"^LoggerTests:Names_the_method_that_people_wrote \(at .*LoggerTests.cs:\d+\)\n$", Last.StackTrace);
 
-        void Help() => Logger.Error(1, Tag, "for a caller");
+        void Help() => Logger.Error(1, _tag, "for a caller");
         void Ask() => Help();
         Ask();
         Assert.Equal("[LoggerTests::Names_the_method_that_people_wrote] for a caller", Last.Content);
@@ -74,8 +74,8 @@ public sealed class LoggerTests : IDisposable
         {
             for (int i = 0; i < 100; i++)
             {
-                Logger.Debug(Tag, $"{Ask()} of {i}");
-                Logger.Info(Tag, "text {0}", "value");
+                Logger.Debug(_tag, $"{Ask()} of {i}");
+                Logger.Info(_tag, "text {0}", "value");
             }
         }
         LogMuch();
@@ -86,7 +86,7 @@ public sealed class LoggerTests : IDisposable
 
         Logger.LogLevel = LogLevelDef.Debug;
         Logger.LogFormatMask = 0;
-        Logger.Debug(Tag, $"{Ask()} of {5:00}");
+        Logger.Debug(_tag, $"{Ask()} of {5:00}");
         Assert.Equal(" 0 of 05", Last.Content);
     }
 
@@ -96,7 +96,7 @@ public sealed class LoggerTests : IDisposable
         Logger.LogFormatMask = 0;
         Logger.LogLevel = LogLevelDef.Debug;
         for (int i = 0; i <= 1000; i++)
-            (i % 2 == 0 ? (Action<string>)(text => Logger.Info(text)) : text => Logger.Fatal(Tag, text))(i.ToString());
+            (i % 2 == 0 ? (Action<string>)(text => Logger.Info(text)) : text => Logger.Fatal(_tag, text))(i.ToString());
         var all = Logger.Logs(31);
         Assert.Equal((1000, " 1", " 1000"), (all.Count, all.First().Content, all.Last().Content));
         Assert.Equal(500, Logger.Logs((int)LogLevelDef.Fatal).Count);
@@ -108,8 +108,8 @@ public sealed class LoggerTests : IDisposable
         var path = Path.Combine(_folder, "logs", "run.log");
         EngineLogSink.Open(LogLevelDef.Info, path, "#{0}#", 13);
         EngineLogSink.Open(LogLevelDef.Debug, Path.Combine(_folder, "other.log"), "{0}", 0);
-        Logger.Debug(Tag, "too quiet");
-        Logger.Info(Tag, "first");
+        Logger.Debug(_tag, "too quiet");
+        Logger.Info(_tag, "first");
         GameEngine.EngineLog.Error("the engine's own");
         EngineLogSink.Close();
 

@@ -11,7 +11,7 @@ public sealed class ContentBuilderTests : IDisposable
     public void Dispose() => _content.Dispose();
 
     [Fact]
-    public void PicturesKeepTheirVisiblePartAndKnowTheirPlace()
+    public void Pictures_keep_their_visible_part_and_know_their_place()
     {
         var pack = _content.BuildAndOpen();
 
@@ -39,7 +39,7 @@ public sealed class ContentBuilderTests : IDisposable
     }
 
     [Fact]
-    public void AUsedTemplateStandsInItsPlaceAndTheOneThatUsesItWins()
+    public void A_used_template_stands_in_its_place_and_the_one_that_uses_it_wins()
     {
         _content.Write("UI/Window.prefab", """
             <Object name="Window">
@@ -63,7 +63,7 @@ public sealed class ContentBuilderTests : IDisposable
     }
 
     [Fact]
-    public void OnlyListedNamesAreFoundInTheCaseAsWritten()
+    public void Only_listed_names_are_found_in_the_case_as_written()
     {
         _content.Write("Texts/Some.txt", "Grüße");
         var pack = _content.BuildAndOpen();
@@ -75,7 +75,7 @@ public sealed class ContentBuilderTests : IDisposable
     }
 
     [Fact]
-    public void SoundsHaveAllTheirVariants()
+    public void Sounds_have_all_their_variants()
     {
         var pack = _content.BuildAndOpen();
         Assert.Equal(2, pack.SoundVariants("Assets/Bundles/Audio/Sounds/tap.ogg"));
@@ -97,7 +97,7 @@ public sealed class ContentBuilderTests : IDisposable
     [InlineData("Audio/Sounds/a.sound", "length 1\n\nat 0 drum", "(3,1): error CONTENT: there is no voice \"drum\"")]
     [InlineData("slices.csv", "path,left,top,right,bottom\nUI/x,1,2,3,4", "(2,1): error CONTENT: there is no picture UI/x.svg")]
     [InlineData("Other/a.svg", "<svg/>", "(1,1): error CONTENT: atlas.csv names no group for this picture")]
-    public void AMistakeIsReportedOnceWithItsPlaceAndTheGameKeepsWhatItHas(string file, string text, string message)
+    public void A_mistake_is_reported_once_with_its_place_and_the_game_keeps_what_it_has(string file, string text, string message)
     {
         _content.BuildAndOpen();
         _content.Write(file, text);
@@ -106,7 +106,7 @@ public sealed class ContentBuilderTests : IDisposable
     }
 
     [Fact]
-    public void TemplatesThatUseEachOtherAreReported()
+    public void Templates_that_use_each_other_are_reported()
     {
         _content.Write("UI/A.prefab", """<Object name="A"><Use name="Inner" template="UI/B"/></Object>""");
         _content.Write("UI/B.prefab", """<Object name="B"><Use name="Inner" template="UI/A"/></Object>""");
@@ -116,7 +116,7 @@ public sealed class ContentBuilderTests : IDisposable
     }
 
     [Fact]
-    public void ABuildWritesOnlyWhatChanged()
+    public void A_build_writes_only_what_changed()
     {
         var pack = _content.BuildAndOpen();
         var index = Path.Combine(_content.Output, ContentFormat.IndexFile);

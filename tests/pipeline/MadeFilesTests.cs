@@ -9,7 +9,7 @@ public sealed class MadeFilesTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void AFileIsMadeOnceAndNeverStandsThereHalfWritten()
+    public void A_file_is_made_once_and_never_stands_there_half_written()
     {
         var files = new MadeFiles(_folder, ".made");
         Assert.Throws<IOException>(() => files.Get("a", stream =>

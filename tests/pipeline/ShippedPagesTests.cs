@@ -8,7 +8,7 @@ public class ShippedPagesTests
     [InlineData("Home")]
     [InlineData("Island1")]
     [InlineData("Island4")]
-    public void TheTexturesOfARunningIslandStaySmall(string island)
+    public void The_textures_of_a_running_island_stay_small(string island)
     {
         var pages = ContentPack.Open(BuiltContent.Folder).Pages;
         Assert.Contains(pages, page => page.Group == island);

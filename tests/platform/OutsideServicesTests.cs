@@ -17,7 +17,7 @@ public sealed class OutsideServicesTests : IDisposable
     [InlineData(VideoChoice.Watch, "shown reward closed")]
     [InlineData(VideoChoice.Skip, "shown closed")]
     [InlineData(VideoChoice.None, "none")]
-    public async Task AVideoTellsHowItWent(VideoChoice choice, string story)
+    public async Task A_video_tells_how_it_went(VideoChoice choice, string story)
     {
         _choice.Video = choice;
         var log = new VideoLog();
@@ -26,7 +26,7 @@ public sealed class OutsideServicesTests : IDisposable
     }
 
     [Fact]
-    public void TheAgeCheckAnswersInsideTheCall()
+    public void The_age_check_answers_inside_the_call()
     {
         int code = 0;
         _services.AgeCheck.Start("game", answer => code = answer.Code, _ => { });
@@ -35,15 +35,7 @@ public sealed class OutsideServicesTests : IDisposable
     }
 
     [Fact]
-    public async Task TheScriptHostRunsTheGameLogicOfThisProgramOnly()
-    {
-        Assert.True(await _services.ScriptHost.Start());
-        Assert.False(_services.ScriptHost.Invoke("Hotfix.Missing", "Start"));
-        Assert.False(_services.ScriptHost.Invoke("System.Environment", "get_NewLine"));
-    }
-
-    [Fact]
-    public void AMessageToASceneObjectArrivesBeforeTheCallReturns()
+    public void A_message_to_a_scene_object_arrives_before_the_call_returns()
     {
         var receiver = new SceneObject("TazuCallBack").AddComponent<Receiver>();
         Assert.True(SceneObject.FindActive("TazuCallBack")!.Send("CallBack", "errorCode=9"));

@@ -18,7 +18,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public async Task WhatWasPaidIsOfferedAgainUntilItIsConfirmed()
+    public async Task What_was_paid_is_offered_again_until_it_is_confirmed()
     {
         var bought = (await Open().Purchase("diamonds", "100_7")).Bought!;
         var receipt = Receipt.Read(bought.Receipt);
@@ -36,7 +36,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("diamonds", PurchaseChoice.Cancel, PurchaseFailure.UserCancelled)]
     [InlineData("diamonds", PurchaseChoice.Fail, PurchaseFailure.PaymentDeclined)]
     [InlineData("castle", PurchaseChoice.Confirm, PurchaseFailure.ProductUnavailable)]
-    public async Task ARefusalNamesItsReasonAndLeavesNothingBehind(string product, PurchaseChoice choice, PurchaseFailure reason)
+    public async Task A_refusal_names_its_reason_and_leaves_nothing_behind(string product, PurchaseChoice choice, PurchaseFailure reason)
     {
         _choice.Purchase = choice;
         var store = Open();
@@ -46,7 +46,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public async Task APurchaseThatCannotBeKeptDidNotHappen()
+    public async Task A_purchase_that_cannot_be_kept_did_not_happen()
     {
         var store = Open();
         Directory.CreateDirectory(Path.Combine(_world.Services.UserFolder, "purchases.protected"));
@@ -55,7 +55,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public async Task ABrokenQuestionIsAnAnswer()
+    public async Task A_broken_question_is_an_answer()
     {
         Assert.Equal(PurchaseFailure.Unknown, (await Open(new BrokenChoice()).Purchase("diamonds", "100_7")).Failure);
     }

@@ -8,7 +8,7 @@ namespace Tests.Shell;
 
 public sealed class ConsoleTests : IDisposable
 {
-    private static readonly LogTag Harbour = new("Harbour"), Lamp = new("Lamp");
+    private static readonly LogTag _harbour = new("Harbour"), _lamp = new("Lamp");
 
     private readonly TestLoop _loop = new(content: true);
     private readonly LogRecorder _log = new();
@@ -31,11 +31,11 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public void Errors_show_one_after_the_other()
     {
-        Logger.Warning(Lamp, "low");
+        Logger.Warning(_lamp, "low");
         _loop.Step();
         Assert.Null(Notice);
-        Logger.Error(Lamp, "out");
-        Logger.Error(Harbour, "empty");
+        Logger.Error(_lamp, "out");
+        Logger.Error(_harbour, "empty");
         _loop.Step();
         Assert.EndsWith("out", Notice);
         _loop.Seconds(2.9);
@@ -49,9 +49,9 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public void The_log_can_be_searched_by_level_and_tag()
     {
-        Logger.Info(Harbour, "a boat");
-        Logger.Warning(Lamp, "low");
-        Logger.Error(Lamp, "out");
+        Logger.Info(_harbour, "a boat");
+        Logger.Warning(_lamp, "low");
+        Logger.Error(_lamp, "out");
         _loop.Input.Press(Key.BackQuote);
         _loop.Step();
         Assert.Equal(["a boat", "low", "out"], Rows.TakeLast(3));

@@ -9,7 +9,7 @@ namespace Ostrel.UI;
 /// </summary>
 internal sealed class PressedLook(SceneObject button)
 {
-    private static readonly Pose Lower = new(Matrix3x2.CreateTranslation(0, -5), Tint.None);
+    private static readonly Pose _lower = new(Matrix3x2.CreateTranslation(0, -5), Tint.None);
 
     private readonly Image? _picture = button.GetComponent<Image>();
     private bool _isShown;
@@ -27,7 +27,7 @@ internal sealed class PressedLook(SceneObject button)
         if (!GameLoop.Current.Assets.Contains(pressed))
             return;
         _picture.OverrideSprite = GameLoop.Current.Assets.Sprite(pressed);
-        Lay(Lower);
+        Lay(_lower);
     }
 
     public void Hide()
@@ -41,7 +41,7 @@ internal sealed class PressedLook(SceneObject button)
     private void Lay(Pose? pose)
     {
         _isShown = pose is not null;
-        Pose? before = _isShown ? null : Lower;
+        Pose? before = _isShown ? null : _lower;
         for (int i = 0; i < button.Transform.ChildCount; i++)
             if (button.Transform.GetChild(i) is var child && child.Pose == before) // what a clip holds stays
                 child.Pose = pose;

@@ -8,8 +8,8 @@ internal static class Rasteriser
 {
     private const uint Black = 0xff000000, PlainLook = 0x808080;
     private const int BandHeight = 32;
-    private static readonly Vector4 Luma = new(.299f, .587f, .114f, 0), Rgb = new(1, 1, 1, 0);
-    private static readonly Bitmap Nothing = new(1, 1);
+    private static readonly Vector4 _luma = new(.299f, .587f, .114f, 0), _rgb = new(1, 1, 1, 0);
+    private static readonly Bitmap _nothing = new(1, 1);
 
     public static void Draw(DrawList list, IReadOnlyDictionary<int, Bitmap> textures, Bitmap screen, float pixelsPerUnit)
     {
@@ -34,13 +34,13 @@ internal static class Rasteriser
     {
         var indices = list.Indices.Slice(command.FirstIndex, command.IndexCount);
         var vertices = list.Vertices;
-        var mask = command.Mask == 0 ? null : textures.GetValueOrDefault(command.Mask, Nothing);
+        var mask = command.Mask == 0 ? null : textures.GetValueOrDefault(command.Mask, _nothing);
         for (int i = 0; i < indices.Length; i += 3)
         {
             ref readonly var a = ref vertices[indices[i]];
             ref readonly var b = ref vertices[indices[i + 1]];
             ref readonly var c = ref vertices[indices[i + 2]];
-            var texture = textures.GetValueOrDefault(command.Textures[(int)(a.Look >> 24)], Nothing);
+            var texture = textures.GetValueOrDefault(command.Textures[(int)(a.Look >> 24)], _nothing);
             if (new Triangle(a, b, c, texture, band) is { IsSeen: true } triangle)
                 Fill(triangle, texture, mask, command.MaskFromScreen, band);
         }
@@ -147,8 +147,8 @@ internal static class Rasteriser
         if (look != PlainLook)
         {
             float saturation = (look & 255) / 128f, brightness = (look >> 8 & 255) / 128f, contrast = (look >> 16 & 255) / 128f;
-            pixel *= Rgb * brightness;
-            pixel = Vector4.Lerp(new(Vector4.Dot(pixel, Luma)), pixel, saturation);
+            pixel *= _rgb * brightness;
+            pixel = Vector4.Lerp(new(Vector4.Dot(pixel, _luma)), pixel, saturation);
             pixel = Vector4.Lerp(alpha / 2, pixel, contrast);
             pixel = Vector4.Clamp(pixel, Vector4.Zero, alpha) with { W = alpha.W };
         }

@@ -14,7 +14,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     /// <summary>Squared distance at which a glide is over.</summary>
     private const float DistanceThreshold = .001f;
 
-    private static readonly Vector2 ToTileCenter = new(TileDef.HalfTile.X, 0);
+    private static readonly Vector2 _toTileCenter = new(TileDef.HalfTile.X, 0);
 
     private MovementStatus _movementStatus;
     private Cell _location, _movingLocation;
@@ -109,7 +109,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     protected override void OnAwake()
     {
         _endPoint = Place;
-        _location = _movingLocation = TilesUtils.PositionToTileLocation(Place + ToTileCenter);
+        _location = _movingLocation = TilesUtils.PositionToTileLocation(Place + _toTileCenter);
     }
 
     /// <summary>An item that vanishes from the player's hand lies where it lay.</summary>
@@ -125,7 +125,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     {
         Place = ToLayer(_screenPoint) - _grip;
         SetBoardSpeed(BoardUtils.CalculateSpeed(_screenPoint));
-        var cell = TilesUtils.PositionToTileLocation(Place + ToTileCenter);
+        var cell = TilesUtils.PositionToTileLocation(Place + _toTileCenter);
         if (cell == _movingLocation)
             return;
         GlideTo(cell);

@@ -18,7 +18,7 @@ public static class UILevel
     public const string ObjectHigh = "ObjectHigh";
     public const string FloatUIObject = "FloatUIObject";
 
-    private static readonly Vector2 ScreenCenterPoint = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
+    private static readonly Vector2 _screenCenterPoint = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
 
     /// <summary>The layer stacks the panels of these levels.</summary>
     public static bool IsInLayer(string level) => level is Window or Dialog or Guide;
@@ -31,5 +31,5 @@ public static class UILevel
         return camera != null && camera.ScreenToLocal(screenPoint, canvas, out var local) ? new(local, 0) : Vector3.Zero;
     }
 
-    public static Vector3 GetLocalPositionByScreenCenter(string uiLevel) => GetLocalPositionByScreenPoint(uiLevel, ScreenCenterPoint);
+    public static Vector3 GetLocalPositionByScreenCenter(string uiLevel) => GetLocalPositionByScreenPoint(uiLevel, _screenCenterPoint);
 }

@@ -15,7 +15,7 @@ public sealed class FlyGoodsEffect : GameObjectView
     private const float AnimStartScale = .01f, AnimEndScale = 1.1f;
 
     /// <summary>How far the middle of the way is lifted.</summary>
-    private static readonly Vector3 PathOffset = new(0, 1.6f, 0);
+    private static readonly Vector3 _pathOffset = new(0, 1.6f, 0);
 
     [Component("ImageIcon")] public SpriteRenderer IconRenderer = null!;
 
@@ -29,7 +29,7 @@ public sealed class FlyGoodsEffect : GameObjectView
         icon.Transform.LocalScale = new(AnimStartScale);
         _ = icon.Transform.TweenLocalScale(AnimEndScale, ScaleAnimDuration);
         Vector3 start = Transform.LocalPosition, end = new(TilesUtils.GetTileOrigin(target), 0);
-        _ = Transform.TweenLocalPath([start, (start + end) / 2 + PathOffset, end], AnimDuration);
+        _ = Transform.TweenLocalPath([start, (start + end) / 2 + _pathOffset, end], AnimDuration);
         await Wait.Seconds(AnimDuration, GetDestroyCancellationToken());
         icon.Active = false;
         await Wait.Seconds(EffectDuration, GetDestroyCancellationToken());

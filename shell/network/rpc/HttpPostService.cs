@@ -5,7 +5,7 @@ namespace Game.Network;
 /// <summary>Posts each call to one address and gives the body of the reply.</summary>
 public class HttpPostService : RPCDecorator, INetworkService
 {
-    private static readonly MediaTypeHeaderValue ContentType = new("application/x-protobuf");
+    private static readonly MediaTypeHeaderValue _contentType = new("application/x-protobuf");
 
     private readonly string _baseUri;
     private readonly HttpClient _client;
@@ -32,7 +32,7 @@ public class HttpPostService : RPCDecorator, INetworkService
         _communicating++;
         try
         {
-            using var body = new ByteArrayContent(request.RawData) { Headers = { ContentType = ContentType } };
+            using var body = new ByteArrayContent(request.RawData) { Headers = { ContentType = _contentType } };
             using var reply = await _client.PostAsync(_baseUri + request.GetStringProperty(RPCContext.Command, ""), body, CancellationToken.None);
             reply.EnsureSuccessStatusCode();
             var data = await reply.Content.ReadAsByteArrayAsync(CancellationToken.None);

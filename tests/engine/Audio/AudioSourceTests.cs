@@ -4,14 +4,14 @@ namespace Tests.Engine.Audio;
 
 public sealed class AudioSourceTests : IDisposable
 {
-    private static readonly SoundSamples TwoSeconds = new(new short[2 * 8000], 1, 8000);
+    private static readonly SoundSamples _twoSeconds = new(new short[2 * 8000], 1, 8000);
     private readonly TestLoop _test = new();
     private readonly AudioSource _source;
 
     public AudioSourceTests()
     {
         _source = new SceneObject("Sound").AddComponent<AudioSource>();
-        _source.Clip = TwoSeconds;
+        _source.Clip = _twoSeconds;
     }
 
     public void Dispose() => _test.Dispose();
@@ -19,7 +19,7 @@ public sealed class AudioSourceTests : IDisposable
     private HeadlessVoice Voice => _test.World.Sound.Voices[^1];
 
     [Fact]
-    public void AClipEndsAfterItsLengthByTheLoopsClock()
+    public void A_clip_ends_after_its_length_by_the_loops_clock()
     {
         _source.StartTime = .5f;
         _test.Loop.Clock.TimeScale = 0; // a paused game is no paused sound
@@ -39,7 +39,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void ALoopPlaysUntilItIsStopped()
+    public void A_loop_plays_until_it_is_stopped()
     {
         _source.Loop = true;
         _source.Play();
@@ -52,7 +52,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void VolumeAndMuteReachAPlayingSoundAtOnce()
+    public void Volume_and_mute_reach_a_playing_sound_at_once()
     {
         _source.Volume = .5f;
         _source.Play();
@@ -66,7 +66,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void NothingSoundsWithoutItsObject()
+    public void Nothing_sounds_without_its_object()
     {
         _source.Play();
         _source.Object.Active = false;

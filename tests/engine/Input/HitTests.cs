@@ -6,7 +6,7 @@ namespace Tests.Input;
 /// <summary>What a tap at one point reaches when many things lie over each other.</summary>
 public sealed class HitTests : IDisposable
 {
-    private static readonly Vector2 Middle = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
+    private static readonly Vector2 _middle = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
     private readonly TestScreen _screen = new();
 
     public void Dispose() => _screen.Dispose();
@@ -14,7 +14,7 @@ public sealed class HitTests : IDisposable
     private void ExpectHits(params string[] frontToBack)
     {
         var hits = new List<SceneObject>();
-        _screen.Game.Loop.Input.GetHits(Middle, hits);
+        _screen.Game.Loop.Input.GetHits(_middle, hits);
         Assert.Equal(frontToBack, hits.Select(hit => hit.Name));
     }
 
@@ -40,12 +40,12 @@ public sealed class HitTests : IDisposable
         _screen.AddPicture("first", 50, 50, window);
         _screen.AddPicture("second", 50, 50, window);
         ExpectHits("second", "first", "window", "popup", "lifted", "near", "far");
-        Assert.True(_screen.Game.Loop.Input.IsOverInterface(Middle));
+        Assert.True(_screen.Game.Loop.Input.IsOverInterface(_middle));
 
         window.Object.Destroy();
         popups.Object.Active = false;
         ExpectHits("lifted", "near", "far");
-        Assert.False(_screen.Game.Loop.Input.IsOverInterface(Middle));
+        Assert.False(_screen.Game.Loop.Input.IsOverInterface(_middle));
     }
 
     [Fact]

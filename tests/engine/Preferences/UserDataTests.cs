@@ -13,7 +13,7 @@ public sealed class UserDataTests : IDisposable
     private GameEngine.Preferences Open() => new(Folder);
 
     [Fact]
-    public void PreferencesOutliveTheProgram()
+    public void Preferences_outlive_the_program()
     {
         var saved = Open();
         saved.SetInt("sound", 0);
@@ -39,7 +39,7 @@ public sealed class UserDataTests : IDisposable
     [InlineData("")]
     [InlineData("{\"sound\": \"1\"")]
     [InlineData("[1]")]
-    public void DamagedPreferencesStartAnew(string content)
+    public void Damaged_preferences_start_anew(string content)
     {
         File.WriteAllText(Path.Combine(Folder, "preferences.json"), content);
         var preferences = Open();
@@ -50,7 +50,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void AProtectedTextCanBeReadOnlyWithItsKeyAndUnchanged()
+    public void A_protected_text_can_be_read_only_with_its_key_and_unchanged()
     {
         var errors = new List<string>();
         void Listen(EngineLogKind kind, string text) => errors.Add(text);
@@ -82,7 +82,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void TheDeviceKeepsItsId()
+    public void The_device_keeps_its_id()
     {
         string id = new Device(Folder).Id;
         Assert.Equal(id, new Device(Folder).Id);
@@ -97,7 +97,7 @@ public sealed class UserDataTests : IDisposable
     [InlineData("zh-TW", "zh-Hant")]
     [InlineData("zh-HK", "zh-Hant")]
     [InlineData("zh", "zh")]
-    public void TheLanguageIsToldWithoutItsCountry(string culture, string language)
+    public void The_language_is_told_without_its_country(string culture, string language)
     {
         var before = CultureInfo.CurrentUICulture;
         CultureInfo.CurrentUICulture = new(culture);

@@ -12,7 +12,7 @@ public sealed class ApplicationTests : IDisposable
     private Application Application => _test.Loop.Application;
 
     [Fact]
-    public void WhoRefusesToCloseCanEndTheProgramLater()
+    public void Who_refuses_to_close_can_end_the_program_later()
     {
         new SceneObject("Listener").AddComponent<Listener>().Log = _log;
         Application.MayQuit = () => { _log.Add("vote"); return false; };
@@ -28,7 +28,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void AVoteThatFailsDoesNotKeepTheWindowOpen()
+    public void A_vote_that_fails_does_not_keep_the_window_open()
     {
         _test.ExpectErrors();
         Application.MayQuit = () => throw new InvalidOperationException("broken");
@@ -39,7 +39,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void ComponentsHearOfFocusOnlyWhenItChanges()
+    public void Components_hear_of_focus_only_when_it_changes()
     {
         new SceneObject("Listener").AddComponent<Listener>().Log = _log;
         Application.MinimisedChanged += minimised => _log.Add(minimised ? "background" : "foreground");
@@ -60,7 +60,7 @@ public sealed class ApplicationTests : IDisposable
     [InlineData("calc.exe", false)]
     [InlineData("", false)]
     [InlineData(null, false)]
-    public void OnlyWebAddressesReachTheBrowser(string? address, bool opens)
+    public void Only_web_addresses_reach_the_browser(string? address, bool opens)
     {
         Assert.Equal(opens, Links.Open(address));
         Assert.Equal(opens ? [address!] : [], _test.World.Window.Links);

@@ -17,7 +17,7 @@ public class SoftwareGraphicsTests
     [InlineData(0xffffffff, 0x804080, 128, 64, 0, "half the brightness")]
     [InlineData(0xffffffff, 0x008080, 128, 128, 128, "no contrast is the middle grey")]
     [InlineData(0xffffffff, 0xff8080, 255, 128, 0, "more contrast stays within the colours")]
-    public void ColoursFollowTheLook(uint color, uint look, int r, int g, int b, string why)
+    public void Colours_follow_the_look(uint color, uint look, int r, int g, int b, string why)
     {
         int texture = Texture(2, 2, 0xff0080ff);
         Quad(texture, new(100, 100, 50, 50), color, look);
@@ -27,7 +27,7 @@ public class SoftwareGraphicsTests
     }
 
     [Fact]
-    public void NeighboursNeitherOverlapNorLeaveGaps()
+    public void Neighbours_neither_overlap_nor_leave_gaps()
     {
         // Half clear pieces on odd places: a pixel drawn twice would be brighter, a forgotten one black.
         int texture = Texture(2, 2, White);
@@ -43,7 +43,7 @@ public class SoftwareGraphicsTests
     }
 
     [Fact]
-    public void PicturesStandUprightAndAreSmoothBetweenTheirPixels()
+    public void Pictures_stand_upright_and_are_smooth_between_their_pixels()
     {
         int texture = _graphics.CreateTexture(2, 2);
         _graphics.UpdateTexture(texture, 0, 0, 2, 1, [255, 0, 0, 255, 255, 0, 0, 255]);
@@ -56,7 +56,7 @@ public class SoftwareGraphicsTests
     }
 
     [Fact]
-    public void AMaskCutsByItsAlpha()
+    public void A_mask_cuts_by_its_alpha()
     {
         int texture = Texture(2, 2, White), mask = _graphics.CreateTexture(2, 1);
         _graphics.UpdateTexture(mask, 0, 0, 2, 1, [0, 0, 0, 0, 255, 255, 255, 255]);

@@ -7,7 +7,7 @@ public sealed class GlyphTests
     [Theory]
     [InlineData(1)]
     [InlineData(1.44f)]
-    public void LettersStandInTheMiddleOfTheirRectangle(float sharpness)
+    public void Letters_stand_in_the_middle_of_their_rectangle(float sharpness)
     {
         var graphics = new SoftwareGraphics { PixelsPerUnit = sharpness };
         using var stage = new TextStage(graphics);
@@ -22,7 +22,7 @@ public sealed class GlyphTests
     }
 
     [Fact]
-    public void PagesThatAreUsedAnewShowNoWrongLetters()
+    public void Pages_that_are_used_anew_show_no_wrong_letters()
     {
         var graphics = new SoftwareGraphics();
         using var stage = new TextStage(graphics);

@@ -20,7 +20,7 @@ public sealed class LineBreakTests : IDisposable
     [InlineData("Il dit « bonjour »", 118, "Il dit|« bonjour »", "and inside its quotation marks")]
     [InlineData("слово — слово", 90, "слово —|слово", "no line begins with a dash")]
     [InlineData("다시 시작해 주세요", 90, "다시|시작해|주세요", "Korean keeps its words whole")]
-    public void LinesEndWhereTheyMay(string words, float width, string expected, string why)
+    public void Lines_end_where_they_may(string words, float width, string expected, string why)
     {
         var text = _stage.Add(words, width);
         var lines = TextStage.LinesOf(text, words.ReplaceLineEndings("\n"));
@@ -30,7 +30,7 @@ public sealed class LineBreakTests : IDisposable
     [Theory]
     [InlineData("登录没有成功，请重新启动游戏。（合并三个物品）就能得到“更好”的物品！")]
     [InlineData("ログインできませんでした。「ゲーム」を始めなおしてください、ちょっと待って……！")]
-    public void ChineseAndJapaneseBreakAnywhereButAroundTheirMarks(string words)
+    public void Chinese_and_Japanese_break_anywhere_but_around_their_marks(string words)
     {
         for (int width = 80; width < 400; width += 7)
         {
@@ -42,7 +42,7 @@ public sealed class LineBreakTests : IDisposable
     }
 
     [Fact]
-    public void LinesInTheMiddleAreAboutEquallyLong()
+    public void Lines_in_the_middle_are_about_equally_long()
     {
         var text = _stage.Add("Merge three equal things to get a better one", 320);
         float ShortestLine() => Enumerable.Range(0, text.LineCount).Min(line => text.GetLine(line).Width);

@@ -15,7 +15,7 @@ public sealed class MarkTests : IDisposable
     [InlineData("<color=red><b>a</b>b", "ab", "RR", "what is not closed lasts to the end")]
     [InlineData("1 < 2 <c> <color=hue>", "1 < 2 <c> <color=hue>", null, "what is no mark is text")]
     [InlineData("</b>", "</b>", null, "nothing to close")]
-    public void MarksColourLetters(string words, string letters, string? colours, string why)
+    public void Marks_colour_letters(string words, string letters, string? colours, string why)
     {
         var text = _stage.Add(words);
         text.Color = new(0x7a / 255f, 0x7a / 255f, 0x4a / 255f);
@@ -31,7 +31,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void SizesCountWithTheTextAndShrinkWithIt()
+    public void Sizes_count_with_the_text_and_shrink_with_it()
     {
         var text = _stage.Add("a<size=40>a</size>");
         float single = _stage.Add("a").PreferredWidth;
@@ -45,7 +45,7 @@ public sealed class MarkTests : IDisposable
     }
 
     [Fact]
-    public void WhatPlayersTypeHasNoMarks()
+    public void What_players_type_has_no_marks()
     {
         var text = _stage.Add("<b>a</b>");
         Assert.Equal(1, text.LetterCount);

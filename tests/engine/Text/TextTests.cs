@@ -6,7 +6,7 @@ namespace Tests.Engine.Texts;
 public sealed class TextTests
 {
     [Fact]
-    public void SizesAreKnownAtOnceAndTheSameInEveryWindow()
+    public void Sizes_are_known_at_once_and_the_same_in_every_window()
     {
         var sizes = new HashSet<(float, float, float)>();
         foreach (float sharpness in (float[])[.7f, 1, 2.5f])
@@ -24,7 +24,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void ATextAsWideAsItWantsToBeStaysInOneLine()
+    public void A_text_as_wide_as_it_wants_to_be_stays_in_one_line()
     {
         using var stage = new TextStage();
         foreach (string words in (string[])["Collect", "24,850", "To win AVATARS", "Запустите игру снова"])
@@ -36,7 +36,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void NewWordsAreLaidOutBeforeTheyAreDrawn()
+    public void New_words_are_laid_out_before_they_are_drawn()
     {
         using var stage = new TextStage();
         var text = stage.Add("short", 100);
@@ -55,7 +55,7 @@ public sealed class TextTests
     [InlineData("Collect all of it", 120, 400, 10, 30, "high enough for lines")]
     [InlineData("Collect all of it, and then some more", 60, 20, 12, 12, "no smaller than the least size")]
     [InlineData("Donaudampfschifffahrt", 200, 400, 10, 17, "shrinks before a word is cut")]
-    public void ShrinksUntilItFits(string words, float width, float height, float least, float expected, string why)
+    public void Shrinks_until_it_fits(string words, float width, float height, float least, float expected, string why)
     {
         using var stage = new TextStage();
         var text = stage.Add(words, width, height, 30);
@@ -64,7 +64,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void CaretsAreFoundWhereTheyStand()
+    public void Carets_are_found_where_they_stand()
     {
         using var stage = new TextStage();
         string letters = "Wi <b> 漢字 12\nzwei Zeilen";
@@ -79,7 +79,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void LettersThatNoFontHasAreBoxesAndOneLogLine()
+    public void Letters_that_no_font_has_are_boxes_and_one_log_line()
     {
         using var stage = new TextStage();
         int lines = 0;
@@ -101,7 +101,7 @@ public sealed class TextTests
     }
 
     [Fact]
-    public void AStandingTextAllocatesNothing()
+    public void A_standing_text_allocates_nothing()
     {
         using var stage = new TextStage();
         long Frames()

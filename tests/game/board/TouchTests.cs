@@ -17,7 +17,7 @@ public sealed class TouchTests : IDisposable
 {
     private const double Frame = 1 / 60.0;
 
-    private readonly Goods.TestBoard _island = new();
+    private readonly Goods.EmptyBoard _island = new();
 
     public TouchTests()
     {

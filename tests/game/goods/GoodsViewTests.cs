@@ -12,7 +12,7 @@ public sealed class GoodsViewTests : IDisposable
 {
     private const int Brick = 1101001, Mine = 1141001;
 
-    private readonly TestBoard _board = new();
+    private readonly EmptyBoard _board = new();
 
     public void Dispose() => _board.Dispose();
 
@@ -24,7 +24,7 @@ public sealed class GoodsViewTests : IDisposable
     public void The_state_of_an_item_shows_in_its_touches_colours_and_cloud(
         int goodsId, GoodsState state, bool isMovable, bool isInteractive, string? cloud, float saturation)
     {
-        var item = TestBoard.NewItem(goodsId, state);
+        var item = EmptyBoard.NewItem(goodsId, state);
         int size = item.GetIntProperty(GoodsPropertyType.Size);
         var view = _board.Show(item);
 
@@ -42,7 +42,7 @@ public sealed class GoodsViewTests : IDisposable
     [InlineData((GoodsContentType)9, 3, 4.155f, .5f)] // neither is known
     public void Every_item_has_a_picture_in_its_place(GoodsContentType kind, int size, float x, float y)
     {
-        var item = TestBoard.NewItem(Brick);
+        var item = EmptyBoard.NewItem(Brick);
         item.SetIntProperty(GoodsPropertyType.PrefabType, (int)kind);
         item.SetIntProperty(GoodsPropertyType.Size, size);
 
@@ -54,7 +54,7 @@ public sealed class GoodsViewTests : IDisposable
     [Fact]
     public void An_item_that_comes_up_does_not_answer_yet_and_one_that_goes_no_more()
     {
-        var view = _board.Show(TestBoard.NewItem(Brick), GoodsViewState.Appear);
+        var view = _board.Show(EmptyBoard.NewItem(Brick), GoodsViewState.Appear);
         bool Answers()
         {
             var animation = view.GoodsContent!.Object.GetComponent<Animation>()!;
@@ -67,7 +67,7 @@ public sealed class GoodsViewTests : IDisposable
         _board.Seconds(.75);
         Assert.True(Answers());
 
-        view = _board.Show(TestBoard.NewItem(Brick), GoodsViewState.Appear);
+        view = _board.Show(EmptyBoard.NewItem(Brick), GoodsViewState.Appear);
         view.PlayRemoveAnim(default);
         _board.Seconds(.75); // the end of its coming up must not call it back
         Assert.False(Answers());
@@ -78,7 +78,7 @@ public sealed class GoodsViewTests : IDisposable
     [InlineData(GoodsContentType.Empty, .2)] // nothing can play, so nothing may be waited for
     public void A_removed_item_says_goodbye_and_then_tells_the_board(GoodsContentType kind, double seconds)
     {
-        var item = TestBoard.NewItem(Brick);
+        var item = EmptyBoard.NewItem(Brick);
         item.SetIntProperty(GoodsPropertyType.PrefabType, (int)kind);
         var view = _board.Show(item);
         _board.Events.Clear();
@@ -100,7 +100,7 @@ public sealed class GoodsViewTests : IDisposable
     [Fact]
     public void What_is_borrowed_comes_back_however_late_it_arrives()
     {
-        var views = Enumerable.Range(0, 3).Select(i => _board.Show(TestBoard.NewItem(Brick, cell: new(i, 0)))).ToList();
+        var views = Enumerable.Range(0, 3).Select(i => _board.Show(EmptyBoard.NewItem(Brick, cell: new(i, 0)))).ToList();
         foreach (var view in views)
             for (int i = 0; i < 3; i++)
                 view.PlayGlowAnim(GoodsDef.AnimationNameGlow); // nobody waits between two cells of a drag

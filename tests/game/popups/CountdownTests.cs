@@ -10,7 +10,7 @@ public sealed class CountdownTests : IDisposable
     private const string Template = "Assets/Bundles/UI/UICommon/Kit/Countdown.prefab";
     private const int Birch = 1132003;
 
-    private readonly TestBoard _board = new();
+    private readonly EmptyBoard _board = new();
 
     public void Dispose() => _board.Dispose();
 
@@ -98,7 +98,7 @@ public sealed class CountdownTests : IDisposable
 
     private WorkerCountDownPopup Open(int work, long start)
     {
-        _tree = TestBoard.NewItem(Birch);
+        _tree = EmptyBoard.NewItem(Birch);
         _tree.SetIntProperty(GoodsPropertyType.WorkTime, work);
         _tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, start);
         var popup = _board.Await(_board.Ground.CreateSubView<WorkerCountDownPopup>(_board.Ground.UIObject, _tree))!;

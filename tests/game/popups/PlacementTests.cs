@@ -10,7 +10,7 @@ public sealed class PlacementTests : IDisposable
 {
     private const int Birch = 1132003;
 
-    private readonly TestBoard _board = new();
+    private readonly EmptyBoard _board = new();
 
     public void Dispose() => _board.Dispose();
 
@@ -60,5 +60,5 @@ public sealed class PlacementTests : IDisposable
         Assert.Equal([popup.Object], _board.Popups);
     }
 
-    private T Open<T>() where T : UIObject => _board.Await(_board.Ground.CreateSubView<T>(_board.Ground.UIObject, TestBoard.NewItem(Birch)))!;
+    private T Open<T>() where T : UIObject => _board.Await(_board.Ground.CreateSubView<T>(_board.Ground.UIObject, EmptyBoard.NewItem(Birch)))!;
 }

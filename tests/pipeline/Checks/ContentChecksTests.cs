@@ -16,7 +16,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     public ContentChecksTests(Shipped shipped) => _tables = shipped.Tables;
 
     [Fact]
-    public void ShippedTablesAreSound() => Assert.Empty(Check());
+    public void Shipped_tables_are_sound() => Assert.Empty(Check());
 
     /// <param name="row">A table and the values that find one of its rows.</param>
     /// <param name="change">A new value for one of its cells, or nothing to remove the row.</param>
@@ -148,7 +148,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("TaskConf_task Id=10003", "Condition=4401001", "this can run out before the task is done")]
     [InlineData("FogConf_Fog Area=402", "UnlockNpc=1171003", "the island does not always give this")]
     [InlineData("OrderConf_Recipe Id=1191003", "Condition=2", "the dish is known before its crop")]
-    public void NoticesWhatIsBroken(string row, string change, string expected)
+    public void Notices_what_is_broken(string row, string change, string expected)
     {
         var table = row.Split(' ')[0];
         var rows = Rows(table);

@@ -8,7 +8,7 @@ namespace Tests.Pipeline.Simulation;
 public sealed class PlayThroughTests
 {
     [Fact]
-    public void EverybodyGetsThroughTheMainIsland()
+    public void Everybody_gets_through_the_main_island()
     {
         var output = new StringWriter();
         var tables = new ContentTables(ShippedContent.Folder, new Diagnostics());

@@ -11,7 +11,7 @@ public class QoaTests
     [InlineData(1, 5120, .5)]
     [InlineData(2, 20_011, .5)]
     [InlineData(2, 20_011, 1)]
-    public void WhatIsUnpackedSoundsLikeWhatWasPacked(int channels, int length, double loudness)
+    public void What_is_unpacked_sounds_like_what_was_packed(int channels, int length, double loudness)
     {
         var samples = new short[length * channels];
         for (var i = 0; i < samples.Length; i++)
@@ -30,7 +30,7 @@ public class QoaTests
     }
 
     [Fact]
-    public void DamagedSoundsAreRefused()
+    public void Damaged_sounds_are_refused()
     {
         var packed = QoaEncoder.Encode(new short[1000], 1, 44100);
         Assert.Throws<InvalidDataException>(() => new QoaSound(packed[..^1]));

@@ -19,7 +19,7 @@ public sealed class TableCompilerTests : IDisposable
 
     /// <summary>Every row of every table comes back from its file, and is found by each of its keys.</summary>
     [Fact]
-    public void ShippedTablesReadBack()
+    public void Shipped_tables_read_back()
     {
         var tables = ShippedContent.CompileTo(_folder.FullName);
         Assert.Equal(2 * TableCount, Directory.GetFiles(Configs).Length);
@@ -43,7 +43,7 @@ public sealed class TableCompilerTests : IDisposable
     }
 
     [Fact]
-    public void ReadsColumnsByNameInAnyOrder()
+    public void Reads_columns_by_name_in_any_order()
     {
         const string Texts = "English,Id,German\r\n\"Tea, \"\"hot\"\"\",ID_1,Tee\r\n\"two\nlines\",ID_2,\r\n";
         var diagnostics = Compile("LanguageConf_Language", Texts, "Id");
@@ -55,7 +55,7 @@ public sealed class TableCompilerTests : IDisposable
     }
 
     [Fact]
-    public void IndexesKeepTheOrderOfRows()
+    public void Indexes_keep_the_order_of_rows()
     {
         var diagnostics = Compile("GoodsConf_Goods", "Size,Id,Name\n2,-3,a\n1,,b\n2,-3,c\n", "Size-Id", "many");
 
@@ -67,7 +67,7 @@ public sealed class TableCompilerTests : IDisposable
 
     /// <summary>The game asks for a key of an empty table, too, and takes a missing one for an error.</summary>
     [Fact]
-    public void TablesWithoutRowsHaveTheirKeys()
+    public void Tables_without_rows_have_their_keys()
     {
         Compile("Unlimited_Unlimited", "Id,Time\n", "Id");
 
@@ -88,7 +88,7 @@ public sealed class TableCompilerTests : IDisposable
     [InlineData("LanguageConf_Language", "English,Id\n\"a\nb\",ID_1\n\"a\nb\",ID_1\n", "Id", "(5,4)", "Id ID_1 stands in an earlier row")]
     [InlineData("Unlimited", "Id,Time\n", "Id", "(1,1)", "no table has this name")]
     [InlineData("Unlimited_Unlimited", "Id,Time\n", "Name", "(2,21)", "Unlimited_Unlimited has no columns 'Name'")]
-    public void ErrorsNameFileLineAndColumn(string table, string csv, string key, string place, string text)
+    public void Errors_name_file_line_and_column(string table, string csv, string key, string place, string text)
     {
         var lines = Compile(table, csv, key).Lines;
 

@@ -5,23 +5,23 @@ namespace Hotfix.Game.UI.Common.Dialogs;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class MessageDialogHigh : MessageDialog
 {
-    private static readonly List<MessageDialogHigh> Shown = [];
+    private static readonly List<MessageDialogHigh> _shown = [];
 
     /// <summary>There is one on the screen. One that vanished with its screen was never closed and does not count.</summary>
-    public static bool IsOpen => Shown.Exists(static dialog => dialog.Object != null);
+    public static bool IsOpen => _shown.Exists(static dialog => dialog.Object != null);
 
     protected override int GetBindingDepth() => 2;
 
     protected override Task<bool> OnOpen(object? context)
     {
-        Shown.RemoveAll(static dialog => dialog.Object == null);
-        Shown.Add(this);
+        _shown.RemoveAll(static dialog => dialog.Object == null);
+        _shown.Add(this);
         return base.OnOpen(context);
     }
 
     protected override bool OnClose()
     {
-        Shown.Remove(this);
+        _shown.Remove(this);
         return base.OnClose();
     }
 }

@@ -10,7 +10,7 @@ namespace Ostrel.UI.Layout.Poolable;
 /// <param name="place">Puts an object where its index belongs.</param>
 internal sealed class SlotList(Component group, Action<RectTransform, int> place)
 {
-    private static readonly System.Numerics.Vector2 Parked = new(-999999);
+    private static readonly System.Numerics.Vector2 _parkingPlace = new(-999999);
 
     private readonly Dictionary<int, RectTransform> _live = [];
     private readonly Stack<RectTransform> _parked = new();
@@ -100,7 +100,7 @@ internal sealed class SlotList(Component group, Action<RectTransform, int> place
             item.Object.Destroy();
             return;
         }
-        item.AnchoredPosition = Parked;
+        item.AnchoredPosition = _parkingPlace;
         _parked.Push(item);
     }
 

@@ -10,7 +10,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace Tests.Game.Core;
 
-public class HelperTests
+public class UtilsTests
 {
     private const long Start = TestGame.StartTime;
 

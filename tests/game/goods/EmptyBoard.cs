@@ -16,11 +16,11 @@ using Hotfix.Game.UI.Common;
 namespace Tests.Game.Goods;
 
 /// <summary>The place of the main island with nothing on it but what a test puts there, with the shipped content, on a clock that it steps.</summary>
-public sealed class TestBoard : IDisposable
+public sealed class EmptyBoard : IDisposable
 {
     private readonly TestLoop _loop = new(content: true);
 
-    public TestBoard()
+    public EmptyBoard()
     {
         GameApp.Instance().Initialize();
         _loop.Step();
