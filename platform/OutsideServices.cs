@@ -16,6 +16,7 @@ public sealed record OutsideServices
         Videos = new RewardedVideos(choice);
     }
 
+    public ITrackingPermission Tracking { get; init; } = new TrackingPermission();
     public ICrashReporter CrashReporter { get; init; } = new CrashReporter();
     public ICloudServices Cloud { get; init; } = new CloudServices();
     public INotifications Notifications { get; init; } = new Notifications();

@@ -26,6 +26,9 @@ public sealed class Camera : Component
 
     public Vector3 ScreenToWorld(Vector2 screen) => new(Vector2.Transform(screen, Invert(ToScreen)), 0);
 
+    /// <summary>0, 0 is the lower left corner of the view and 1, 1 the upper right one.</summary>
+    public Vector3 ViewportToWorld(Vector2 viewport) => ScreenToWorld(viewport * new Vector2(ScreenSize.Width, ScreenSize.Height));
+
     /// <summary>A point of the screen in the units of a rectangle; false when there is none.</summary>
     public bool ScreenToLocal(Vector2 screen, Transform? target, out Vector2 local)
     {

@@ -29,6 +29,14 @@ public class Image : Graphic
 
     private Sprite? Shown => OverrideSprite ?? _sprite;
 
+    public void TakeSizeOfSprite()
+    {
+        if (Shown is not { } sprite || Transform is not RectTransform rect)
+            return;
+        rect.SetWidth(sprite.Size.X);
+        rect.SetHeight(sprite.Size.Y);
+    }
+
     protected internal override void OnFieldsSet()
     {
         base.OnFieldsSet();

@@ -18,4 +18,12 @@ public static class Wait
         while (!condition())
             await NextFrame(token);
     }
+
+    /// <summary>A source that cancels itself after so much game time, or with one of the tokens.</summary>
+    public static CancellationTokenSource CancelAfter(double seconds, params ReadOnlySpan<CancellationToken> tokens)
+    {
+        var source = CancellationTokenSource.CreateLinkedTokenSource(tokens);
+        GameLoop.Current.Timers.Start((float)seconds, source.Cancel);
+        return source;
+    }
 }

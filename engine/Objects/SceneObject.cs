@@ -81,6 +81,12 @@ public sealed partial class SceneObject : EngineObject
         CancelTree();
     }
 
+    public void DestroyChildren()
+    {
+        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+            Transform.GetChild(i).Object.Destroy();
+    }
+
     private void EndTree()
     {
         _ending = true;

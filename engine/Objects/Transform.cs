@@ -57,6 +57,12 @@ public partial class Transform : Component
         }
     }
 
+    public Quaternion LocalQuaternion
+    {
+        get => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(_localRotation));
+        set => LocalRotation = float.RadiansToDegrees(2 * MathF.Atan2(value.Z, value.W));
+    }
+
     /// <summary>From this object's units to those of the world.</summary>
     public ref readonly Matrix3x2 World
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
 
 namespace GameEngine;
 
@@ -24,6 +25,8 @@ public sealed class Device(string userFolder)
             return field = id;
         }
     }
+
+    public string Model => $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
 
     /// <summary>The user's language without its country: "en", "pt", "ja"; Chinese is "zh-Hans", "zh-Hant" or, when nothing tells which, "zh".</summary>
     public string Language
