@@ -4,10 +4,10 @@ using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 
-namespace Benchmarks;
+namespace Tests;
 
 /// <summary>Fills the main island, and the sea around it if need be.</summary>
-internal static class Crowd
+public static class Crowd
 {
     private static readonly Cell _middle = new(2, 4);
 

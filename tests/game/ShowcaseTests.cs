@@ -1,0 +1,78 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Engine;
+using Hotfix.Game.Modules;
+using Ostrel.UI.Layout.Poolable;
+
+namespace Tests.Game;
+
+/// <summary>Everything that the engine can do, at once and on the real island: the picture lies in artifacts/showcase.png afterwards.</summary>
+public sealed class ShowcaseTests
+{
+    private const long MostTextureBytes = 300L << 20;
+    private const string FourScripts = "Light drives the fog back. Свет отгоняет туман. 灯光驱散雾气，岛上的朋友都醒了。 불빛이 안개를 몰아내요.";
+
+    [Fact]
+    public void A_full_island_with_a_dialog_a_walker_a_burst_and_a_sound()
+    {
+        var graphics = new SoftwareGraphics();
+        using var game = new TestLoop(content: true, graphics);
+        using var island = new IslandGame(game.Loop, arrange: () => Crowd.Fill(400));
+        game.Seconds(1);
+        Assert.True(HotfixApp.GetModule<GoodsModule>().GetAllGoods().Count >= 400);
+
+        var walker = new SceneObject("Walker", island.Board.GoodsLayer);
+        walker.Transform.Position = new(island.Board.BoardCamera.Transform.Position.X - 4, island.Board.BoardCamera.Transform.Position.Y - 2, 0);
+        var figure = walker.AddComponent<Figure>();
+        figure.Folder = "Assets/Bundles/Objects/Figures/tansy";
+        figure.SortingLayer = SortingLayers.Operation;
+        Assert.True(figure.Play("Walk", loop: true));
+        var burst = Make("Assets/Bundles/Effects/Prefabs/EffGoodsAppear.prefab", walker.Transform);
+        var sound = walker.AddComponent<AudioSource>();
+        sound.Clip = game.Loop.Assets.Load<SoundSamples>("Assets/Bundles/Audio/Sounds/merge.ogg").Get<SoundSamples>();
+        sound.Play();
+
+        var dialog = OpenDialog(island.Board.BoardCamera);
+        var list = dialog.GetComponentInChildren<ScrollRect>()!;
+        dialog.GetComponentInChildren<UIPoolableGridLayoutGroup>()!.ItemCount = 40;
+        game.Seconds(.5);
+        var (top, middle) = (list.VerticalNormalizedPosition, new Vector2(ScreenSize.Width / 2f, 320));
+        game.Input.Press(middle);
+        for (int i = 1; i <= 10; i++)
+        {
+            game.Input.Move(middle + new Vector2(0, 12 * i));
+            game.Step();
+        }
+        game.Input.Release(middle + new Vector2(0, 120));
+        game.Step();
+
+        Assert.True(list.VerticalNormalizedPosition < top, "The list follows the finger.");
+        Assert.True(dialog.Find("SafeArea/PanelBG/Words")!.GetComponent<Text>()!.GetHeight(700) > 40, "The text breaks into lines.");
+        Assert.Contains(game.World.Sound.Voices, voice => ReferenceEquals(voice.Samples, sound.Clip));
+        Assert.NotNull(burst.GetComponentInChildren<Particles>());
+        Assert.InRange(graphics.LastFrame.Commands.Length, 1, 40);
+        Assert.InRange(graphics.Textures.Values.Sum(texture => texture.Width * texture.Height * 4L), 1, MostTextureBytes);
+
+        game.Loop.Assets.FinishPictures();
+        game.Step();
+        graphics.SavePng(Path.Combine(BuiltContent.Folder, "../showcase.png"));
+    }
+
+    private static SceneObject Make(string path, Transform parent) => GameLoop.Current.Assets.Load<Prefab>(path).Get<Prefab>()!.Create(parent);
+
+    private static SceneObject OpenDialog(Camera beside)
+    {
+        var screen = new SceneObject("Screen", rect: true);
+        screen.Rect!.SizeDelta = new(ScreenSize.Width, ScreenSize.Height);
+        screen.Transform.LocalScale = new(1 / ScreenSize.UnitsPerWorldUnit);
+        screen.AddComponent<Canvas>().Camera = new SceneObject("Eye").AddComponent<Camera>();
+        Assert.NotSame(beside, screen.GetComponent<Canvas>()!.Camera);
+        var dialog = Make("Assets/Bundles/UI/UIView/Setting/Prefabs/SettingIconDialog.prefab", screen.Transform);
+        var words = new SceneObject("Words", dialog.Find("SafeArea/PanelBG")!.Transform, rect: true);
+        words.Rect!.SizeDelta = new(700, 90);
+        words.Rect.AnchoredPosition = new(0, -300);
+        var text = words.AddComponent<Text>();
+        (text.Style, text.Value) = ("label", FourScripts);
+        return dialog;
+    }
+}
