@@ -31,9 +31,10 @@ public partial class GoodsView
         return Task.CompletedTask;
     }
 
+    /// <summary>What never becomes anything else, as a tree, has nothing to tell.</summary>
     protected void GoodsViewClickTips()
     {
-        if (Entity.GetBooleanProperty(GoodsPropertyType.ClickTips))
+        if (Entity.GetBooleanProperty(GoodsPropertyType.ClickTips) && Entity.GetIntProperty(GoodsPropertyType.NextId) > 0)
             Screen.AddNotification(GoodsUtils.CreateTipContextByEntity(Entity)).Forget();
     }
 

@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Home;
 
 namespace Hotfix.Game.UI.Common.Permanent;
 
-/// <summary>Small tips about things on the board, each for two seconds, one below the other.</summary>
+/// <summary>Small tips about things on the board, each for two seconds, the newest in front.</summary>
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationGoodsTipsPanel.prefab")]
 [UIView(UILevel.Notification, keepAlive: true)]
 public sealed class NotificationGoodsTipPanel : UIPanel

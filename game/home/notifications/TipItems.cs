@@ -17,6 +17,7 @@ internal sealed class TipItems<T>(UIPanel panel) where T : UIItem
         if (!_idle.TryDequeue(out var item) && (item = await Create()) == null)
             return;
         await fill(item);
+        item.Transform.SetAsLastSibling();
         item.SetActive(true);
         await Wait.Milliseconds(ShowTime, panel.GetDestroyCancellationToken());
         item.SetActive(false);

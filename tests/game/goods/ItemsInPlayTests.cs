@@ -138,6 +138,20 @@ public sealed class ItemsInPlayTests : IDisposable
         Assert.Equal("FellingTreePopup", Shown);
     }
 
+    /// <summary>The popup's cover closes it, but keeps no touch for itself.</summary>
+    [Fact]
+    public void What_lies_beside_a_popup_can_be_tapped_at_once()
+    {
+        Cell other = new(_at.X - 2, _at.Y);
+        _island.Put(Birch, _at);
+        _island.Put(PennyRoll, other);
+        Tap(_at);
+        Assert.Equal("FellingTreePopup", Shown);
+        Tap(other);
+        _island.Loop.Seconds(1);
+        Assert.Equal("GoodsCollectConfirmPopup", Assert.Single(Popups, popup => popup.Name.StartsWith("Goods", StringComparison.Ordinal)).Name);
+    }
+
     private GoodsEntity Item => _island.At(_at)!;
     private static int FreeWorkers => HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount();
 
