@@ -76,9 +76,10 @@ public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerC
             PointerDelivery.Send(target, kind, e);
     }
 
+    /// <summary>Parts of such an object count as the object: handlers are looked for upwards, so they would hand the touch back for ever.</summary>
     private SceneObject? FindBehind(PointerEvent e)
     {
         GameLoop.Current.Input.GetHits(e.Position, _hits);
-        return _hits.Find(hit => hit != Object && hit.GetComponent<EventPassOn>() == null);
+        return _hits.Find(static hit => hit.GetComponentInParent<EventPassOn>() == null);
     }
 }
