@@ -1,0 +1,41 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Behaviours;
+
+namespace Tests.Game.Board;
+
+public sealed class EventPassOnTests
+{
+    private sealed class Ground : Component, IPointerDown
+    {
+        public int Presses;
+        public void OnPointerDown(PointerEvent e) => Presses++;
+    }
+
+    /// <summary>Two such objects over each other once handed a press back and forth until the program died.</summary>
+    [Fact]
+    public void A_press_goes_through_to_the_ground_whatever_part_it_hits()
+    {
+        using var game = new TestLoop();
+        new SceneObject("Eye").AddComponent<Camera>();
+        var ground = Touchable("Ground", null, 0).AddComponent<Ground>();
+        foreach (string name in new[] { "Fog", "Item" })
+        {
+            var over = new SceneObject(name);
+            over.AddComponent<EventPassOn>().Enable = true;
+            Touchable("Part", over.Transform, 1);
+            Touchable("Other part", over.Transform, 2);
+        }
+        game.Input.Tap(new(ScreenSize.Width / 2f, ScreenSize.Height / 2f));
+        game.Step(2);
+        Assert.Equal(1, ground.Presses);
+    }
+
+    private static SceneObject Touchable(string name, Transform? parent, int order)
+    {
+        var made = new SceneObject(name, parent);
+        made.AddComponent<BoxCollider>().Size = new Vector2(2);
+        made.AddComponent<SpriteRenderer>().SortingOrder = order;
+        return made;
+    }
+}
