@@ -76,10 +76,15 @@ public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerC
             PointerDelivery.Send(target, kind, e);
     }
 
-    /// <summary>Parts of such an object count as the object: handlers are looked for upwards, so they would hand the touch back for ever.</summary>
+    /// <summary>
+    /// What lies in front may have handed the touch to this object, and parts of such objects look for handlers upwards: either would get it
+    /// back for ever.
+    /// </summary>
     private SceneObject? FindBehind(PointerEvent e)
     {
         GameLoop.Current.Input.GetHits(e.Position, _hits);
-        return _hits.Find(static hit => hit.GetComponentInParent<EventPassOn>() == null);
+        int own = _hits.FindIndex(hit => hit.GetComponentInParent<EventPassOn>() == this);
+        int behind = _hits.FindIndex(own + 1, static hit => hit.GetComponentInParent<EventPassOn>() == null);
+        return behind < 0 ? null : _hits[behind];
     }
 }

@@ -31,6 +31,27 @@ public sealed class EventPassOnTests
         Assert.Equal(1, ground.Presses);
     }
 
+    /// <summary>As popups have around them.</summary>
+    private sealed class Cover : Component, IPointerDown
+    {
+        public SceneObject? Behind;
+        public void OnPointerDown(PointerEvent e) => PointerDelivery.Send(Behind, PointerEventKind.Down, e);
+    }
+
+    [Fact]
+    public void What_a_cover_hands_on_does_not_come_back_to_it()
+    {
+        using var game = new TestLoop();
+        new SceneObject("Eye").AddComponent<Camera>();
+        var ground = Touchable("Ground", null, 0).AddComponent<Ground>();
+        var item = Touchable("Item", null, 1);
+        item.AddComponent<EventPassOn>().Enable = true;
+        Touchable("Cover", null, 2).AddComponent<Cover>().Behind = item;
+        game.Input.Tap(new(ScreenSize.Width / 2f, ScreenSize.Height / 2f));
+        game.Step(2);
+        Assert.Equal(1, ground.Presses);
+    }
+
     private static SceneObject Touchable(string name, Transform? parent, int order)
     {
         var made = new SceneObject(name, parent);
