@@ -13,7 +13,8 @@ internal sealed class FramePacer
 
     public float Next(int targetFrameRate)
     {
-        double spent = Stopwatch.GetElapsedTime(_last).TotalSeconds, wanted = targetFrameRate > 0 ? 1.0 / targetFrameRate : 0;
+        double spent = Stopwatch.GetElapsedTime(_last).TotalSeconds,
+            wanted = targetFrameRate > 0 ? 1.0 / targetFrameRate : 0;
         // A display that is about as fast has done the waiting already; waiting for the rest would miss its next picture.
         if (spent < wanted * .9)
             Raylib.WaitTime(wanted - spent);

@@ -17,7 +17,9 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&EndWithoutScreen);
         // A minimised game goes on: timers run, and the player's state is saved.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
+        );
         Raylib.InitWindow(size?.Width ?? ScreenSize.Width, size?.Height ?? ScreenSize.Height, title);
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
@@ -49,7 +51,8 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     public ScreenArea Area => ScreenArea.In(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
     /// <summary>In units of the logical screen. Only on a Mac does the mouse count in points instead of pixels.</summary>
-    public Vector2 MousePosition => Area.ToUnits(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
+    public Vector2 MousePosition =>
+        Area.ToUnits(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
 
     public void OpenLink(string address)
     {
@@ -67,7 +70,9 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
 
     private static void FitDisplay()
     {
-        int display = Raylib.GetCurrentMonitor(), width = Raylib.GetMonitorWidth(display), height = Raylib.GetMonitorHeight(display);
+        int display = Raylib.GetCurrentMonitor(),
+            width = Raylib.GetMonitorWidth(display),
+            height = Raylib.GetMonitorHeight(display);
         var room = ScreenArea.In(width * 9 / 10, height * 9 / 10);
         if (room.Width <= 0 || room.Width >= Raylib.GetRenderWidth())
             return;
@@ -85,7 +90,9 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         string[] fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
         if (!fatal.Any(message.Contains))
             return;
-        Console.Error.WriteLine($"The game needs a screen with OpenGL 3.3: start it from a desktop session, or with \"xvfb-run -a\" on a machine without a screen. ({message})");
+        Console.Error.WriteLine(
+            $"The game needs a screen with OpenGL 3.3: start it from a desktop session, or with \"xvfb-run -a\" on a machine without a screen. ({message})"
+        );
         Environment.Exit(1);
     }
 }

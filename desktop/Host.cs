@@ -18,10 +18,13 @@ internal static class Host
         }
         using var window = new GameWindow(title, options.Size);
         using var sound = new SoundDevice();
-        using var loop = new GameLoop(new(new WindowGraphics(window), sound, new WindowInput(window), window, TimeProvider.System)
-        {
-            ContentFolder = File.Exists(Path.Combine(Folders.Content, "assets.pack")) ? Folders.Content : "", UserFolder = Folders.UserData(title),
-        });
+        using var loop = new GameLoop(
+            new(new WindowGraphics(window), sound, new WindowInput(window), window, TimeProvider.System)
+            {
+                ContentFolder = File.Exists(Path.Combine(Folders.Content, "assets.pack")) ? Folders.Content : "",
+                UserFolder = Folders.UserData(title),
+            }
+        );
         start();
         var pacer = new FramePacer();
         while (!loop.Application.HasQuit)

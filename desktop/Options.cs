@@ -29,7 +29,12 @@ internal sealed record Options
     {
         switch (name)
         {
-            case "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out int w) && int.TryParse(height, out int h) && w > 0 && h > 0:
+            case "--size"
+                when value.Split('x') is [var width, var height]
+                    && int.TryParse(width, out int w)
+                    && int.TryParse(height, out int h)
+                    && w > 0
+                    && h > 0:
                 Size = (w, h);
                 return true;
             case "--screenshot":

@@ -22,12 +22,14 @@ internal sealed class Parts : IAsyncDisposable
     private async Task<string> StartServer()
     {
         var loop = GameLoop.Current;
-        _server = await GameServer.StartAsync(new()
-        {
-            DataFolder = Path.Combine(loop.Services.UserFolder, "server"),
-            Rules = TableRules.Read(name => loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
-            Log = static line => Logger.Debug(LogTagDef.Network, line),
-        });
+        _server = await GameServer.StartAsync(
+            new()
+            {
+                DataFolder = Path.Combine(loop.Services.UserFolder, "server"),
+                Rules = TableRules.Read(name => loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
+                Log = static line => Logger.Debug(LogTagDef.Network, line),
+            }
+        );
         return _server.Address;
     }
 }

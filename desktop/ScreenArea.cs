@@ -11,7 +11,8 @@ public readonly record struct ScreenArea(int X, int Y, int Width, int Height)
     public static ScreenArea In(int windowWidth, int windowHeight)
     {
         float scale = Math.Max(.01f, Math.Min(windowWidth / (float)ScreenSize.Width, windowHeight / (float)ScreenSize.Height));
-        int width = (int)MathF.Round(ScreenSize.Width * scale), height = (int)MathF.Round(ScreenSize.Height * scale);
+        int width = (int)MathF.Round(ScreenSize.Width * scale),
+            height = (int)MathF.Round(ScreenSize.Height * scale);
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 

@@ -57,11 +57,18 @@ internal sealed unsafe class Shader
         """;
 
     private readonly uint _program;
-    private readonly int _maskX, _maskY;
+    private readonly int _maskX,
+        _maskY;
 
     public Shader(int textures)
     {
-        _program = Load(Corners, Pixels.Replace("// CHOICE", string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return textureLod(pictures[{i}], at, 0);\n"))));
+        _program = Load(
+            Corners,
+            Pixels.Replace(
+                "// CHOICE",
+                string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return textureLod(pictures[{i}], at, 0);\n"))
+            )
+        );
         Rlgl.EnableShader(_program);
         for (int i = 0; i < textures; i++)
             SetSampler($"pictures[{i}]", i);
@@ -77,7 +84,8 @@ internal sealed unsafe class Shader
             Bind(i, (uint)command.Textures[i]);
         Bind(DrawCommand.MostTextures, command.Mask == 0 ? Rlgl.GetTextureIdDefault() : (uint)command.Mask);
         var matrix = command.MaskFromScreen;
-        Vector3 x = new(matrix.M11, matrix.M21, matrix.M31), y = new(matrix.M12, matrix.M22, matrix.M32);
+        Vector3 x = new(matrix.M11, matrix.M21, matrix.M31),
+            y = new(matrix.M12, matrix.M22, matrix.M32);
         Rlgl.SetUniform(_maskX, &x, (int)ShaderUniformDataType.Vec3, 1);
         Rlgl.SetUniform(_maskY, &y, (int)ShaderUniformDataType.Vec3, 1);
     }
@@ -98,8 +106,11 @@ internal sealed unsafe class Shader
 
     private static uint Load(string corners, string pixels)
     {
-        using Utf8Buffer cornersText = corners.ToUtf8Buffer(), pixelsText = pixels.ToUtf8Buffer();
+        using Utf8Buffer cornersText = corners.ToUtf8Buffer(),
+            pixelsText = pixels.ToUtf8Buffer();
         uint program = Rlgl.LoadShaderCode(cornersText.AsPointer(), pixelsText.AsPointer());
-        return program != Rlgl.GetShaderIdDefault() ? program : throw new InvalidOperationException("The graphics card refused the shader.");
+        return program != Rlgl.GetShaderIdDefault()
+            ? program
+            : throw new InvalidOperationException("The graphics card refused the shader.");
     }
 }

@@ -41,8 +41,11 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     }
 
     public void SetVolume(int voice, float volume) => Change(voice, found => found.Volume = volume);
+
     public void Pause(int voice) => Change(voice, static found => found.IsPaused = true);
+
     public void Resume(int voice) => Change(voice, static found => found.IsPaused = false);
+
     public void Stop(int voice) => Change(voice, static found => found.IsStopped = true);
 
     public void Dispose()
@@ -75,7 +78,11 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     /// <summary>On Linux the sound library itself fills the console when there is no device.</summary>
     private static void SilenceAlsa()
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler))
+        if (
+            OperatingSystem.IsLinux()
+            && NativeLibrary.TryLoad("libasound.so.2", out nint library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler)
+        )
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&SayNothing);
     }
 

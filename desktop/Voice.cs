@@ -38,8 +38,12 @@ internal sealed class Voice(int number, SoundSamples samples, float start, float
 
     private float SampleAt(int channel)
     {
-        int at = (int)_position, next = at + 1 < _length ? at + 1 : loop ? 0 : at;
-        float a = samples.Data[at * samples.Channels + channel], b = samples.Data[next * samples.Channels + channel];
+        int at = (int)_position,
+            next = at + 1 < _length ? at + 1
+            : loop ? 0
+            : at;
+        float a = samples.Data[at * samples.Channels + channel],
+            b = samples.Data[next * samples.Channels + channel];
         return (a + (b - a) * (float)(_position - at)) / 32768;
     }
 }

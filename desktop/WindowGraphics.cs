@@ -10,8 +10,10 @@ internal sealed unsafe class WindowGraphics : IGraphics
     private readonly GameWindow _window;
     private readonly Shader?[] _shaders = new Shader?[DrawCommand.MostTextures + 1];
     private readonly uint _array = Rlgl.LoadVertexArray();
-    private uint _vertexBuffer, _indexBuffer;
-    private int _vertexRoom, _indexRoom;
+    private uint _vertexBuffer,
+        _indexBuffer;
+    private int _vertexRoom,
+        _indexRoom;
     private ushort[] _indices = [];
 
     public WindowGraphics(GameWindow window)
@@ -27,7 +29,12 @@ internal sealed unsafe class WindowGraphics : IGraphics
 
     public int CreateTexture(int width, int height)
     {
-        const int minFilter = 0x2801, magFilter = 0x2800, linear = 0x2601, wrapX = 0x2802, wrapY = 0x2803, clamp = 0x812f;
+        const int minFilter = 0x2801,
+            magFilter = 0x2800,
+            linear = 0x2601,
+            wrapX = 0x2802,
+            wrapY = 0x2803,
+            clamp = 0x812f;
         void* clear = NativeMemory.AllocZeroed((nuint)(width * height), 4);
         uint texture = Rlgl.LoadTexture(clear, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         NativeMemory.Free(clear);
@@ -86,7 +93,8 @@ internal sealed unsafe class WindowGraphics : IGraphics
 
     private void Draw(in DrawCommand command)
     {
-        const int floats = 0x1406, bytes = 0x1401;
+        const int floats = 0x1406,
+            bytes = 0x1401;
         int start = command.FirstVertex * sizeof(Vertex);
         (_shaders[command.TextureCount] ??= new(command.TextureCount)).Use(command);
         Rlgl.SetVertexAttribute(0, 2, floats, false, sizeof(Vertex), start);

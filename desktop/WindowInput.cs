@@ -9,16 +9,33 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
 {
     private static readonly (KeyboardKey Code, Key Key)[] _keys =
     [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Backspace, Key.Backspace),
-        (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
-        (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Space, Key.Space), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
-        (KeyboardKey.Z, Key.Z), (KeyboardKey.F12, Key.F12), (KeyboardKey.Grave, Key.BackQuote),
+        (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Backspace, Key.Backspace),
+        (KeyboardKey.Delete, Key.Delete),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End),
+        (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.A, Key.A),
+        (KeyboardKey.C, Key.C),
+        (KeyboardKey.V, Key.V),
+        (KeyboardKey.X, Key.X),
+        (KeyboardKey.Z, Key.Z),
+        (KeyboardKey.F12, Key.F12),
+        (KeyboardKey.Grave, Key.BackQuote),
     ];
 
     private readonly bool[] _held = new bool[_keys.Length];
     private System.Numerics.Vector2 _position;
-    private bool _pressed, _focused = true, _minimised;
+    private bool _pressed,
+        _focused = true,
+        _minimised;
 
     public void Poll(InputQueue queue)
     {
@@ -37,7 +54,8 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
     /// </summary>
     private void PrepareButton()
     {
-        const uint released = 5, pressed = 6;
+        const uint released = 5,
+            pressed = 6;
         Raylib.PlayAutomationEvent(new() { Type = _pressed ? released : pressed });
     }
 
@@ -46,7 +64,8 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
         var position = window.MousePosition;
         if (position != _position)
             queue.Add(new(InputKind.PointerMove, _position = position));
-        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left), isUp = Raylib.IsMouseButtonUp(MouseButton.Left);
+        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left),
+            isUp = Raylib.IsMouseButtonUp(MouseButton.Left);
         if (isDown != isUp)
         {
             if (isDown == _pressed)

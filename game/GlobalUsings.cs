@@ -5,6 +5,7 @@ global using Game.Common;
 global using Game.Config;
 global using Game.Constant;
 global using Game.Network;
+global using Hotfix.Common;
 global using Hotfix.Common.Constant;
 global using Hotfix.Common.Constant.EntityDef;
 global using Hotfix.Common.Utils;
@@ -16,11 +17,9 @@ global using Hotfix.Engine.Manager;
 global using Hotfix.Engine.Module;
 global using Hotfix.Engine.Resource;
 global using Hotfix.Engine.Views;
-global using Hotfix.Common;
 global using Hotfix.Game.Common.EventContexts;
 global using Hotfix.Game.Entities;
 global using Ostrel.Core.Events;
 global using Ostrel.Core.Loggers;
-
 // The messages of the server have a Task of their own.
 global using Task = System.Threading.Tasks.Task;

@@ -11,11 +11,13 @@ internal sealed class BuildStamp
     public BuildStamp(string contentFolder, string outputFolder)
     {
         _file = Path.Combine(outputFolder, "built.stamp");
-        var files = new DirectoryInfo(contentFolder).EnumerateFiles("*", SearchOption.AllDirectories)
+        var files = new DirectoryInfo(contentFolder)
+            .EnumerateFiles("*", SearchOption.AllDirectories)
             .OrderBy(file => file.FullName, StringComparer.Ordinal)
             .Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
         _key = MadeFiles.Key([typeof(BuildStamp).Module.ModuleVersionId, typeof(ContentFormat).Module.ModuleVersionId, .. files]);
-        IsCurrent = File.Exists(Path.Combine(outputFolder, ContentFormat.IndexFile)) && File.Exists(_file) && File.ReadAllText(_file) == _key;
+        IsCurrent =
+            File.Exists(Path.Combine(outputFolder, ContentFormat.IndexFile)) && File.Exists(_file) && File.ReadAllText(_file) == _key;
     }
 
     public bool IsCurrent { get; }

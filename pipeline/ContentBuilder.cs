@@ -33,11 +33,15 @@ public static class ContentBuilder
         var sounds = new SoundBuild(content, diagnostics, rendered);
         var templates = new TemplateBuild(content, diagnostics);
         var tables = new TableBuild(content, Path.Combine(output, "tables"), diagnostics);
-        Parallel.Invoke(sounds.Run, pictures.Run, () =>
-        {
-            tables.Run();
-            templates.Run(tables.HasText);
-        });
+        Parallel.Invoke(
+            sounds.Run,
+            pictures.Run,
+            () =>
+            {
+                tables.Run();
+                templates.Run(tables.HasText);
+            }
+        );
         if (diagnostics.HasErrors)
             return;
 

@@ -13,7 +13,8 @@ internal sealed class ContentFolder
     public ContentFolder(string folder)
     {
         Folder = folder;
-        _files = new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories)
+        _files = new DirectoryInfo(folder)
+            .EnumerateFiles("*", SearchOption.AllDirectories)
             .AsParallel()
             .ToDictionary(file => Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
     }
@@ -23,17 +24,25 @@ internal sealed class ContentFolder
         _files.Keys.Where(name => name.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
     /// <summary>What the game gets as it is: everything that is not a source of something else.</summary>
-    public IEnumerable<string> Unchanged => _files.Keys.Order(StringComparer.Ordinal).Where(name =>
-        Path.GetExtension(name) is not (".svg" or ".sound" or ".prefab" or ".mat" or ".xml" or ".csv")
-        && Path.GetFileName(name) is not ("rig.txt" or "instruments.txt"));
+    public IEnumerable<string> Unchanged =>
+        _files
+            .Keys.Order(StringComparer.Ordinal)
+            .Where(name =>
+                Path.GetExtension(name) is not (".svg" or ".sound" or ".prefab" or ".mat" or ".xml" or ".csv")
+                && Path.GetFileName(name) is not ("rig.txt" or "instruments.txt")
+            );
 
     /// <summary>A missing file reads as an empty one.</summary>
     public string Text(string name) => new StreamReader(new MemoryStream(_files.GetValueOrDefault(name, []))).ReadToEnd();
 
     /// <summary>The cells of a small list without quotes and their line numbers; the first line holds the names of the columns.</summary>
     public IEnumerable<(int Line, string[] Cells)> Rows(string name) =>
-        Text(name).Split('\n').Select((text, i) => (Line: i + 1, Text: text.Trim())).Skip(1)
-            .Where(row => row.Text.Length > 0).Select(row => (row.Line, row.Text.Split(',')));
+        Text(name)
+            .Split('\n')
+            .Select((text, i) => (Line: i + 1, Text: text.Trim()))
+            .Skip(1)
+            .Where(row => row.Text.Length > 0)
+            .Select(row => (row.Line, row.Text.Split(',')));
 
     /// <summary>The name under which the game asks for a file, given its ending there.</summary>
     public static string AssetPath(string name, string ending)

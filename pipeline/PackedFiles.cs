@@ -37,26 +37,35 @@ internal sealed class PackedFiles
     {
         using var writer = new PackWriter(_texts);
         writer.WriteArray(pictures.Pages, page => page.Write(writer));
-        writer.WriteArray(pictures.Sprites, sprite =>
-        {
-            writer.WriteText(sprite.Key);
-            sprite.Value.Write(writer);
-        });
-        writer.WriteArray(sounds.Sounds, sound =>
-        {
-            writer.WriteText(sound.Key);
-            writer.WriteText(sound.Value.File);
-            writer.WriteCount(sound.Value.Variants);
-        });
+        writer.WriteArray(
+            pictures.Sprites,
+            sprite =>
+            {
+                writer.WriteText(sprite.Key);
+                sprite.Value.Write(writer);
+            }
+        );
+        writer.WriteArray(
+            sounds.Sounds,
+            sound =>
+            {
+                writer.WriteText(sound.Key);
+                writer.WriteText(sound.Value.File);
+                writer.WriteCount(sound.Value.Variants);
+            }
+        );
         var start = 0;
-        writer.WriteArray(_files, file =>
-        {
-            writer.WriteText(file.Path);
-            writer.Write((byte)file.Kind);
-            writer.WriteCount(start);
-            writer.WriteCount(file.Bytes.Length);
-            start += file.Bytes.Length;
-        });
+        writer.WriteArray(
+            _files,
+            file =>
+            {
+                writer.WriteText(file.Path);
+                writer.Write((byte)file.Kind);
+                writer.WriteCount(start);
+                writer.WriteCount(file.Bytes.Length);
+                start += file.Bytes.Length;
+            }
+        );
         return writer.ToArray();
     }
 }

@@ -9,7 +9,10 @@ public sealed class AgeCheck : IAgeCheck
     public int RemainingSeconds => int.MaxValue;
 
     public void Start(string gameId, Action<AgeCheckAnswer> answered, Action<string> failed) => _answered = answered;
+
     public void Check(string userId, bool comesFromPlatform) => _answered?.Invoke(new(Welcome, "{}"));
+
     public void EnterGame() { }
+
     public void LeaveGame() { }
 }

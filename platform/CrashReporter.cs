@@ -4,6 +4,8 @@ namespace Platform;
 public sealed class CrashReporter : ICrashReporter
 {
     public void Start(string applicationId, bool debug) { }
+
     public void SetUser(string user) { }
+
     public void Report(string message) { }
 }

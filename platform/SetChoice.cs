@@ -7,5 +7,6 @@ public sealed class SetChoice : IPlayerChoice
     public VideoChoice Video { get; set; }
 
     public Task<PurchaseChoice> Buy(Product product) => Task.FromResult(Purchase);
+
     public Task<VideoChoice> Watch() => Task.FromResult(Video);
 }

@@ -23,7 +23,10 @@ internal static class Activities
     /// <summary>The running activity that has this island to itself, or 0.</summary>
     public static int PlayedOn(int sceneId, IEnumerable<ActData> uploaded, GameRules rules, long now) =>
         uploaded
-            .Where(data => rules.FindActivity(data.ActId) is { } activity
-                && activity.Island == sceneId && now < data.OpenTime + activity.Seconds)
-            .MaxBy(data => data.OpenTime)?.ActId ?? 0;
+            .Where(data =>
+                rules.FindActivity(data.ActId) is { } activity && activity.Island == sceneId && now < data.OpenTime + activity.Seconds
+            )
+            .MaxBy(data => data.OpenTime)
+            ?.ActId
+        ?? 0;
 }

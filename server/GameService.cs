@@ -18,12 +18,14 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
     {
         lock (_gate)
         {
-            return (command switch
-            {
-                ID.GuestLogin => LogIn(Account("", C2S_GuestLogin.Parser.ParseFrom(request.ReqData).MachineId)),
-                ID.Login => LogIn(C2S_Login.Parser.ParseFrom(request.ReqData)),
-                _ => Serve(command, request.ReqData, FindSession(request)),
-            }).ToByteString();
+            return (
+                command switch
+                {
+                    ID.GuestLogin => LogIn(Account("", C2S_GuestLogin.Parser.ParseFrom(request.ReqData).MachineId)),
+                    ID.Login => LogIn(C2S_Login.Parser.ParseFrom(request.ReqData)),
+                    _ => Serve(command, request.ReqData, FindSession(request)),
+                }
+            ).ToByteString();
         }
     }
 
@@ -137,8 +139,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
         do
         {
             uid = RandomNumberGenerator.GetInt32(1_000_000, 10_000_000).ToString();
-        }
-        while (store.Exists(uid));
+        } while (store.Exists(uid));
         return uid;
     }
 

@@ -16,18 +16,20 @@ internal sealed class HttpFront(GameService game, ServerOptions options) : IHttp
 
     public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
 
-    public void DisposeContext(HttpContext context, Exception? exception)
-    {
-    }
+    public void DisposeContext(HttpContext context, Exception? exception) { }
 
-    public Task ProcessRequestAsync(HttpContext context) => context.Request.Path.Value switch
-    {
-        "/clientversion" => SendAsync(context, "application/json",
-            JsonSerializer.SerializeToUtf8Bytes(options.ClientVersion, JsonSerializerOptions.Web)),
-        "/account" => AnswerAsync(context, (command, _) => LookUp(command, context.Connection.LocalPort)),
-        "/command" => AnswerAsync(context, game.Answer),
-        _ => FailAsync(context, HttpStatusCode.NotFound),
-    };
+    public Task ProcessRequestAsync(HttpContext context) =>
+        context.Request.Path.Value switch
+        {
+            "/clientversion" => SendAsync(
+                context,
+                "application/json",
+                JsonSerializer.SerializeToUtf8Bytes(options.ClientVersion, JsonSerializerOptions.Web)
+            ),
+            "/account" => AnswerAsync(context, (command, _) => LookUp(command, context.Connection.LocalPort)),
+            "/command" => AnswerAsync(context, game.Answer),
+            _ => FailAsync(context, HttpStatusCode.NotFound),
+        };
 
     private async Task AnswerAsync(HttpContext context, Func<ID, PackReq, ByteString> serve)
     {

@@ -19,7 +19,8 @@ internal static class Islands
             island = player.Islands[sceneId] = Starter.NewIsland(sceneId);
             island.ActId = activity;
         }
-        island.UnlockSpriteProduceMaintainMaterial = player.Islands.TryGetValue(Second, out var second)
+        island.UnlockSpriteProduceMaintainMaterial =
+            player.Islands.TryGetValue(Second, out var second)
             && second.AreaList.Any(area => area.Id == rules.SpiritArea && area.State == OpenArea);
         return island;
     }

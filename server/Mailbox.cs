@@ -68,8 +68,7 @@ internal static class Mailbox
     }
 
     /// <summary>Letters with gifts that nobody took stay.</summary>
-    public static S2C_DelAllMail DeleteAll(Player player) =>
-        new() { IndexList = { Remove(player, letter => letter.RecvFlag) } };
+    public static S2C_DelAllMail DeleteAll(Player player) => new() { IndexList = { Remove(player, letter => letter.RecvFlag) } };
 
     private static Mail Find(Player player, int index) =>
         player.Letters.FirstOrDefault(letter => letter.Index == index) ?? throw new RefusedException(ReturnCode.LetterGone);

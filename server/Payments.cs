@@ -36,7 +36,12 @@ internal static class Payments
             player.State.PayedGifts.Add(order);
             player.TotalPay += rules.FindOffer(order.ShopType, order.GiftId)?.Price ?? 0;
         }
-        return new S2C_PayPayed { ShopType = order.ShopType, GoodsId = order.GiftId, IsTest = true };
+        return new S2C_PayPayed
+        {
+            ShopType = order.ShopType,
+            GoodsId = order.GiftId,
+            IsTest = true,
+        };
 
         PayedGift? Find(IEnumerable<PayedGift> orders) => orders.FirstOrDefault(known => known.OrderId == orderId);
     }

@@ -13,7 +13,8 @@ internal sealed class PlayerStore(string folder, Action<string> log)
     private const string Previous = ".previous";
 
     public Player? Find(string account) =>
-        Directory.EnumerateFiles(folder)
+        Directory
+            .EnumerateFiles(folder)
             .Where(file => Path.GetExtension(file) is Current or Previous)
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .Distinct()

@@ -8,21 +8,22 @@ internal static class Progress
     /// <summary>Hours from UTC. The server's day begins there at midnight.</summary>
     private const int TimeZone = -5;
 
-    public static S2C_Login Login(Player player, string session, bool isNew) => new()
-    {
-        Uid = player.Uid,
-        Session = session,
-        HasReg = !isNew,
-        RandomSeed = (ulong)Random.Shared.NextInt64(1, long.MaxValue),
-        Name = player.Name,
-        Head = player.Head,
-        AdInfo = new AdInfo(),
-        ZoneInfo = TimeZone,
-        TotalPay = player.TotalPay,
-        PayedGifts = { player.State.PayedGifts },
-        SceneBubbles = { player.State.SceneBubbles },
-        Records = { player.State.Records },
-    };
+    public static S2C_Login Login(Player player, string session, bool isNew) =>
+        new()
+        {
+            Uid = player.Uid,
+            Session = session,
+            HasReg = !isNew,
+            RandomSeed = (ulong)Random.Shared.NextInt64(1, long.MaxValue),
+            Name = player.Name,
+            Head = player.Head,
+            AdInfo = new AdInfo(),
+            ZoneInfo = TimeZone,
+            TotalPay = player.TotalPay,
+            PayedGifts = { player.State.PayedGifts },
+            SceneBubbles = { player.State.SceneBubbles },
+            Records = { player.State.Records },
+        };
 
     public static S2C_EnterScene Enter(Player player, GameRules rules, long now)
     {
@@ -33,7 +34,13 @@ internal static class Progress
             ItemIndex = state.ItemIndex,
             Diamond = state.Diamond,
             Gold = state.Gold,
-            RedPointMap = { { (int)RedPointType.RedPointMail, new RedPointInfo { HasRedPoint = Mailbox.HasNews(player) } } },
+            RedPointMap =
+            {
+                {
+                    (int)RedPointType.RedPointMail,
+                    new RedPointInfo { HasRedPoint = Mailbox.HasNews(player) }
+                },
+            },
             ActDataList = { Activities.Complete(state.ActDataList, rules) },
             TimeGifts = { state.TimeGifts },
             AccUseDiamond = state.AccUseDiamond,

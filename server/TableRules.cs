@@ -30,22 +30,18 @@ public static class TableRules
             ],
             Activities =
             [
-                .. Rows(ActivityConf_Activity.Parser).Data
-                    .Select(row => new GameRules.Activity(row.Id, row.Type, row.Time, Island(row))),
+                .. Rows(ActivityConf_Activity.Parser).Data.Select(row => new GameRules.Activity(row.Id, row.Type, row.Time, Island(row))),
             ],
             SpiritArea = int.Parse(Rows(FunctionConf_Func.Parser).Data.Single(row => row.Id == SpiritAreaFunction).Val),
         };
 
         T Rows<T>(MessageParser<T> parser)
-            where T : IMessage<T> =>
-            parser.ParseFrom(open(typeof(T).Name + ".dat.pb.bytes").Span);
+            where T : IMessage<T> => parser.ParseFrom(open(typeof(T).Name + ".dat.pb.bytes").Span);
 
         GameRules.Offer Offer(EmShopType shop, int giftId, int payId) => new(shop, giftId, money[payId]);
     }
 
     /// <summary>Other festivals are at home on islands that must not begin anew for them.</summary>
     private static int Island(ActivityConf_Activity_Record row) =>
-        row.Type == IslandFestival
-            ? row.ActivityScene.Split('_').Select(int.Parse).FirstOrDefault(island => island != Islands.Main)
-            : 0;
+        row.Type == IslandFestival ? row.ActivityScene.Split('_').Select(int.Parse).FirstOrDefault(island => island != Islands.Main) : 0;
 }

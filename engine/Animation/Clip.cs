@@ -6,8 +6,10 @@ public sealed class Clip
     private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
     private readonly ClipPlayer _player;
     private readonly Clock _clock = GameLoop.Current.Clock;
+
     /// <summary>Seconds since its start at the moment <see cref="_since"/>, all rounds of a loop counted; below 0 it has not begun.</summary>
-    private double _at, _since;
+    private double _at,
+        _since;
     private float _speed = 1;
     private int _calls;
     private int _run;
@@ -31,7 +33,11 @@ public sealed class Clip
     }
 
     /// <summary>The time as a part of the length.</summary>
-    public float Fraction { get => Length > 0 ? Time / Length : 1; set => Time = value * Length; }
+    public float Fraction
+    {
+        get => Length > 0 ? Time / Length : 1;
+        set => Time = value * Length;
+    }
 
     /// <summary>0 freezes the pose.</summary>
     public float Speed

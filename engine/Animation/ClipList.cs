@@ -8,6 +8,7 @@ public sealed class ClipList
 
     /// <summary>The motions that clips take.</summary>
     public MotionLibrary Motions { get; } = new();
+
     /// <summary>The parts and clips of figures.</summary>
     public FigureLibrary Figures { get; } = new();
 

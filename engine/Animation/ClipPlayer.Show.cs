@@ -7,7 +7,8 @@ public abstract partial class ClipPlayer
     private const float FadeSeconds = .3f;
     private Transform? _bodyPlace;
     private (SceneObject? Object, bool WasActive)[] _parts = [];
-    private KeyPose _shown = KeyPose.Rest, _fadesFrom;
+    private KeyPose _shown = KeyPose.Rest,
+        _fadesFrom;
     private double _fadeStart = double.NegativeInfinity;
 
     private void Show(Clip clip)

@@ -9,11 +9,20 @@ namespace GameEngine;
 /// </summary>
 public abstract partial class ClipPlayer : Component, IPlaying
 {
-    [Field("*")] private IReadOnlyDictionary<string, string> _motions = ReadOnlyDictionary<string, string>.Empty;
-    [Field("default")] private string? _defaultName;
-    [Field("auto")] private bool _playsByItself;
-    [Field] private string? _body;
-    [Field] private Vector2? _pivot;
+    [Field("*")]
+    private IReadOnlyDictionary<string, string> _motions = ReadOnlyDictionary<string, string>.Empty;
+
+    [Field("default")]
+    private string? _defaultName;
+
+    [Field("auto")]
+    private bool _playsByItself;
+
+    [Field]
+    private string? _body;
+
+    [Field]
+    private Vector2? _pivot;
     private List<Clip>? _clips;
     private Clip? _current;
     private string? _entrance;
@@ -24,13 +33,25 @@ public abstract partial class ClipPlayer : Component, IPlaying
     protected Clip? Current => _current;
 
     /// <summary>Plays whenever the object appears: the template's default clip if that is to play by itself, whatever has become the default since.</summary>
-    public Clip? Entrance { get => _entrance is null ? null : Find(_entrance); set => _entrance = value?.Name; }
+    public Clip? Entrance
+    {
+        get => _entrance is null ? null : Find(_entrance);
+        set => _entrance = value?.Name;
+    }
 
     /// <summary>Path of the child that moves while the whole object only takes on the look: the panel in front of a dark veil.</summary>
-    public string? Body { get => _body; set => _body = value; }
+    public string? Body
+    {
+        get => _body;
+        set => _body = value;
+    }
 
     /// <summary>The point that turns and scales in its place, from 0, 0 (lower left) to 1, 1. None is the middle, or the foot of what stands on the board.</summary>
-    public Vector2? Pivot { get => _pivot; set => _pivot = value; }
+    public Vector2? Pivot
+    {
+        get => _pivot;
+        set => _pivot = value;
+    }
 
     public Clip? Default
     {

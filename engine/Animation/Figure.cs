@@ -8,14 +8,21 @@ namespace GameEngine;
 public sealed class Figure : Renderer, IPlaying
 {
     private const double Tolerance = 1e-5;
-    [Field("figure")] private string? _folder;
-    [Field] private string[] _clips = [];
+
+    [Field("figure")]
+    private string? _folder;
+
+    [Field]
+    private string[] _clips = [];
     private Rig? _rig;
     private FigureClip? _clip;
-    private double _start, _hiddenSince;
+    private double _start,
+        _hiddenSince;
+
     /// <summary>While <see cref="Finished"/> is raised: the moment of that end.</summary>
     private double? _end;
-    private bool _loops, _isOver;
+    private bool _loops,
+        _isOver;
 
     /// <summary>Called after each finished clip and each finished round of a loop, with its name. It may set the next clip, which then goes on from that moment.</summary>
     public event Action<string>? Finished;
@@ -82,7 +89,8 @@ public sealed class Figure : Renderer, IPlaying
     }
 
     /// <summary>The canvas on which its parts are drawn.</summary>
-    public override Rect LocalBounds => _rig is null ? default : new(-Rig.Foot.X * PixelSize, -Rig.Foot.Y * PixelSize, Rig.Canvas.X * PixelSize, Rig.Canvas.Y * PixelSize);
+    public override Rect LocalBounds =>
+        _rig is null ? default : new(-Rig.Foot.X * PixelSize, -Rig.Foot.Y * PixelSize, Rig.Canvas.X * PixelSize, Rig.Canvas.Y * PixelSize);
 
     protected internal override void Draw(Painter painter)
     {

@@ -5,6 +5,7 @@ public sealed class FigureClip(string name, float length, bool loops, IReadOnlyD
 {
     public string Name => name;
     public float Length => length;
+
     /// <summary>What it does when nobody says otherwise.</summary>
     public bool Loops => loops;
 

@@ -29,9 +29,22 @@ public sealed class FigureLibrary
     private static FigureClip Read(TemplateNode clip)
     {
         var poses = clip.Components;
-        var parts = poses.SelectMany(pose => pose.Attributes).Select(attribute => attribute.Key).Where(key => key is not ("at" or "ease")).Distinct();
-        return new(clip.Name!, poses.Max(MotionReader.Time), clip["loop"] == "true",
-            parts.ToDictionary(part => part, part => new PoseTrack([.. poses.Select(pose => new PoseTrack.Key(MotionReader.Time(pose), MotionReader.ReadEase(pose), ReadPose(pose, part)))])));
+        var parts = poses
+            .SelectMany(pose => pose.Attributes)
+            .Select(attribute => attribute.Key)
+            .Where(key => key is not ("at" or "ease"))
+            .Distinct();
+        return new(
+            clip.Name!,
+            poses.Max(MotionReader.Time),
+            clip["loop"] == "true",
+            parts.ToDictionary(
+                part => part,
+                part => new PoseTrack([
+                    .. poses.Select(pose => new PoseTrack.Key(MotionReader.Time(pose), MotionReader.ReadEase(pose), ReadPose(pose, part))),
+                ])
+            )
+        );
     }
 
     /// <summary>"turn x y scaleX scaleY", as many as needed.</summary>

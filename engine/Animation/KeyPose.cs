@@ -7,9 +7,13 @@ public readonly record struct KeyPose(Vector2 Move, float Turn, Vector2 Scale, T
 {
     public static readonly KeyPose Rest = new(Vector2.Zero, 0, Vector2.One, Tint.None);
 
-    public static KeyPose Mix(in KeyPose a, in KeyPose b, float part) => new(
-        Vector2.Lerp(a.Move, b.Move, part), float.Lerp(a.Turn, b.Turn, part), Vector2.Lerp(a.Scale, b.Scale, part),
-        new(Color.Lerp(a.Tint.Color, b.Tint.Color, part), float.Lerp(a.Tint.Bright, b.Tint.Bright, part)));
+    public static KeyPose Mix(in KeyPose a, in KeyPose b, float part) =>
+        new(
+            Vector2.Lerp(a.Move, b.Move, part),
+            float.Lerp(a.Turn, b.Turn, part),
+            Vector2.Lerp(a.Scale, b.Scale, part),
+            new(Color.Lerp(a.Tint.Color, b.Tint.Color, part), float.Lerp(a.Tint.Bright, b.Tint.Bright, part))
+        );
 
     /// <param name="point">The point that turns and scales in its place.</param>
     /// <param name="unit">Own units of the thing for one screen unit.</param>

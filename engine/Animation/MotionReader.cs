@@ -20,7 +20,12 @@ internal static class MotionReader
             Unscales = node["unscale"] == "true",
             Poses = ReadTrack(keys, null) ?? _atRest,
             Parts = [.. PathsIn(keys).Select(path => new Motion.Part(path, ReadTrack(keys, path), ReadShown(keys, path)))],
-            Calls = [.. keys.Where(key => key["call"] is not null).Select(key => new Motion.Mark<string>(Time(key), key["call"]!)).OrderBy(call => call.Time)],
+            Calls =
+            [
+                .. keys.Where(key => key["call"] is not null)
+                    .Select(key => new Motion.Mark<string>(Time(key), key["call"]!))
+                    .OrderBy(call => call.Time),
+            ],
         };
     }
 
@@ -29,18 +34,33 @@ internal static class MotionReader
 
     private static PoseTrack? ReadTrack(TemplateNode[] keys, string? part)
     {
-        PoseTrack.Key[] own = [.. keys.Where(key => key["part"] == part).Select(key => new PoseTrack.Key(Time(key), ReadEase(key), ReadPose(key))).OrderBy(key => key.Time)];
+        PoseTrack.Key[] own =
+        [
+            .. keys.Where(key => key["part"] == part)
+                .Select(key => new PoseTrack.Key(Time(key), ReadEase(key), ReadPose(key)))
+                .OrderBy(key => key.Time),
+        ];
         return own.Length > 0 ? new(own) : null;
     }
 
     private static Motion.Mark<bool>[] ReadShown(TemplateNode[] keys, string path) =>
-        [.. keys.Where(key => key["show"] == path || key["hide"] == path).Select(key => new Motion.Mark<bool>(Time(key), key["show"] == path)).OrderBy(mark => mark.Time)];
+        [
+            .. keys.Where(key => key["show"] == path || key["hide"] == path)
+                .Select(key => new Motion.Mark<bool>(Time(key), key["show"] == path))
+                .OrderBy(mark => mark.Time),
+        ];
 
     private static KeyPose ReadPose(TemplateNode key)
     {
-        float[] move = key.Numbers("move", 0), scale = key.Numbers("scale", 1);
+        float[] move = key.Numbers("move", 0),
+            scale = key.Numbers("scale", 1);
         var color = key["color"] is { } text && Color.TryParse(text, out var parsed) ? parsed : Color.White;
-        return new(new(move[0], move[^1]), key.Number("turn", 0), new Vector2(scale[0], scale[^1]), new(color.WithAlpha(key.Number("alpha", 1)), key.Number("bright", 1)));
+        return new(
+            new(move[0], move[^1]),
+            key.Number("turn", 0),
+            new Vector2(scale[0], scale[^1]),
+            new(color.WithAlpha(key.Number("alpha", 1)), key.Number("bright", 1))
+        );
     }
 
     internal static float Time(TemplateNode key) => key.Number("at", 0);

@@ -13,7 +13,8 @@ public sealed class PoseTrack(PoseTrack.Key[] keys)
             next++;
         if (next == 0 || next == keys.Length)
             return keys[Math.Max(0, next - 1)].Pose;
-        ref readonly Key from = ref keys[next - 1], to = ref keys[next];
+        ref readonly Key from = ref keys[next - 1],
+            to = ref keys[next];
         return KeyPose.Mix(from.Pose, to.Pose, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
     }
 }

@@ -6,7 +6,8 @@ namespace GameEngine;
 public sealed class Rig
 {
     /// <summary>The canvas that all figures share, and the point on it on which they stand, from its lower left corner.</summary>
-    public static readonly Vector2 Canvas = new(208, 240), Foot = new(104, 60);
+    public static readonly Vector2 Canvas = new(208, 240),
+        Foot = new(104, 60);
 
     /// <param name="Parent">The part that carries it; below 0 is the figure as a whole.</param>
     public readonly record struct Part(string Name, Sprite Sprite, Rect Area, Vector2 Pivot, int Parent);
@@ -43,9 +44,16 @@ public sealed class Rig
     /// <summary>The file counts from the upper left corner of the canvas, as drawing programs do.</summary>
     private static Part ReadPart(TemplateNode part, int parent)
     {
-        float[] place = part.Numbers("place"), pivot = part.Numbers("pivot");
+        float[] place = part.Numbers("place"),
+            pivot = part.Numbers("pivot");
         static Vector2 FromFoot(float x, float y) => new(x - Foot.X, Canvas.Y - y - Foot.Y);
         var corner = FromFoot(place[0], place[1] + place[3]);
-        return new(part.Name!, GameLoop.Current.Assets.Sprite(part["sprite"]!), new(corner.X, corner.Y, place[2], place[3]), FromFoot(pivot[0], pivot[1]), parent);
+        return new(
+            part.Name!,
+            GameLoop.Current.Assets.Sprite(part["sprite"]!),
+            new(corner.X, corner.Y, place[2], place[3]),
+            FromFoot(pivot[0], pivot[1]),
+            parent
+        );
     }
 }

@@ -11,10 +11,13 @@ internal sealed class AlphaReader(ContentPack pack)
     public float At(SpriteRecord sprite, Vector2 point)
     {
         // From the whole picture to its filled part on the page, whose rows run downwards.
-        var inside = (point * sprite.Size - new Vector2(sprite.Padding.X, sprite.Padding.Y)) / (sprite.Size - new Vector2(sprite.Padding.X + sprite.Padding.Z, sprite.Padding.Y + sprite.Padding.W));
+        var inside =
+            (point * sprite.Size - new Vector2(sprite.Padding.X, sprite.Padding.Y))
+            / (sprite.Size - new Vector2(sprite.Padding.X + sprite.Padding.Z, sprite.Padding.Y + sprite.Padding.W));
         if (inside.X is < 0 or >= 1 || inside.Y is <= 0 or > 1)
             return 0;
-        int x = sprite.X + (int)(inside.X * sprite.Width), y = sprite.Y + (int)((1 - inside.Y) * sprite.Height);
+        int x = sprite.X + (int)(inside.X * sprite.Width),
+            y = sprite.Y + (int)((1 - inside.Y) * sprite.Height);
         var place = (sprite.Page, y / PageRecord.StripeRows);
         var page = pack.Pages[sprite.Page];
         if (_read != place)

@@ -35,7 +35,8 @@ public sealed class AssetStore
     public bool Contains(string path) => Pack.Contains(path) || Pack.Contains(path + ".prefab");
 
     /// <summary>At once. Pictures appear as soon as they are unpacked.</summary>
-    public AssetHandle Load<T>(string path) where T : class => Load(path, typeof(T));
+    public AssetHandle Load<T>(string path)
+        where T : class => Load(path, typeof(T));
 
     /// <summary>Any kind of asset with <c>typeof(object)</c>.</summary>
     public AssetHandle Load(string path, Type type)
@@ -72,7 +73,8 @@ public sealed class AssetStore
         return handle;
     }
 
-    public Task<AssetHandle> LoadAsync<T>(string path, Action<AssetHandle>? completed = null) where T : class => LoadAsync(path, typeof(T), completed);
+    public Task<AssetHandle> LoadAsync<T>(string path, Action<AssetHandle>? completed = null)
+        where T : class => LoadAsync(path, typeof(T), completed);
 
     /// <summary>A picture for something that lives as long as the game, or whose own asset holds its pages.</summary>
     public Sprite Sprite(string path)
@@ -103,7 +105,8 @@ public sealed class AssetStore
     }
 
     /// <summary>How solid a picture is at a point of it, from 0 0 (lower left) to 1 1.</summary>
-    public float AlphaAt(Sprite sprite, System.Numerics.Vector2 point) => Pack.TryGetSprite(sprite.Path, out var record) ? _alpha.At(record, point) : 1;
+    public float AlphaAt(Sprite sprite, System.Numerics.Vector2 point) =>
+        Pack.TryGetSprite(sprite.Path, out var record) ? _alpha.At(record, point) : 1;
 
     /// <summary>Unpacks a little; called once a frame.</summary>
     internal void Step() => _pages.Step();
@@ -128,9 +131,10 @@ public sealed class AssetStore
     }
 
     private object? StandInFor(Type type) =>
-        type == typeof(Sprite) ? MissingSprite :
-        type == typeof(Material) ? GameEngine.Material.Default :
-        type == typeof(Prefab) ? StandIn.Prefab(MissingSprite) : null;
+        type == typeof(Sprite) ? MissingSprite
+        : type == typeof(Material) ? GameEngine.Material.Default
+        : type == typeof(Prefab) ? StandIn.Prefab(MissingSprite)
+        : null;
 
     private string Missing(string path)
     {

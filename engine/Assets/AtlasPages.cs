@@ -19,7 +19,9 @@ internal sealed class AtlasPages
     {
         public readonly Texture Texture = texture;
         public readonly bool Lasts = lasts;
-        public int Holders, Missing = -1;
+        public int Holders,
+            Missing = -1;
+
         /// <summary>Tells stripes that were still under way when the page was freed.</summary>
         public int Round;
         public bool IsReady => Missing == 0;
@@ -37,7 +39,10 @@ internal sealed class AtlasPages
     public AtlasPages(ContentPack pack, IGraphics graphics)
     {
         (_pack, _graphics) = (pack, graphics);
-        _pages = [.. pack.Pages.Select(page => new Page(new(graphics, page.Width, page.Height, now: false), _lasting.Contains(page.Group)))];
+        _pages =
+        [
+            .. pack.Pages.Select(page => new Page(new(graphics, page.Width, page.Height, now: false), _lasting.Contains(page.Group))),
+        ];
         for (int i = 0; i < _pages.Length; i++)
             _indexes.Add(_pages[i].Texture, i);
     }
@@ -49,7 +54,12 @@ internal sealed class AtlasPages
         {
             Path = path,
             Texture = page,
-            Uv = new(record.X / (float)page.Width, record.Y / (float)page.Height, record.Width / (float)page.Width, record.Height / (float)page.Height),
+            Uv = new(
+                record.X / (float)page.Width,
+                record.Y / (float)page.Height,
+                record.Width / (float)page.Width,
+                record.Height / (float)page.Height
+            ),
             Size = record.Size,
             Padding = Order(record.Padding),
             Slices = Order(record.Border),
@@ -57,7 +67,8 @@ internal sealed class AtlasPages
         };
     }
 
-    private static Edges Order(Vector4 leftBottomRightTop) => new(leftBottomRightTop.X, leftBottomRightTop.W, leftBottomRightTop.Z, leftBottomRightTop.Y);
+    private static Edges Order(Vector4 leftBottomRightTop) =>
+        new(leftBottomRightTop.X, leftBottomRightTop.W, leftBottomRightTop.Z, leftBottomRightTop.Y);
 
     public void Use(Sprite sprite, PageSet? holder)
     {
@@ -158,7 +169,13 @@ internal sealed class AtlasPages
         var record = _pack.Pages[stripe.Page];
         if (page.Round == stripe.Round)
         {
-            page.Texture.Update(0, stripe.Number * PageRecord.StripeRows, record.Width, record.Rows(stripe.Number), stripe.Pixels.AsSpan(0, record.Bytes(stripe.Number)));
+            page.Texture.Update(
+                0,
+                stripe.Number * PageRecord.StripeRows,
+                record.Width,
+                record.Rows(stripe.Number),
+                stripe.Pixels.AsSpan(0, record.Bytes(stripe.Number))
+            );
             page.Missing--;
         }
         _underWay--;

@@ -6,7 +6,8 @@ internal static class MaterialReader
 {
     public static Material Read(string path, TemplateNode node, AssetStore assets)
     {
-        float Value(string name) => node[name] is { } text && float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : 1;
+        float Value(string name) =>
+            node[name] is { } text && float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : 1;
         return new()
         {
             Path = path,

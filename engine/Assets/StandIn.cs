@@ -12,10 +12,18 @@ internal static class StandIn
         for (int i = 0; i < 64; i++)
         {
             bool light = (i % 8 < 4) == (i / 8 < 4);
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = light ? ((byte)255, (byte)0, (byte)220, (byte)255) : ((byte)60, (byte)0, (byte)60, (byte)255);
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = light
+                ? ((byte)255, (byte)0, (byte)220, (byte)255)
+                : ((byte)60, (byte)0, (byte)60, (byte)255);
         }
         texture.Update(0, 0, 8, 8, pixels);
-        return new() { Texture = texture, Uv = new(0, 0, 1, 1), Size = new Vector2(96), Path = "missing" };
+        return new()
+        {
+            Texture = texture,
+            Uv = new(0, 0, 1, 1),
+            Size = new Vector2(96),
+            Path = "missing",
+        };
     }
 
     public static Prefab Prefab(Sprite sprite)

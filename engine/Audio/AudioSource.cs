@@ -6,9 +6,14 @@ namespace GameEngine;
 /// </summary>
 public sealed class AudioSource : Component
 {
-    [Field] private bool _loop;
-    [Field] private float _volume = 1;
-    [Field] private bool _mute;
+    [Field]
+    private bool _loop;
+
+    [Field]
+    private float _volume = 1;
+
+    [Field]
+    private bool _mute;
     private int _voice;
     private bool _isLooping;
     private double _end;
@@ -28,14 +33,26 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Counts from the next <see cref="Play"/> on, like <see cref="StartTime"/>.</summary>
-    public bool Loop { get => _loop; set => _loop = value; }
+    public bool Loop
+    {
+        get => _loop;
+        set => _loop = value;
+    }
 
     /// <summary>Seconds of the clip that are left out at the start.</summary>
     public float StartTime { get; set; }
 
     /// <summary>From 0 to 1; heard at once.</summary>
-    public float Volume { get => _volume; set => SetLoudness(Math.Clamp(value, 0, 1), _mute); }
-    public bool Mute { get => _mute; set => SetLoudness(_volume, value); }
+    public float Volume
+    {
+        get => _volume;
+        set => SetLoudness(Math.Clamp(value, 0, 1), _mute);
+    }
+    public bool Mute
+    {
+        get => _mute;
+        set => SetLoudness(_volume, value);
+    }
 
     /// <summary>False while paused, and when a clip that does not repeat has ended.</summary>
     public bool IsPlaying => _voice != 0 && _leftWhenPaused is null && (_isLooping || Now < _end - 1e-5);

@@ -12,6 +12,7 @@ namespace GameEngine;
 public sealed class ContentPack
 {
     private readonly record struct PackedFile(FileKind Kind, int Start, int Length);
+
     private readonly record struct Sound(string File, int Variants);
 
     private readonly string _folder;
@@ -43,7 +44,11 @@ public sealed class ContentPack
     {
         _folder = folder;
         _bytes = File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile));
-        if (_bytes.Length < 8 || BitConverter.ToInt32(_bytes) != ContentFormat.Magic || BitConverter.ToInt32(_bytes, 4) != ContentFormat.Version)
+        if (
+            _bytes.Length < 8
+            || BitConverter.ToInt32(_bytes) != ContentFormat.Magic
+            || BitConverter.ToInt32(_bytes, 4) != ContentFormat.Version
+        )
             throw new InvalidDataException($"The content in {folder} was built for another version of the game; build the game again.");
 
         using var texts = new PackReader(_bytes, 8, []);
@@ -88,7 +93,10 @@ public sealed class ContentPack
     /// </summary>
     public TemplateNode? Template(string assetPath)
     {
-        if (!_files.TryGetValue(assetPath, out var file) && !_files.TryGetValue(assetPath + ".prefab", out file) || file.Kind != FileKind.Template)
+        if (
+            !_files.TryGetValue(assetPath, out var file) && !_files.TryGetValue(assetPath + ".prefab", out file)
+            || file.Kind != FileKind.Template
+        )
             return null;
         using var reader = new PackReader(_bytes, _filesStart + file.Start, _texts);
         return TemplateNode.Read(reader);
@@ -123,7 +131,8 @@ public sealed class ContentPack
 
     /// <summary>A sound as QOA (see <see cref="QoaSound"/>), read from the disk at each call.</summary>
     /// <exception cref="FileNotFoundException">There is no such sound.</exception>
-    public byte[] ReadSound(string assetPath) => _sounds.TryGetValue(assetPath, out var sound)
-        ? File.ReadAllBytes(Path.Combine(_folder, ContentFormat.SoundFolder, sound.File))
-        : throw new FileNotFoundException($"The content has no sound \"{assetPath}\".", assetPath);
+    public byte[] ReadSound(string assetPath) =>
+        _sounds.TryGetValue(assetPath, out var sound)
+            ? File.ReadAllBytes(Path.Combine(_folder, ContentFormat.SoundFolder, sound.File))
+            : throw new FileNotFoundException($"The content has no sound \"{assetPath}\".", assetPath);
 }

@@ -9,15 +9,25 @@ public struct QoaPredictor
     /// <summary>For each of 16 scales, the mistake that each of the eight codes stands for.</summary>
     public static readonly int[][] Mistakes = [.. Enumerable.Range(0, 16).Select(scale => MistakesAt(Scale(scale)))];
 
-    private int _past1, _past2, _past3, _past4;
-    private int _weight1, _weight2, _weight3, _weight4;
+    private int _past1,
+        _past2,
+        _past3,
+        _past4;
+    private int _weight1,
+        _weight2,
+        _weight3,
+        _weight4;
 
     public static QoaPredictor Start => new() { _weight3 = -(1 << 13), _weight4 = 1 << 14 };
 
     public static int Scale(int number) => (int)Math.Round(Math.Pow(number + 1, 2.75));
 
     private static int[] MistakesAt(int scale) =>
-        [.. new[] { .75, -.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(share => (int)Math.Round(share * scale, MidpointRounding.AwayFromZero))];
+        [
+            .. new[] { .75, -.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(share =>
+                (int)Math.Round(share * scale, MidpointRounding.AwayFromZero)
+            ),
+        ];
 
     public readonly int Guess() => (_past1 * _weight1 + _past2 * _weight2 + _past3 * _weight3 + _past4 * _weight4) >> 13;
 

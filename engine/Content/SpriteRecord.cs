@@ -15,7 +15,17 @@ namespace GameEngine;
 /// <param name="Padding">Empty edge round the visible part, in units.</param>
 /// <param name="Border">Edges that keep their size when the picture is stretched, in units; such a picture has no padding.</param>
 /// <param name="Pivot">The point on which the picture stands on the board, from 0 0 (lower left) to 1 1.</param>
-public sealed record SpriteRecord(int Page, int X, int Y, int Width, int Height, Vector2 Size, Vector4 Padding, Vector4 Border, Vector2 Pivot)
+public sealed record SpriteRecord(
+    int Page,
+    int X,
+    int Y,
+    int Width,
+    int Height,
+    Vector2 Size,
+    Vector4 Padding,
+    Vector4 Border,
+    Vector2 Pivot
+)
 {
     public void Write(PackWriter writer)
     {
@@ -27,7 +37,16 @@ public sealed record SpriteRecord(int Page, int X, int Y, int Width, int Height,
         writer.Write(Pivot);
     }
 
-    public static SpriteRecord Read(PackReader reader) => new(
-        reader.ReadCount(), reader.ReadCount(), reader.ReadCount(), reader.ReadCount(), reader.ReadCount(),
-        reader.ReadVector2(), reader.ReadVector4(), reader.ReadVector4(), reader.ReadVector2());
+    public static SpriteRecord Read(PackReader reader) =>
+        new(
+            reader.ReadCount(),
+            reader.ReadCount(),
+            reader.ReadCount(),
+            reader.ReadCount(),
+            reader.ReadCount(),
+            reader.ReadVector2(),
+            reader.ReadVector4(),
+            reader.ReadVector4(),
+            reader.ReadVector2()
+        );
 }

@@ -8,7 +8,13 @@ namespace GameEngine;
 /// <param name="Children">The elements with a name: objects, and motions or clips of a list.</param>
 /// <param name="Components">The elements without a name: further components, and keys of a motion or poses of a clip.</param>
 public sealed record TemplateNode(
-    string Tag, string File, int Line, TemplateAttribute[] Attributes, TemplateNode[] Children, TemplateNode[] Components)
+    string Tag,
+    string File,
+    int Line,
+    TemplateAttribute[] Attributes,
+    TemplateNode[] Children,
+    TemplateNode[] Components
+)
 {
     public string? Name => this["name"];
 
@@ -32,17 +38,25 @@ public sealed record TemplateNode(
         writer.WriteText(Tag);
         writer.WriteText(File);
         writer.WriteCount(Line);
-        writer.WriteArray(Attributes, attribute =>
-        {
-            writer.WriteText(attribute.Key);
-            writer.WriteText(attribute.Value);
-        });
+        writer.WriteArray(
+            Attributes,
+            attribute =>
+            {
+                writer.WriteText(attribute.Key);
+                writer.WriteText(attribute.Value);
+            }
+        );
         writer.WriteArray(Children, child => child.Write(writer));
         writer.WriteArray(Components, component => component.Write(writer));
     }
 
-    public static TemplateNode Read(PackReader reader) => new(
-        reader.ReadText(), reader.ReadText(), reader.ReadCount(),
-        reader.ReadArray(r => new TemplateAttribute(r.ReadText(), r.ReadText())),
-        reader.ReadArray(Read), reader.ReadArray(Read));
+    public static TemplateNode Read(PackReader reader) =>
+        new(
+            reader.ReadText(),
+            reader.ReadText(),
+            reader.ReadCount(),
+            reader.ReadArray(r => new TemplateAttribute(r.ReadText(), r.ReadText())),
+            reader.ReadArray(Read),
+            reader.ReadArray(Read)
+        );
 }

@@ -5,9 +5,14 @@ namespace GameEngine;
 /// <summary>Looks straight at the world. <see cref="Size"/> is half the height of what it sees, in world units.</summary>
 public sealed class Camera : Component
 {
-    [Field] private float _size = ScreenSize.Height / 2f / ScreenSize.UnitsPerWorldUnit;
+    [Field]
+    private float _size = ScreenSize.Height / 2f / ScreenSize.UnitsPerWorldUnit;
 
-    public float Size { get => _size; set => _size = Math.Max(value, .001f); }
+    public float Size
+    {
+        get => _size;
+        set => _size = Math.Max(value, .001f);
+    }
 
     /// <summary>From the world to the logical screen.</summary>
     public Matrix3x2 ToScreen
@@ -17,8 +22,10 @@ public sealed class Camera : Component
             // A clip that scales a camera by 1.3 shows 1.3 times as much.
             float unit = ScreenSize.Height / 2f / (_size * Transform.WorldScale.Y);
             var at = Transform.Position;
-            return Matrix3x2.CreateTranslation(-at.X, -at.Y) * Matrix3x2.CreateRotation(-float.DegreesToRadians(Transform.Rotation))
-                * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
+            return Matrix3x2.CreateTranslation(-at.X, -at.Y)
+                * Matrix3x2.CreateRotation(-float.DegreesToRadians(Transform.Rotation))
+                * Matrix3x2.CreateScale(unit)
+                * Matrix3x2.CreateTranslation(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
         }
     }
 

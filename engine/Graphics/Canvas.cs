@@ -8,12 +8,25 @@ namespace GameEngine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    [Field] private Camera? _camera;
-    [Field("layer")] private string _sortingLayer = SortingLayers.Object;
-    [Field("order")] private int _sortingOrder;
+    [Field]
+    private Camera? _camera;
 
-    public string SortingLayer { get => _sortingLayer; set => _sortingLayer = value; }
-    public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
+    [Field("layer")]
+    private string _sortingLayer = SortingLayers.Object;
+
+    [Field("order")]
+    private int _sortingOrder;
+
+    public string SortingLayer
+    {
+        get => _sortingLayer;
+        set => _sortingLayer = value;
+    }
+    public int SortingOrder
+    {
+        get => _sortingOrder;
+        set => _sortingOrder = value;
+    }
 
     /// <summary>The one set on this canvas or above it, else the camera that looks at the world.</summary>
     public Camera? Camera

@@ -3,7 +3,8 @@ namespace GameEngine;
 /// <summary>Fades everything below. At alpha 0 the place in the layout and the touches stay.</summary>
 public sealed class CanvasGroup : Component
 {
-    [Field] private float _alpha = 1;
+    [Field]
+    private float _alpha = 1;
 
     public float Alpha
     {
@@ -16,5 +17,6 @@ public sealed class CanvasGroup : Component
     }
 
     protected override void OnEnabled() => Transform.Alpha = _alpha;
+
     protected override void OnDisabled() => Transform.Alpha = 1;
 }

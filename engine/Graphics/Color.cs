@@ -5,7 +5,9 @@ namespace GameEngine;
 /// <summary>Red, green, blue and alpha from 0 to 1; not multiplied by alpha.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+    public static readonly Color White = new(1, 1, 1),
+        Black = new(0, 0, 0),
+        Clear = new(0, 0, 0, 0);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
@@ -23,7 +25,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         color = text is "none" ? Clear : White;
         if (text is "none")
             return true;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+        if (
+            text.Length is not (7 or 9)
+            || text[0] != '#'
+            || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)
+        )
             return false;
         if (text.Length == 7)
             value |= 0xff000000;

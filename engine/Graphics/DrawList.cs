@@ -9,7 +9,8 @@ public sealed class DrawList
     private readonly List<DrawCommand> _commands = [];
     private Vertex[] _vertices = new Vertex[16384];
     private int[] _indices = new int[24576];
-    private int _vertexCount, _indexCount;
+    private int _vertexCount,
+        _indexCount;
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
     public ReadOnlySpan<int> Indices => _indices.AsSpan(0, _indexCount);
@@ -25,7 +26,17 @@ public sealed class DrawList
     /// Room for a mesh with one texture. The caller fills both spans; indices count from <paramref name="firstVertex"/>,
     /// and <paramref name="slot"/> belongs into the highest byte of each vertex's look.
     /// </summary>
-    public void Add(int texture, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int firstVertex, out uint slot, int mask = 0, in Matrix3x2 maskFromScreen = default)
+    public void Add(
+        int texture,
+        int vertexCount,
+        int indexCount,
+        out Span<Vertex> vertices,
+        out Span<int> indices,
+        out int firstVertex,
+        out uint slot,
+        int mask = 0,
+        in Matrix3x2 maskFromScreen = default
+    )
     {
         slot = (uint)FindSlot(texture, vertexCount, mask, maskFromScreen) << 24;
         Grow(ref _vertices, _vertexCount + vertexCount);
@@ -44,7 +55,11 @@ public sealed class DrawList
         if (commands.Length > 0)
         {
             ref var last = ref commands[^1];
-            if (last.Mask == mask && (mask == 0 || last.MaskFromScreen == maskFromScreen) && _vertexCount + vertexCount - last.FirstVertex <= DrawCommand.MostVertices)
+            if (
+                last.Mask == mask
+                && (mask == 0 || last.MaskFromScreen == maskFromScreen)
+                && _vertexCount + vertexCount - last.FirstVertex <= DrawCommand.MostVertices
+            )
             {
                 for (int i = 0; i < last.TextureCount; i++)
                     if (last.Textures[i] == texture)
@@ -56,7 +71,14 @@ public sealed class DrawList
                 }
             }
         }
-        var next = new DrawCommand { FirstVertex = _vertexCount, FirstIndex = _indexCount, TextureCount = 1, Mask = mask, MaskFromScreen = maskFromScreen };
+        var next = new DrawCommand
+        {
+            FirstVertex = _vertexCount,
+            FirstIndex = _indexCount,
+            TextureCount = 1,
+            Mask = mask,
+            MaskFromScreen = maskFromScreen,
+        };
         next.Textures[0] = texture;
         _commands.Add(next);
         return 0;

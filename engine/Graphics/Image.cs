@@ -7,25 +7,61 @@ public class Image : Graphic
 {
     private static readonly Material _greyLook = new() { Saturation = 0 };
 
-    [Field] private Sprite? _sprite;
-    [Field("keep")] private bool _keepsProportions = true;
-    [Field] private float _slice = 1;
-    [Field] private bool _whole;
-    [Field] private bool _grey;
-    [Field] private float _hitAlpha;
-    [Field("filled")] private string _filled = "";
+    [Field]
+    private Sprite? _sprite;
+
+    [Field("keep")]
+    private bool _keepsProportions = true;
+
+    [Field]
+    private float _slice = 1;
+
+    [Field]
+    private bool _whole;
+
+    [Field]
+    private bool _grey;
+
+    [Field]
+    private float _hitAlpha;
+
+    [Field("filled")]
+    private string _filled = "";
     private float _fill = 1;
     private bool _fillsUp;
 
-    public Sprite? Sprite { get => _sprite; set => _sprite = value; }
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => _sprite = value;
+    }
+
     /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
     public Sprite? OverrideSprite { get; set; }
-    public bool KeepsProportions { get => _keepsProportions; set => _keepsProportions = value; }
-    public bool Grey { get => _grey; set => _grey = value; }
+    public bool KeepsProportions
+    {
+        get => _keepsProportions;
+        set => _keepsProportions = value;
+    }
+    public bool Grey
+    {
+        get => _grey;
+        set => _grey = value;
+    }
+
     /// <summary>Touches pass where the picture is clearer than this.</summary>
-    public float HitAlpha { get => _hitAlpha; set => _hitAlpha = value; }
+    public float HitAlpha
+    {
+        get => _hitAlpha;
+        set => _hitAlpha = value;
+    }
+
     /// <summary>How much of it is seen, from the left, or from below.</summary>
-    public float FillAmount { get => _fill; set => _fill = Math.Clamp(value, 0, 1); }
+    public float FillAmount
+    {
+        get => _fill;
+        set => _fill = Math.Clamp(value, 0, 1);
+    }
 
     private Sprite? Shown => OverrideSprite ?? _sprite;
 
@@ -44,7 +80,9 @@ public class Image : Graphic
             return;
         int space = _filled.IndexOf(' ');
         _fillsUp = _filled.StartsWith("up", StringComparison.Ordinal);
-        FillAmount = float.TryParse(_filled.AsSpan(space + 1), System.Globalization.CultureInfo.InvariantCulture, out float amount) ? amount : 1;
+        FillAmount = float.TryParse(_filled.AsSpan(space + 1), System.Globalization.CultureInfo.InvariantCulture, out float amount)
+            ? amount
+            : 1;
     }
 
     protected internal override void Draw(Painter painter)

@@ -10,6 +10,7 @@ public sealed class Material
     public float Saturation { get; set; } = 1;
     public float Brightness { get; set; } = 1;
     public float Contrast { get; set; } = 1;
+
     /// <summary>For particles: the picture that they take instead of their own.</summary>
     public Sprite? Sprite { get; set; }
 }

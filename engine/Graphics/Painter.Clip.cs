@@ -12,13 +12,15 @@ public sealed partial class Painter
 
     private readonly List<(Edge Edge, int Owner)> _edges = [];
     private readonly Stack<(Rect Area, int Mask, Matrix3x2 MaskFromScreen)> _clips = new();
-    private Corner[] _from = new Corner[16], _to = new Corner[16];
+    private Corner[] _from = new Corner[16],
+        _to = new Corner[16];
     private int _mask;
     private Matrix3x2 _maskFromScreen;
 
     private readonly record struct Corner(Vector2 Place, Vector2 Uv, Color Color)
     {
-        public static Corner Between(in Corner a, in Corner b, float t) => new(Vector2.Lerp(a.Place, b.Place, t), Vector2.Lerp(a.Uv, b.Uv, t), Color.Lerp(a.Color, b.Color, t));
+        public static Corner Between(in Corner a, in Corner b, float t) =>
+            new(Vector2.Lerp(a.Place, b.Place, t), Vector2.Lerp(a.Uv, b.Uv, t), Color.Lerp(a.Color, b.Color, t));
     }
 
     /// <summary>The upright part of the screen outside of which nothing can be seen: for skipping whole subtrees.</summary>
@@ -50,11 +52,20 @@ public sealed partial class Painter
     public void PushMask(Sprite sprite, in Rect area)
     {
         var (size, pad, uv) = (sprite.Size, sprite.Padding, sprite.Uv);
-        float x = area.Width / size.X, y = area.Height / size.Y;
-        var inner = new Rect(area.X + pad.Left * x, area.Y + pad.Bottom * y, area.Width - pad.Horizontal * x, area.Height - pad.Vertical * y);
+        float x = area.Width / size.X,
+            y = area.Height / size.Y;
+        var inner = new Rect(
+            area.X + pad.Left * x,
+            area.Y + pad.Bottom * y,
+            area.Width - pad.Horizontal * x,
+            area.Height - pad.Vertical * y
+        );
         PushClip(inner);
         // Of two masks, one inside the other, the inner shape counts and the outer one bounds it by its rectangle.
-        var uvToArea = Matrix3x2.CreateTranslation(-uv.X, -uv.Y) * Matrix3x2.CreateScale(inner.Width / uv.Width, -inner.Height / uv.Height) * Matrix3x2.CreateTranslation(inner.Left, inner.Top);
+        var uvToArea =
+            Matrix3x2.CreateTranslation(-uv.X, -uv.Y)
+            * Matrix3x2.CreateScale(inner.Width / uv.Width, -inner.Height / uv.Height)
+            * Matrix3x2.CreateTranslation(inner.Left, inner.Top);
         _mask = Matrix3x2.Invert(uvToArea * ToScreen, out _maskFromScreen) ? sprite.Texture.Id : 0;
     }
 
@@ -107,7 +118,10 @@ public sealed partial class Painter
             if (count < 3)
                 return;
             for (int i = 0; i < count; i++)
-                _from[i] = _from[i] with { Color = _from[i].Color.WithAlpha(_from[i].Color.A * Math.Clamp(edge.Distance(_from[i].Place) / edge.Soft, 0, 1)) };
+                _from[i] = _from[i] with
+                {
+                    Color = _from[i].Color.WithAlpha(_from[i].Color.A * Math.Clamp(edge.Distance(_from[i].Place) / edge.Soft, 0, 1)),
+                };
         }
         Emit(texture, count);
     }
@@ -122,7 +136,8 @@ public sealed partial class Painter
         {
             ref readonly var a = ref _from[i];
             ref readonly var b = ref _from[(i + 1) % count];
-            float da = (edge.Distance(a.Place) - depth) * side, db = (edge.Distance(b.Place) - depth) * side;
+            float da = (edge.Distance(a.Place) - depth) * side,
+                db = (edge.Distance(b.Place) - depth) * side;
             if (da >= 0)
                 _to[kept++] = a;
             if (da >= 0 != db >= 0)
@@ -134,10 +149,26 @@ public sealed partial class Painter
 
     private void Emit(Texture texture, int count)
     {
-        List.Add(texture.Id, count, (count - 2) * 3, out var vertices, out var indices, out int first, out uint slot, _mask, _maskFromScreen);
+        List.Add(
+            texture.Id,
+            count,
+            (count - 2) * 3,
+            out var vertices,
+            out var indices,
+            out int first,
+            out uint slot,
+            _mask,
+            _maskFromScreen
+        );
         uint look = Look() | slot;
         for (int i = 0; i < count; i++)
-            vertices[i] = new() { Position = _from[i].Place, Uv = _from[i].Uv, Color = Pack(_from[i].Color * Tint.Color * Material.Color), Look = look };
+            vertices[i] = new()
+            {
+                Position = _from[i].Place,
+                Uv = _from[i].Uv,
+                Color = Pack(_from[i].Color * Tint.Color * Material.Color),
+                Look = look,
+            };
         for (int i = 2; i < count; i++)
             (indices[i * 3 - 6], indices[i * 3 - 5], indices[i * 3 - 4]) = (first, first + i - 1, first + i);
     }

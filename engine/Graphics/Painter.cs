@@ -13,6 +13,7 @@ public sealed partial class Painter
     private Vector2[] _places = new Vector2[64];
 
     public DrawList List { get; } = new();
+
     /// <summary>A white texture for plain areas.</summary>
     public required Texture White { get; init; }
 
@@ -28,8 +29,14 @@ public sealed partial class Painter
     public void Picture(Sprite sprite, in Rect area, Color color)
     {
         var (size, pad) = (sprite.Size, sprite.Padding);
-        float x = area.Width / size.X, y = area.Height / size.Y;
-        Quad(sprite.Texture, new(area.X + pad.Left * x, area.Y + pad.Bottom * y, (size.X - pad.Horizontal) * x, (size.Y - pad.Vertical) * y), sprite.Uv, color);
+        float x = area.Width / size.X,
+            y = area.Height / size.Y;
+        Quad(
+            sprite.Texture,
+            new(area.X + pad.Left * x, area.Y + pad.Bottom * y, (size.X - pad.Horizontal) * x, (size.Y - pad.Vertical) * y),
+            sprite.Uv,
+            color
+        );
     }
 
     public void Quad(Texture texture, in Rect area, in Rect uv, Color color)
@@ -49,7 +56,8 @@ public sealed partial class Painter
     {
         if (texture.Id == 0 || Tint.Color.A <= 0 || mesh.IsEmpty)
             return;
-        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        Vector2 min = new(float.MaxValue),
+            max = new(float.MinValue);
         if (_places.Length < mesh.Length)
             _places = new Vector2[mesh.Length * 2];
         var places = _places.AsSpan(0, mesh.Length);
@@ -66,10 +74,26 @@ public sealed partial class Painter
             Cut(texture, mesh, places, triangles);
             return;
         }
-        List.Add(texture.Id, mesh.Length, triangles.Length, out var vertices, out var indices, out int first, out uint slot, _mask, _maskFromScreen);
+        List.Add(
+            texture.Id,
+            mesh.Length,
+            triangles.Length,
+            out var vertices,
+            out var indices,
+            out int first,
+            out uint slot,
+            _mask,
+            _maskFromScreen
+        );
         uint look = Look() | slot;
         for (int i = 0; i < mesh.Length; i++)
-            vertices[i] = new() { Position = places[i], Uv = mesh[i].Uv, Color = Pack(mesh[i].Color * Tint.Color * Material.Color), Look = look };
+            vertices[i] = new()
+            {
+                Position = places[i],
+                Uv = mesh[i].Uv,
+                Color = Pack(mesh[i].Color * Tint.Color * Material.Color),
+                Look = look,
+            };
         for (int i = 0; i < triangles.Length; i++)
             indices[i] = first + triangles[i];
     }

@@ -6,26 +6,75 @@ public abstract class Renderer : Component
     /// <summary>On the board, so many pixels of a picture are one unit; below a canvas it is one.</summary>
     public const float PixelsPerBoardUnit = 75;
 
-    [Field] private Color _color = Color.White;
-    [Field] private Material? _material;
-    [Field("layer")] private string _sortingLayer = SortingLayers.Goods;
-    [Field("order")] private int _sortingOrder;
-    [Field] private float _front;
+    [Field]
+    private Color _color = Color.White;
+
+    [Field]
+    private Material? _material;
+
+    [Field("layer")]
+    private string _sortingLayer = SortingLayers.Goods;
+
+    [Field("order")]
+    private int _sortingOrder;
+
+    [Field]
+    private float _front;
     private long _treeVersion = -1;
     private Canvas? _canvas;
     private SortRoot? _sortRoot;
 
-    public virtual Color Color { get => _color; set => _color = value; }
+    public virtual Color Color
+    {
+        get => _color;
+        set => _color = value;
+    }
+
     /// <summary>None means the default.</summary>
-    public Material? Material { get => _material; set => _material = value; }
-    public string SortingLayer { get => _sortingLayer; set { _sortingLayer = value; LayerIndex = SortingLayers.IndexOf(value); } }
-    public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
+    public Material? Material
+    {
+        get => _material;
+        set => _material = value;
+    }
+    public string SortingLayer
+    {
+        get => _sortingLayer;
+        set
+        {
+            _sortingLayer = value;
+            LayerIndex = SortingLayers.IndexOf(value);
+        }
+    }
+    public int SortingOrder
+    {
+        get => _sortingOrder;
+        set => _sortingOrder = value;
+    }
+
     /// <summary>Sorts the parts of one thing: -1 behind it, 0 the thing itself, above that its effects.</summary>
-    public float Front { get => _front; set => _front = value; }
+    public float Front
+    {
+        get => _front;
+        set => _front = value;
+    }
 
     /// <summary>The canvas that it lies on; none on the board.</summary>
-    public Canvas? Canvas { get { FindPlace(); return _canvas; } }
-    internal SortRoot? SortRoot { get { FindPlace(); return _sortRoot; } }
+    public Canvas? Canvas
+    {
+        get
+        {
+            FindPlace();
+            return _canvas;
+        }
+    }
+    internal SortRoot? SortRoot
+    {
+        get
+        {
+            FindPlace();
+            return _sortRoot;
+        }
+    }
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Goods);
 
     /// <summary>Own units for one pixel of a picture.</summary>

@@ -3,7 +3,12 @@ namespace GameEngine;
 /// <summary>The layers of the board from back to front. The board's canvases share them with its pictures.</summary>
 public static class SortingLayers
 {
-    public const string Default = "Default", Goods = "Goods", Object = "Object", ObjectHigh = "ObjectHigh", Operation = "Operation", FloatUIObject = "FloatUIObject";
+    public const string Default = "Default",
+        Goods = "Goods",
+        Object = "Object",
+        ObjectHigh = "ObjectHigh",
+        Operation = "Operation",
+        FloatUIObject = "FloatUIObject";
 
     private static readonly string[] _backToFront = [Default, Goods, Object, ObjectHigh, Operation, FloatUIObject];
 

@@ -5,15 +5,34 @@ namespace GameEngine;
 /// <summary>A picture on the board. Items stand on their foot point, all others lie about their middle.</summary>
 public sealed class SpriteRenderer : Renderer
 {
-    [Field] private Sprite? _sprite;
-    [Field] private Vector2 _size;
-    [Field] private Vector2 _shift;
+    [Field]
+    private Sprite? _sprite;
 
-    public Sprite? Sprite { get => _sprite; set => _sprite = value; }
+    [Field]
+    private Vector2 _size;
+
+    [Field]
+    private Vector2 _shift;
+
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => _sprite = value;
+    }
+
     /// <summary>0 is as drawn.</summary>
-    public Vector2 Size { get => _size; set => _size = value; }
+    public Vector2 Size
+    {
+        get => _size;
+        set => _size = value;
+    }
+
     /// <summary>How far beside the object's place it is drawn.</summary>
-    public Vector2 Shift { get => _shift; set => _shift = value; }
+    public Vector2 Shift
+    {
+        get => _shift;
+        set => _shift = value;
+    }
 
     public override Rect LocalBounds
     {

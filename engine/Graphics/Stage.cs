@@ -27,7 +27,8 @@ public sealed class Stage
     private readonly List<Camera> _cameras = [];
     private Sorted[] _sorted = new Sorted[64];
     private Camera? _worldCamera;
-    private int _count, _treeIndex;
+    private int _count,
+        _treeIndex;
     private long _treeVersion = -1;
 
     public Stage(IGraphics graphics)
@@ -43,10 +44,24 @@ public sealed class Stage
     public Painter Painter { get; }
 
     /// <summary>Looks at the board; none while no board is open.</summary>
-    public Camera? WorldCamera { get { Refresh(); return _worldCamera; } }
+    public Camera? WorldCamera
+    {
+        get
+        {
+            Refresh();
+            return _worldCamera;
+        }
+    }
 
     /// <summary>Canvases over the world, from back to front.</summary>
-    internal List<Canvas> Screens { get { Refresh(); return _screens; } }
+    internal List<Canvas> Screens
+    {
+        get
+        {
+            Refresh();
+            return _screens;
+        }
+    }
 
     /// <summary>What stands in the world, from back to front: renderers and canvases.</summary>
     internal void GetBoard(List<Component> backToFront)
@@ -144,8 +159,8 @@ public sealed class Stage
         _cameras.Clear();
         _treeIndex = 0;
         foreach (var scene in GameLoop.Current.Scenes.All)
-            foreach (var root in scene.Roots)
-                Collect(root);
+        foreach (var root in scene.Roots)
+            Collect(root);
         KeepOrder();
         _worldCamera = _cameras.Find(camera => !_screens.Exists(screen => ReferenceEquals(screen.OwnCamera, camera)));
     }
@@ -230,10 +245,23 @@ public sealed class Stage
         }
     }
 
-    private static Sorted KeyOf(Component thing) => thing switch
-    {
-        Canvas canvas => new(canvas, canvas.LayerIndex * 100000f + canvas.SortingOrder, float.MinValue, float.MaxValue, canvas.TreeIndex),
-        Renderer renderer => new(renderer, renderer.LayerIndex * 100000f + renderer.SortingOrder, renderer.SortRoot?.Transform.Position.Y ?? float.MaxValue, renderer.Front, renderer.TreeIndex),
-        _ => default,
-    };
+    private static Sorted KeyOf(Component thing) =>
+        thing switch
+        {
+            Canvas canvas => new(
+                canvas,
+                canvas.LayerIndex * 100000f + canvas.SortingOrder,
+                float.MinValue,
+                float.MaxValue,
+                canvas.TreeIndex
+            ),
+            Renderer renderer => new(
+                renderer,
+                renderer.LayerIndex * 100000f + renderer.SortingOrder,
+                renderer.SortRoot?.Transform.Position.Y ?? float.MaxValue,
+                renderer.Front,
+                renderer.TreeIndex
+            ),
+            _ => default,
+        };
 }

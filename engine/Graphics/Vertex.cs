@@ -9,10 +9,13 @@ public struct Vertex
 {
     /// <summary>In units of the logical screen, origin lower left.</summary>
     public Vector2 Position;
+
     /// <summary>0, 0 is the upper left corner of the texture.</summary>
     public Vector2 Uv;
+
     /// <summary>R, G, B, A from the lowest byte; not multiplied by alpha.</summary>
     public uint Color;
+
     /// <summary>Saturation, brightness and contrast (128 is 1) and, in the highest byte, the place of the texture among those of its command.</summary>
     public uint Look;
 }

@@ -10,5 +10,6 @@ public abstract class Collider : Component
     public abstract bool Contains(Vector2 local);
 
     protected override void OnEnabled() => GameLoop.Current.Input.Colliders.Add(this);
+
     protected override void OnDisabled() => GameLoop.Current.Input.Colliders.Remove(this);
 }

@@ -35,7 +35,11 @@ internal sealed class HitTest(HashSet<Collider> colliders)
         var stage = GameLoop.Current.Stage;
         var screens = stage.Screens;
         for (int i = screens.Count - 1; i >= 0; i--)
-            if (screens[i].IsLive && screens[i].OwnCamera is { } camera && FindBelow(screens[i].Transform, camera.ScreenToWorld(point), hits))
+            if (
+                screens[i].IsLive
+                && screens[i].OwnCamera is { } camera
+                && FindBelow(screens[i].Transform, camera.ScreenToWorld(point), hits)
+            )
                 return true;
         if (stage.WorldCamera is not { } worldCamera)
             return false;
@@ -74,7 +78,8 @@ internal sealed class HitTest(HashSet<Collider> colliders)
 
     private static bool TakesTouch(Transform at, Vector3 world)
     {
-        bool hasPicture = false, hasArea = false;
+        bool hasPicture = false,
+            hasArea = false;
         var components = at.Object.Components;
         for (int i = 0; i < components.Count; i++)
         {

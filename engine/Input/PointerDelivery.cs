@@ -41,31 +41,48 @@ public static class PointerDelivery
         return isHandled;
     }
 
-    private static bool Handles(Component component, PointerEventKind kind) => kind switch
-    {
-        PointerEventKind.Down => component is IPointerDown,
-        PointerEventKind.Up => component is IPointerUp,
-        PointerEventKind.Click => component is IPointerClick,
-        PointerEventKind.PossibleDrag => component is IPossibleDrag,
-        PointerEventKind.BeginDrag => component is IBeginDrag,
-        PointerEventKind.Drag => component is IDrag,
-        PointerEventKind.EndDrag => component is IEndDrag,
-        PointerEventKind.Wheel => component is IWheel,
-        _ => false,
-    };
+    private static bool Handles(Component component, PointerEventKind kind) =>
+        kind switch
+        {
+            PointerEventKind.Down => component is IPointerDown,
+            PointerEventKind.Up => component is IPointerUp,
+            PointerEventKind.Click => component is IPointerClick,
+            PointerEventKind.PossibleDrag => component is IPossibleDrag,
+            PointerEventKind.BeginDrag => component is IBeginDrag,
+            PointerEventKind.Drag => component is IDrag,
+            PointerEventKind.EndDrag => component is IEndDrag,
+            PointerEventKind.Wheel => component is IWheel,
+            _ => false,
+        };
 
     private static void Call(Component component, PointerEventKind kind, PointerEvent e)
     {
         switch (kind)
         {
-            case PointerEventKind.Down: ((IPointerDown)component).OnPointerDown(e); break;
-            case PointerEventKind.Up: ((IPointerUp)component).OnPointerUp(e); break;
-            case PointerEventKind.Click: ((IPointerClick)component).OnPointerClick(e); break;
-            case PointerEventKind.PossibleDrag: ((IPossibleDrag)component).OnPossibleDrag(e); break;
-            case PointerEventKind.BeginDrag: ((IBeginDrag)component).OnBeginDrag(e); break;
-            case PointerEventKind.Drag: ((IDrag)component).OnDrag(e); break;
-            case PointerEventKind.EndDrag: ((IEndDrag)component).OnEndDrag(e); break;
-            case PointerEventKind.Wheel: ((IWheel)component).OnWheel(e); break;
+            case PointerEventKind.Down:
+                ((IPointerDown)component).OnPointerDown(e);
+                break;
+            case PointerEventKind.Up:
+                ((IPointerUp)component).OnPointerUp(e);
+                break;
+            case PointerEventKind.Click:
+                ((IPointerClick)component).OnPointerClick(e);
+                break;
+            case PointerEventKind.PossibleDrag:
+                ((IPossibleDrag)component).OnPossibleDrag(e);
+                break;
+            case PointerEventKind.BeginDrag:
+                ((IBeginDrag)component).OnBeginDrag(e);
+                break;
+            case PointerEventKind.Drag:
+                ((IDrag)component).OnDrag(e);
+                break;
+            case PointerEventKind.EndDrag:
+                ((IEndDrag)component).OnEndDrag(e);
+                break;
+            case PointerEventKind.Wheel:
+                ((IWheel)component).OnWheel(e);
+                break;
         }
     }
 }

@@ -9,13 +9,17 @@ public sealed class PointerEvent
 {
     /// <summary>0 is the mouse or the first finger.</summary>
     public int Pointer { get; internal set; }
+
     /// <summary>In units of the screen; during a drag it may lie outside.</summary>
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
+
     /// <summary>The way since the last event of this pointer.</summary>
     public Vector2 Delta { get; internal set; }
+
     /// <summary>The press has become a drag.</summary>
     public bool Dragging { get; internal set; }
+
     /// <summary>Turns of the wheel; away from the player is positive.</summary>
     public float Notches { get; internal set; }
 
@@ -29,12 +33,16 @@ public sealed class PointerEvent
     public bool TryGetLocal(RectTransform target, out Vector2 local)
     {
         local = default;
-        return target != null && target.Object.GetComponentInParent<Canvas>()?.Camera is { } camera
+        return target != null
+            && target.Object.GetComponentInParent<Canvas>()?.Camera is { } camera
             && camera.ScreenToLocal(Position, target, out local);
     }
 
-    internal bool IsClickCancelled, IsPassedOn;
-    internal SceneObject? PressHandler, ClickHandler, DragHandler;
+    internal bool IsClickCancelled,
+        IsPassedOn;
+    internal SceneObject? PressHandler,
+        ClickHandler,
+        DragHandler;
 
     internal void Start(int pointer, Vector2 position)
     {

@@ -1,3 +1,13 @@
 namespace GameEngine;
 
-public enum PointerEventKind { Down, Up, Click, PossibleDrag, BeginDrag, Drag, EndDrag, Wheel }
+public enum PointerEventKind
+{
+    Down,
+    Up,
+    Click,
+    PossibleDrag,
+    BeginDrag,
+    Drag,
+    EndDrag,
+    Wheel,
+}

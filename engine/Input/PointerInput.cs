@@ -15,7 +15,8 @@ public sealed class PointerInput
     private readonly List<PointerEvent> _presses = [];
     private readonly List<Touch> _touches = []; // in the order of the presses
     private readonly Stack<PointerEvent> _spare = new();
-    private readonly HashSet<Key> _heldKeys = [], _pressedKeys = [];
+    private readonly HashSet<Key> _heldKeys = [],
+        _pressedKeys = [];
     private readonly PointerEvent _wheel = new();
     private IKeyReceiver? _keyReceiver;
 
@@ -30,10 +31,13 @@ public sealed class PointerInput
     /// <summary>Those that are down. A touch counts until the last event of its release has been handled.</summary>
     public IReadOnlyList<Touch> Touches => _touches;
     public int TouchCount => _touches.Count;
+
     /// <summary>Where the mouse or the first finger was last seen, in units of the screen.</summary>
     public Vector2 Position { get; private set; }
+
     /// <summary>A finger or the left button went down in this frame.</summary>
     public bool WasPressed { get; private set; }
+
     /// <summary>Turns of the wheel in this frame over the bare board, 0.1 a notch. Over the interface they scroll lists, or nothing.</summary>
     public float WheelAxis { get; private set; }
 
@@ -161,8 +165,12 @@ public sealed class PointerInput
         if (press.Pointer == 0)
             Position = position;
         PointerDelivery.Send(press.PressHandler, PointerEventKind.Up, press);
-        if (!press.Dragging && !press.IsClickCancelled && press.ClickHandler != null
-            && PointerDelivery.FindHandler(_hitTest.Top(position), PointerEventKind.Click) == press.ClickHandler)
+        if (
+            !press.Dragging
+            && !press.IsClickCancelled
+            && press.ClickHandler != null
+            && PointerDelivery.FindHandler(_hitTest.Top(position), PointerEventKind.Click) == press.ClickHandler
+        )
             PointerDelivery.Send(press.ClickHandler, PointerEventKind.Click, press);
         if (press.Dragging)
             PointerDelivery.Send(press.DragHandler, PointerEventKind.EndDrag, press);

@@ -5,9 +5,14 @@ namespace GameEngine;
 /// <summary>An outline through its points in order; the last one is joined to the first.</summary>
 public sealed class PolygonCollider : Collider
 {
-    [Field] private Vector2[] _points = [];
+    [Field]
+    private Vector2[] _points = [];
 
-    public Vector2[] Points { get => _points; set => _points = value; }
+    public Vector2[] Points
+    {
+        get => _points;
+        set => _points = value;
+    }
 
     public override bool Contains(Vector2 local)
     {
@@ -15,7 +20,8 @@ public sealed class PolygonCollider : Collider
         for (int i = 0, j = _points.Length - 1; i < _points.Length; j = i++)
         {
             // Each side that a line to the right crosses leads in or out.
-            Vector2 a = _points[i], b = _points[j];
+            Vector2 a = _points[i],
+                b = _points[j];
             if (a.Y > local.Y != b.Y > local.Y && local.X < (b.X - a.X) * (local.Y - a.Y) / (b.Y - a.Y) + a.X)
                 isInside = !isInside;
         }

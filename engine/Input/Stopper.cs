@@ -6,9 +6,14 @@ namespace GameEngine;
 /// </summary>
 public sealed class Stopper : Component
 {
-    [Field] private bool _all;
+    [Field]
+    private bool _all;
 
-    public bool All { get => _all; set => _all = value; }
+    public bool All
+    {
+        get => _all;
+        set => _all = value;
+    }
 
     internal bool Stops(PointerEventKind kind) => _all || kind == PointerEventKind.Click;
 }

@@ -6,11 +6,30 @@ namespace GameEngine;
 /// </summary>
 public class Fitter : Component, IFitter
 {
-    [Field] private bool _x;
-    [Field] private bool _y;
+    [Field]
+    private bool _x;
 
-    public bool FitsWidth { get => _x; set { _x = value; MarkDirty(); } }
-    public bool FitsHeight { get => _y; set { _y = value; MarkDirty(); } }
+    [Field]
+    private bool _y;
+
+    public bool FitsWidth
+    {
+        get => _x;
+        set
+        {
+            _x = value;
+            MarkDirty();
+        }
+    }
+    public bool FitsHeight
+    {
+        get => _y;
+        set
+        {
+            _y = value;
+            MarkDirty();
+        }
+    }
 
     bool IFitter.Fits(int axis) => axis == 0 ? _x : _y;
 

@@ -5,14 +5,31 @@ namespace GameEngine;
 /// <summary>Children in cells of one size, row by row.</summary>
 public class Grid : LayoutGroup
 {
-    [Field] private Vector2 _cell = new(100);
-    [Field] private Vector2 _gap;
-    [Field] private int _columns = 4;
+    [Field]
+    private Vector2 _cell = new(100);
+
+    [Field]
+    private Vector2 _gap;
+
+    [Field]
+    private int _columns = 4;
     private readonly List<RectTransform> _children = [];
 
-    public Vector2 Cell { get => _cell; set => Set(ref _cell, value); }
-    public Vector2 Gap { get => _gap; set => Set(ref _gap, value); }
-    public int Columns { get => _columns; set => Set(ref _columns, Math.Max(1, value)); }
+    public Vector2 Cell
+    {
+        get => _cell;
+        set => Set(ref _cell, value);
+    }
+    public Vector2 Gap
+    {
+        get => _gap;
+        set => Set(ref _gap, value);
+    }
+    public int Columns
+    {
+        get => _columns;
+        set => Set(ref _columns, Math.Max(1, value));
+    }
 
     protected internal override void Measure(int axis)
     {

@@ -8,16 +8,35 @@ namespace GameEngine;
 /// </summary>
 public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectResized
 {
-    [Field("pad")] private Edges _padding;
-    [Field("align")] private Alignment _alignment = Alignment.Center;
-    [Field] private string _fit = "";
-    private LayoutNeeds _width = LayoutNeeds.None, _height = LayoutNeeds.None;
+    [Field("pad")]
+    private Edges _padding;
+
+    [Field("align")]
+    private Alignment _alignment = Alignment.Center;
+
+    [Field]
+    private string _fit = "";
+    private LayoutNeeds _width = LayoutNeeds.None,
+        _height = LayoutNeeds.None;
     private Vector2 _sizeLaidOut = new(float.NaN);
 
-    public Edges Padding { get => _padding; set => Set(ref _padding, value); }
-    public Alignment Alignment { get => _alignment; set => Set(ref _alignment, value); }
+    public Edges Padding
+    {
+        get => _padding;
+        set => Set(ref _padding, value);
+    }
+    public Alignment Alignment
+    {
+        get => _alignment;
+        set => Set(ref _alignment, value);
+    }
+
     /// <summary>"x", "y" or both: the object itself takes the size of its content. See <see cref="Fitter"/>.</summary>
-    public string Fit { get => _fit; set => Set(ref _fit, value); }
+    public string Fit
+    {
+        get => _fit;
+        set => Set(ref _fit, value);
+    }
 
     public float MinWidth => _width.Min;
     public float PreferredWidth => _width.Preferred;
@@ -30,6 +49,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
 
     /// <summary>Works out what the group needs along an axis and says so with <see cref="SetNeeds"/>.</summary>
     protected internal abstract void Measure(int axis);
+
     /// <summary>Places the children along an axis. The group has its size by now.</summary>
     protected internal abstract void Place(int axis);
 
@@ -86,7 +106,8 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
     /// <summary>Places a child so far from the left or the top edge. It hangs on the upper left corner from now on and keeps its size.</summary>
     protected void PlaceChild(RectTransform child, int axis, float position)
     {
-        float size = child.Size[axis], corner = axis == 0 ? 0 : 1;
+        float size = child.Size[axis],
+            corner = axis == 0 ? 0 : 1;
         child.AnchorMin = child.AnchorMin.WithElement(axis, corner);
         child.AnchorMax = child.AnchorMax.WithElement(axis, corner);
         child.SizeDelta = child.SizeDelta.WithElement(axis, size);

@@ -6,8 +6,12 @@ public sealed class LayoutQueue
     /// <summary>Layouts that keep answering each other go on in the next frame instead of stopping this one.</summary>
     private const int MaxRounds = 20;
 
-    private List<RectTransform> _dirty = [], _running = [], _sizes = [], _reporting = [];
-    private int _pass, _lastPass;
+    private List<RectTransform> _dirty = [],
+        _running = [],
+        _sizes = [],
+        _reporting = [];
+    private int _pass,
+        _lastPass;
 
     /// <summary>What this object needs, or how it lays out its children, has changed. Nothing is called back inside this call.</summary>
     public void MarkDirty(RectTransform rect)

@@ -9,10 +9,13 @@ internal struct LayoutState
     public bool HasLayout;
     public bool IsDirty;
     public bool IsSizeQueued;
+
     /// <summary>The last pass that came by.</summary>
     public int Pass;
+
     /// <summary>
     /// The size that a group gave it, and the one it had before. Another size than the given one was set by somebody else and is its own.
     /// </summary>
-    public Vector2 Given, Own;
+    public Vector2 Given,
+        Own;
 }

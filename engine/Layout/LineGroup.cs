@@ -3,13 +3,25 @@ namespace GameEngine;
 /// <summary>Children side by side or one below the other, each with the size it has by itself.</summary>
 public abstract class LineGroup(int along) : LayoutGroup
 {
-    [Field] private float _gap;
-    [Field] private bool _stretch;
+    [Field]
+    private float _gap;
+
+    [Field]
+    private bool _stretch;
     private readonly List<RectTransform> _children = [];
 
-    public float Gap { get => _gap; set => Set(ref _gap, value); }
+    public float Gap
+    {
+        get => _gap;
+        set => Set(ref _gap, value);
+    }
+
     /// <summary>The children fill the whole height of a row or the whole width of a column.</summary>
-    public bool Stretch { get => _stretch; set => Set(ref _stretch, value); }
+    public bool Stretch
+    {
+        get => _stretch;
+        set => Set(ref _stretch, value);
+    }
 
     protected internal override void Measure(int axis)
     {
@@ -32,7 +44,10 @@ public abstract class LineGroup(int along) : LayoutGroup
 
     private void PlaceAlong()
     {
-        float room = Rect.Size[along] - PaddingSum(along), length = LengthOfAll(), rest = Math.Max(0, room - length), shares = 0;
+        float room = Rect.Size[along] - PaddingSum(along),
+            length = LengthOfAll(),
+            rest = Math.Max(0, room - length),
+            shares = 0;
         foreach (var child in _children)
             shares += Share(child);
         float at = StartOffset(along, shares > 0 ? room : length);
@@ -64,5 +79,6 @@ public abstract class LineGroup(int along) : LayoutGroup
         return length;
     }
 
-    private static float Share(RectTransform child) => child.GetComponent<LayoutItem>() is { Enabled: true } item ? Math.Max(0, item.Grow) : 0;
+    private static float Share(RectTransform child) =>
+        child.GetComponent<LayoutItem>() is { Enabled: true } item ? Math.Max(0, item.Grow) : 0;
 }

@@ -5,13 +5,19 @@ public sealed class Clock(TimeProvider wall)
 {
     /// <summary>Seconds of game time since the start.</summary>
     public double Time { get; private set; }
+
     /// <summary>Seconds since the start, whatever the time scale.</summary>
     public double RealTime { get; private set; }
+
     /// <summary>Game seconds of this frame.</summary>
     public float Delta { get; private set; }
     public float RealDelta { get; private set; }
     public long Frame { get; private set; }
-    public float TimeScale { get; set => field = Math.Max(0, value); } = 1;
+    public float TimeScale
+    {
+        get;
+        set => field = Math.Max(0, value);
+    } = 1;
 
     /// <summary>Wall clock and time zone; tests replace them.</summary>
     public TimeProvider Wall => wall;

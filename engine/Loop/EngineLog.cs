@@ -1,6 +1,11 @@
 namespace GameEngine;
 
-public enum EngineLogKind { Message = 1, Warning = 2, Error = 4 }
+public enum EngineLogKind
+{
+    Message = 1,
+    Warning = 2,
+    Error = 4,
+}
 
 /// <summary>The engine's own log. The game plugs its logger in through <see cref="Written"/>; without one, lines go to the console.</summary>
 public static class EngineLog
@@ -11,7 +16,9 @@ public static class EngineLog
     public static event Action<EngineLogKind, string>? Written;
 
     public static void Message(string text) => Write(EngineLogKind.Message, text);
+
     public static void Warning(string text) => Write(EngineLogKind.Warning, text);
+
     public static void Error(string text) => Write(EngineLogKind.Error, text);
 
     private static void Write(EngineLogKind kind, string text)

@@ -76,8 +76,8 @@ public sealed class GameLoop : IDisposable
     public void Dispose()
     {
         foreach (var scene in Scenes.All)
-            foreach (var root in scene.Roots.ToArray())
-                root.Destroy();
+        foreach (var root in scene.Roots.ToArray())
+            root.Destroy();
         SynchronizationContext.SetSynchronizationContext(_outer);
         _current = null;
     }

@@ -8,7 +8,8 @@ public sealed class GameTimer
     internal EngineObject? Owner;
     internal double Started;
     internal long Frame;
-    internal bool Repeats, RealTime;
+    internal bool Repeats,
+        RealTime;
 
     public float Duration { get; internal init; }
     public bool IsRunning { get; internal set; } = true;

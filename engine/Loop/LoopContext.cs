@@ -21,11 +21,20 @@ public sealed class LoopContext : SynchronizationContext
             return;
         }
         using var done = new ManualResetEventSlim();
-        Post(_ =>
-        {
-            try { callback(state); }
-            finally { done.Set(); }
-        }, null);
+        Post(
+            _ =>
+            {
+                try
+                {
+                    callback(state);
+                }
+                finally
+                {
+                    done.Set();
+                }
+            },
+            null
+        );
         done.Wait();
     }
 

@@ -9,14 +9,27 @@ public sealed class Timers(Clock clock)
     private readonly List<GameTimer> _timers = [];
 
     /// <summary>A timer with an owner ends with it; asked for on a destroyed owner, it is not made and the result is null.</summary>
-    public GameTimer? Start(float duration, Action? completed, bool repeat = false, Action<float>? eachFrame = null, bool realTime = false, EngineObject? owner = null)
+    public GameTimer? Start(
+        float duration,
+        Action? completed,
+        bool repeat = false,
+        Action<float>? eachFrame = null,
+        bool realTime = false,
+        EngineObject? owner = null
+    )
     {
         if (owner is { IsDestroyed: true })
             return null;
         var timer = new GameTimer
         {
-            Duration = duration, Completed = completed, EachFrame = eachFrame, Owner = owner, Repeats = repeat, RealTime = realTime,
-            Started = realTime ? clock.RealTime : clock.Time, Frame = clock.Frame,
+            Duration = duration,
+            Completed = completed,
+            EachFrame = eachFrame,
+            Owner = owner,
+            Repeats = repeat,
+            RealTime = realTime,
+            Started = realTime ? clock.RealTime : clock.Time,
+            Frame = clock.Frame,
         };
         _timers.Add(timer);
         return timer;

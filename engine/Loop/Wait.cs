@@ -4,10 +4,15 @@ namespace GameEngine;
 public static class Wait
 {
     /// <summary>Game time. A wait of 0 ends in the next frame.</summary>
-    public static Task Milliseconds(double milliseconds, CancellationToken token = default) => GameLoop.Current.Waits.Time(milliseconds / 1000, token);
+    public static Task Milliseconds(double milliseconds, CancellationToken token = default) =>
+        GameLoop.Current.Waits.Time(milliseconds / 1000, token);
+
     public static Task Seconds(double seconds, CancellationToken token = default) => GameLoop.Current.Waits.Time(seconds, token);
+
     public static Task NextFrame(CancellationToken token = default) => GameLoop.Current.Waits.Frames(1, token);
+
     public static Task Frames(int count, CancellationToken token = default) => GameLoop.Current.Waits.Frames(count, token);
+
     /// <summary>After the drawing of this frame.</summary>
     public static Task EndOfFrame(CancellationToken token = default) => GameLoop.Current.Waits.EndOfFrame(token);
 

@@ -8,6 +8,7 @@ public sealed class WaitList(Clock clock)
         public readonly TaskCompletionSource Source = new();
         public readonly CancellationToken Token = token;
         public CancellationTokenRegistration Hook;
+
         public bool IsDue(Clock clock) => clock.Time >= time - 1e-5 && clock.Frame >= frame;
     }
 
@@ -15,7 +16,9 @@ public sealed class WaitList(Clock clock)
     private readonly List<Pending> _endOfFrame = [];
 
     internal Task Time(double seconds, CancellationToken token) => Add(_pending, clock.Time + seconds, clock.Frame + 1, token);
+
     internal Task Frames(int count, CancellationToken token) => Add(_pending, 0, clock.Frame + Math.Max(1, count), token);
+
     internal Task EndOfFrame(CancellationToken token) => Add(_endOfFrame, 0, 0, token);
 
     private static Task Add(List<Pending> list, double time, long frame, CancellationToken token)
@@ -29,6 +32,7 @@ public sealed class WaitList(Clock clock)
     }
 
     internal void Step() => Complete(_pending);
+
     internal void EndFrame() => Complete(_endOfFrame);
 
     private void Complete(List<Pending> list)

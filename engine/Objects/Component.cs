@@ -9,7 +9,8 @@ namespace GameEngine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    [Field] private bool _enabled = true;
+    [Field]
+    private bool _enabled = true;
 
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
@@ -35,18 +36,25 @@ public abstract class Component : EngineObject
 
     internal bool IsAwake { get; private set; }
     internal bool HasStarted { get; set; }
+
     /// <summary>Used by the stage to keep what it draws in order.</summary>
     internal int TreeIndex;
     internal long SeenInTree = -1;
 
     /// <summary>The fields have their values from the template; nothing else of the copy has run yet.</summary>
     protected internal virtual void OnFieldsSet() { }
+
     protected virtual void OnAwake() { }
+
     protected virtual void OnEnabled() { }
+
     protected virtual void OnDisabled() { }
+
     /// <summary>All fields can still be read here.</summary>
     protected virtual void OnDestroyed() { }
+
     protected internal virtual void OnFocusChanged(bool focused) { }
+
     /// <summary>The program ends; all objects still exist.</summary>
     protected internal virtual void OnQuit() { }
 
@@ -59,10 +67,12 @@ public abstract class Component : EngineObject
         IsDestroyed = true;
     }
 
-    public T? GetComponent<T>() where T : class => Object.GetComponent<T>();
+    public T? GetComponent<T>()
+        where T : class => Object.GetComponent<T>();
 
     /// <summary>Runs the first step inside this call. Disabling the component or deactivating its object stops it for good.</summary>
     public Routine StartRoutine(IEnumerator steps) => GameLoop.Current.Routines.Start(this, steps);
+
     public void StopAllRoutines() => GameLoop.Current.Routines.StopAll(this);
 
     internal void Awake()

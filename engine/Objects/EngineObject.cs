@@ -13,7 +13,8 @@ public abstract class EngineObject
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
     {
-        bool aGone = a is null || a.IsDestroyed, bGone = b is null || b.IsDestroyed;
+        bool aGone = a is null || a.IsDestroyed,
+            bGone = b is null || b.IsDestroyed;
         if (aGone || bGone)
             return aGone && bGone && (a is null || b is null);
         return ReferenceEquals(a, b);

@@ -30,7 +30,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The upright rectangle around this one after it was moved, turned or scaled.</summary>
     public Rect Around(in Matrix3x2 matrix)
     {
-        Vector2 a = Vector2.Transform(Min, matrix), b = Vector2.Transform(new(Right, Bottom), matrix), c = Vector2.Transform(Max, matrix), d = Vector2.Transform(new(Left, Top), matrix);
+        Vector2 a = Vector2.Transform(Min, matrix),
+            b = Vector2.Transform(new(Right, Bottom), matrix),
+            c = Vector2.Transform(Max, matrix),
+            d = Vector2.Transform(new(Left, Top), matrix);
         return FromCorners(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 }

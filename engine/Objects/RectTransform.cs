@@ -9,23 +9,57 @@ namespace GameEngine;
 public sealed class RectTransform : Transform
 {
     private static readonly Vector2 _middle = new(.5f);
-    [Field] private Vector2 _anchorMin = _middle;
-    [Field] private Vector2 _anchorMax = _middle;
-    [Field] private Vector2 _pivot = _middle;
-    [Field] private Vector2 _anchoredPosition;
-    [Field] private Vector2 _sizeDelta = new(100);
-    [Field] private float _z;
+
+    [Field]
+    private Vector2 _anchorMin = _middle;
+
+    [Field]
+    private Vector2 _anchorMax = _middle;
+
+    [Field]
+    private Vector2 _pivot = _middle;
+
+    [Field]
+    private Vector2 _anchoredPosition;
+
+    [Field]
+    private Vector2 _sizeDelta = new(100);
+
+    [Field]
+    private float _z;
     private Vector2 _size;
     private Vector2 _reportedSize = new(float.NaN);
     private bool _resizeWatched;
 
-    public Vector2 AnchorMin { get => _anchorMin; set => Resize(ref _anchorMin, value); }
-    public Vector2 AnchorMax { get => _anchorMax; set => Resize(ref _anchorMax, value); }
-    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+    public Vector2 AnchorMin
+    {
+        get => _anchorMin;
+        set => Resize(ref _anchorMin, value);
+    }
+    public Vector2 AnchorMax
+    {
+        get => _anchorMax;
+        set => Resize(ref _anchorMax, value);
+    }
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set => Set(ref _pivot, value);
+    }
+
     /// <summary>From the anchors' point to the pivot.</summary>
-    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get => _anchoredPosition;
+        set => Set(ref _anchoredPosition, value);
+    }
+
     /// <summary>How much larger than the distance of its anchors the rectangle is.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set => Resize(ref _sizeDelta, value); }
+    public Vector2 SizeDelta
+    {
+        get => _sizeDelta;
+        set => Resize(ref _sizeDelta, value);
+    }
 
     /// <summary>What the layout knows about this rectangle.</summary>
     internal LayoutState Layout;
@@ -67,6 +101,7 @@ public sealed class RectTransform : Transform
 
     /// <summary>Whatever the anchors are.</summary>
     public void SetWidth(float width) => SizeDelta = _sizeDelta with { X = width - ParentSize.X * (_anchorMax.X - _anchorMin.X) };
+
     public void SetHeight(float height) => SizeDelta = _sizeDelta with { Y = height - ParentSize.Y * (_anchorMax.Y - _anchorMin.Y) };
 
     internal void SetSize(int axis, float size)
@@ -102,7 +137,8 @@ public sealed class RectTransform : Transform
         return new(AnchorPoint() + _anchoredPosition, _z);
     }
 
-    private void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
+    private void Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
     {
         if (field.Equals(value) || IsDestroyed)
             return;

@@ -21,7 +21,8 @@ public sealed class SceneList
         return scene;
     }
 
-    public void SetActive(Scene scene) => Active = _scenes.Contains(scene) ? scene : throw new ArgumentException($"The scene \"{scene.Name}\" is not loaded.");
+    public void SetActive(Scene scene) =>
+        Active = _scenes.Contains(scene) ? scene : throw new ArgumentException($"The scene \"{scene.Name}\" is not loaded.");
 
     /// <summary>Its screens are drawn over those of the other scenes, where those of the latest one are by themselves.</summary>
     public void BringToFront(Scene scene)

@@ -2,7 +2,8 @@ namespace GameEngine;
 
 public sealed partial class SceneObject
 {
-    public T AddComponent<T>() where T : Component, new() => (T)AddComponent(new T());
+    public T AddComponent<T>()
+        where T : Component, new() => (T)AddComponent(new T());
 
     public Component AddComponent(Type type) => AddComponent((Component)Activator.CreateInstance(type)!);
 
@@ -30,7 +31,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first component of this type; a base type or an interface finds what derives from it.</summary>
-    public T? GetComponent<T>() where T : class
+    public T? GetComponent<T>()
+        where T : class
     {
         foreach (var component in _components)
             if (component is T found)
@@ -46,9 +48,11 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public T GetOrAddComponent<T>() where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
+    public T GetOrAddComponent<T>()
+        where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
 
-    public void GetComponents<T>(List<T> found) where T : class
+    public void GetComponents<T>(List<T> found)
+        where T : class
     {
         foreach (var component in _components)
             if (component is T match)
@@ -56,7 +60,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Own ones first, then those of the children in their order.</summary>
-    public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = true) where T : class
+    public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = true)
+        where T : class
     {
         if (!includeInactive && !ActiveInHierarchy)
             return;
@@ -65,7 +70,8 @@ public sealed partial class SceneObject
             Transform.GetChild(i).Object.GetComponentsInChildren(found, includeInactive);
     }
 
-    public T? GetComponentInChildren<T>(bool includeInactive = true) where T : class
+    public T? GetComponentInChildren<T>(bool includeInactive = true)
+        where T : class
     {
         if (!includeInactive && !ActiveInHierarchy)
             return null;
@@ -77,7 +83,8 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public T? GetComponentInParent<T>() where T : class
+    public T? GetComponentInParent<T>()
+        where T : class
     {
         for (Transform? at = Transform; at is not null; at = at.Parent)
             if (at.Object.GetComponent<T>() is { } found)
@@ -88,7 +95,8 @@ public sealed partial class SceneObject
     /// <summary>Calls a public or private method of one of the components; the first that has it. False when none has.</summary>
     public bool Send(string method, params object?[] arguments)
     {
-        const System.Reflection.BindingFlags any = System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic;
+        const System.Reflection.BindingFlags any =
+            System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic;
         foreach (var component in _components)
             if (component.GetType().GetMethod(method, any) is { } found && found.GetParameters().Length == arguments.Length)
             {

@@ -34,9 +34,9 @@ public sealed partial class SceneObject
         int slash = path.IndexOf('/');
         var root = slash < 0 ? path : path[..slash];
         foreach (var scene in GameLoop.Current.Scenes.All)
-            foreach (var candidate in scene.Roots)
-                if (candidate.Name == root && (slash < 0 ? candidate : candidate.Find(path.AsSpan(slash + 1))) is { } found)
-                    return found;
+        foreach (var candidate in scene.Roots)
+            if (candidate.Name == root && (slash < 0 ? candidate : candidate.Find(path.AsSpan(slash + 1))) is { } found)
+                return found;
         return null;
     }
 
@@ -44,9 +44,9 @@ public sealed partial class SceneObject
     public static SceneObject? FindActive(string name)
     {
         foreach (var scene in GameLoop.Current.Scenes.All)
-            foreach (var root in scene.Roots)
-                if (root.FindActiveBelow(name) is { } found)
-                    return found;
+        foreach (var root in scene.Roots)
+            if (root.FindActiveBelow(name) is { } found)
+                return found;
         return null;
     }
 

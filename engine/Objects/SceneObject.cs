@@ -10,7 +10,8 @@ public sealed partial class SceneObject : EngineObject
     private bool _ending;
 
     /// <summary>Below a parent, or at the root of the active scene when there is none.</summary>
-    public SceneObject(string name, Transform? parent = null, bool rect = false) : this(name, rect ? new RectTransform() : new Transform())
+    public SceneObject(string name, Transform? parent = null, bool rect = false)
+        : this(name, rect ? new RectTransform() : new Transform())
     {
         if (parent != null)
             Transform.SetParent(parent, keepWorld: false);
@@ -29,14 +30,24 @@ public sealed partial class SceneObject : EngineObject
         _components.Add(transform);
     }
 
-    public string Name { get => _name; set { if (!IsDestroyed) _name = value; } }
+    public string Name
+    {
+        get => _name;
+        set
+        {
+            if (!IsDestroyed)
+                _name = value;
+        }
+    }
     public Transform Transform { get; }
     public RectTransform? Rect => Transform as RectTransform;
     public Scene? Scene { get; internal set; }
     public IReadOnlyList<Component> Components => _components;
     public bool SurvivesSceneChanges { get; set; }
+
     /// <summary>Stored for its owner; the engine gives it no meaning.</summary>
     public int Layer { get; set; }
+
     /// <summary>Stored for its owner; the engine gives it no meaning.</summary>
     public string Tag { get; set; } = "";
 

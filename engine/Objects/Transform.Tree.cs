@@ -7,7 +7,10 @@ public partial class Transform
     /// <summary>Beyond the end means last.</summary>
     public int SiblingIndex
     {
-        get => Parent is { } parent ? parent._children.IndexOf(this) : Object.Scene is { } scene ? ((List<SceneObject>)scene.Roots).IndexOf(Object) : 0;
+        get =>
+            Parent is { } parent ? parent._children.IndexOf(this)
+            : Object.Scene is { } scene ? ((List<SceneObject>)scene.Roots).IndexOf(Object)
+            : 0;
         set
         {
             if (IsDestroyed)
@@ -25,6 +28,7 @@ public partial class Transform
     }
 
     public void SetAsFirstSibling() => SiblingIndex = 0;
+
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     /// <summary>No parent means the root of the active scene.</summary>
@@ -78,7 +82,11 @@ public partial class Transform
     {
         var above = Parent?.WorldScale ?? Vector3.One;
         static float Ratio(float own, float parent) => parent == 0 ? own : own / parent;
-        LocalScale = new(Ratio(scale.X, above.X) * MathF.Sign(_localScale.X == 0 ? 1 : _localScale.X), Ratio(scale.Y, above.Y) * MathF.Sign(_localScale.Y == 0 ? 1 : _localScale.Y), _localScale.Z);
+        LocalScale = new(
+            Ratio(scale.X, above.X) * MathF.Sign(_localScale.X == 0 ? 1 : _localScale.X),
+            Ratio(scale.Y, above.Y) * MathF.Sign(_localScale.Y == 0 ? 1 : _localScale.Y),
+            _localScale.Z
+        );
         Rotation = rotation;
         Position = position;
     }

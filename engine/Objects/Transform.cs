@@ -9,15 +9,22 @@ namespace GameEngine;
 public partial class Transform : Component
 {
     private readonly List<Transform> _children = [];
-    [Field] private Vector3 _localPosition;
-    [Field] private Vector3 _localScale = Vector3.One;
-    [Field] private float _localRotation;
+
+    [Field]
+    private Vector3 _localPosition;
+
+    [Field]
+    private Vector3 _localScale = Vector3.One;
+
+    [Field]
+    private float _localRotation;
     private Matrix3x2 _world = Matrix3x2.Identity;
     private float _worldZ;
     private bool _dirty = true;
 
     public Transform? Parent { get; private set; }
     public int ChildCount => _children.Count;
+
     public Transform GetChild(int index) => _children[index];
 
     public virtual Vector3 LocalPosition

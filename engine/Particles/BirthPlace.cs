@@ -18,12 +18,13 @@ internal sealed class BirthPlace
     }
 
     /// <param name="angle">Radians; the way outwards from the middle.</param>
-    public Vector2 Pick(Random random, float angle) => _shape switch
-    {
-        "box" => new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * _size,
-        "ring" => DirectionOf(angle) * _size,
-        _ => DirectionOf(angle) * _size * MathF.Sqrt(random.NextSingle()),
-    };
+    public Vector2 Pick(Random random, float angle) =>
+        _shape switch
+        {
+            "box" => new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * _size,
+            "ring" => DirectionOf(angle) * _size,
+            _ => DirectionOf(angle) * _size * MathF.Sqrt(random.NextSingle()),
+        };
 
     public static Vector2 DirectionOf(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
 }

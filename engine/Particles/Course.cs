@@ -6,7 +6,8 @@ internal readonly struct Course(float[] numbers)
     public float At(float part)
     {
         float at = part * (numbers.Length - 1);
-        int from = Math.Clamp((int)at, 0, numbers.Length - 1), to = Math.Min(from + 1, numbers.Length - 1);
+        int from = Math.Clamp((int)at, 0, numbers.Length - 1),
+            to = Math.Min(from + 1, numbers.Length - 1);
         return float.Lerp(numbers[from], numbers[to], at - from);
     }
 
@@ -15,7 +16,8 @@ internal readonly struct Course(float[] numbers)
     {
         if (numbers.Length == 1)
             return numbers[0] * part;
-        float width = 1f / (numbers.Length - 1), sum = 0;
+        float width = 1f / (numbers.Length - 1),
+            sum = 0;
         int whole = Math.Min((int)(part / width), numbers.Length - 1);
         for (int i = 0; i < whole; i++)
             sum += (numbers[i] + numbers[i + 1]) / 2 * width;

@@ -10,7 +10,9 @@ internal struct Particle
     public Vector2 Direction;
     public double Born;
     public float Life;
-    public float SpeedFactor, SizeFactor;
+    public float SpeedFactor,
+        SizeFactor;
+
     /// <summary>1 or -1: neighbours turn in opposite ways.</summary>
     public int Spin;
 }

@@ -5,7 +5,10 @@ namespace GameEngine;
 public sealed partial class Particles
 {
     private const int QuadsPerMesh = 16;
-    private static readonly int[] _triangles = [.. Enumerable.Range(0, QuadsPerMesh).SelectMany(i => new[] { i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3 })];
+    private static readonly int[] _triangles =
+    [
+        .. Enumerable.Range(0, QuadsPerMesh).SelectMany(i => new[] { i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3 }),
+    ];
 
     private Sprite? Picture => Material?.Sprite ?? _sprite;
 
@@ -15,7 +18,8 @@ public sealed partial class Particles
         {
             if (_count == 0 || Picture is not { } picture)
                 return default;
-            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            Vector2 min = new(float.MaxValue),
+                max = new(float.MinValue);
             float shape = new Vector2(1, picture.Size.Y / picture.Size.X).Length() / 2;
             for (int i = 0; i < _count; i++)
             {
@@ -53,11 +57,15 @@ public sealed partial class Particles
 
     private void Put(in Particle particle, Sprite picture, Span<MeshVertex> corners)
     {
-        float part = PartOf(particle), unit = WidthOf(particle) / picture.Size.X;
+        float part = PartOf(particle),
+            unit = WidthOf(particle) / picture.Size.X;
         var color = Course.At(_colors, part) * Color;
-        var place = Matrix3x2.CreateRotation(float.DegreesToRadians(new Course(_turn).At(part) * particle.Spin)) * Matrix3x2.CreateTranslation(PlaceOf(particle));
+        var place =
+            Matrix3x2.CreateRotation(float.DegreesToRadians(new Course(_turn).At(part) * particle.Spin))
+            * Matrix3x2.CreateTranslation(PlaceOf(particle));
         var (pad, uv) = (picture.Padding, picture.Uv);
-        Vector2 min = (new Vector2(pad.Left, pad.Bottom) - picture.Size / 2) * unit, max = (picture.Size / 2 - new Vector2(pad.Right, pad.Top)) * unit;
+        Vector2 min = (new Vector2(pad.Left, pad.Bottom) - picture.Size / 2) * unit,
+            max = (picture.Size / 2 - new Vector2(pad.Right, pad.Top)) * unit;
         corners[0] = new(Vector2.Transform(min, place), new(uv.Left, uv.Top), color);
         corners[1] = new(Vector2.Transform(new(min.X, max.Y), place), new(uv.Left, uv.Bottom), color);
         corners[2] = new(Vector2.Transform(max, place), new(uv.Right, uv.Bottom), color);

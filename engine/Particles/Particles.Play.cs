@@ -2,7 +2,9 @@ namespace GameEngine;
 
 public sealed partial class Particles
 {
-    private double _start, _bornUntil, _nextOfStream;
+    private double _start,
+        _bornUntil,
+        _nextOfStream;
 
     /// <summary>New ones are born, or will be.</summary>
     public bool IsPlaying { get; private set; }

@@ -5,33 +5,69 @@ namespace GameEngine;
 /// <summary>Many small pictures that are born, fly and fade. All numbers are in own units; it starts when its object appears.</summary>
 public sealed partial class Particles : Renderer, IPlaying
 {
-    [Field] private Sprite? _sprite;
-    [Field] private string _burst = "";
-    [Field] private float _rate;
-    [Field] private float _time = 1;
-    [Field] private bool _loop;
-    [Field] private float[] _life = [1];
-    [Field] private string[] _shape = [];
-    [Field] private float[]? _aim;
-    [Field] private float[] _speed = [0];
-    [Field] private float _gravity;
-    [Field] private float[] _size = [1];
-    [Field("color")] private Color[] _colors = [Color.White];
-    [Field] private float[] _turn = [0];
-    [Field] private float _vary = .25f;
-    [Field] private bool _stay;
-    [Field] private int _max = 1000;
+    [Field]
+    private Sprite? _sprite;
+
+    [Field]
+    private string _burst = "";
+
+    [Field]
+    private float _rate;
+
+    [Field]
+    private float _time = 1;
+
+    [Field]
+    private bool _loop;
+
+    [Field]
+    private float[] _life = [1];
+
+    [Field]
+    private string[] _shape = [];
+
+    [Field]
+    private float[]? _aim;
+
+    [Field]
+    private float[] _speed = [0];
+
+    [Field]
+    private float _gravity;
+
+    [Field]
+    private float[] _size = [1];
+
+    [Field("color")]
+    private Color[] _colors = [Color.White];
+
+    [Field]
+    private float[] _turn = [0];
+
+    [Field]
+    private float _vary = .25f;
+
+    [Field]
+    private bool _stay;
+
+    [Field]
+    private int _max = 1000;
     private Burst[] _bursts = [];
     private BirthPlace _birthPlace = new([]);
     private Particle[] _all = [];
     private float _lastBirth;
-    private int _count, _born;
+    private int _count,
+        _born;
 
     /// <summary>Multiplies into the colours of all particles.</summary>
     public override Color Color { get; set; } = Color.White;
 
     /// <summary>Never more than this at once.</summary>
-    public int Max { get => _max; set => _max = value; }
+    public int Max
+    {
+        get => _max;
+        set => _max = value;
+    }
 
     /// <summary>A second.</summary>
     public float Rate

@@ -9,17 +9,32 @@ public sealed class Trail : Renderer, IPlaying
     private const int Across = 3;
     private const int RibsPerMesh = 21;
     private const int MostPoints = 512;
-    private static readonly int[] _triangles = [.. Enumerable.Range(0, RibsPerMesh - 1).SelectMany(rib => new[] { rib * Across, rib * Across + 1 })
-        .SelectMany(i => new[] { i, i + 1, i + Across + 1, i, i + Across + 1, i + Across })];
+    private static readonly int[] _triangles =
+    [
+        .. Enumerable
+            .Range(0, RibsPerMesh - 1)
+            .SelectMany(rib => new[] { rib * Across, rib * Across + 1 })
+            .SelectMany(i => new[] { i, i + 1, i + Across + 1, i, i + Across + 1, i + Across }),
+    ];
 
-    [Field("time")] private float _lifetime = 1;
-    [Field] private float[] _width = [.2f];
-    [Field("color")] private Color[] _colors = [Color.White];
+    [Field("time")]
+    private float _lifetime = 1;
+
+    [Field]
+    private float[] _width = [.2f];
+
+    [Field("color")]
+    private Color[] _colors = [Color.White];
+
     /// <summary>In the world, the oldest first.</summary>
     private readonly List<(Vector2 Place, double Time)> _points = [];
 
     /// <summary>Seconds until what it leaves behind is gone. 0 leaves nothing, infinity leaves all.</summary>
-    public float Lifetime { get => _lifetime; set => _lifetime = value; }
+    public float Lifetime
+    {
+        get => _lifetime;
+        set => _lifetime = value;
+    }
 
     /// <summary>Multiplies into the colours of the ribbon.</summary>
     public override Color Color { get; set; } = Color.White;
@@ -51,7 +66,8 @@ public sealed class Trail : Renderer, IPlaying
     {
         get
         {
-            Vector2 min = Vector2.Zero, max = Vector2.Zero;
+            Vector2 min = Vector2.Zero,
+                max = Vector2.Zero;
             foreach (var (place, _) in _points)
             {
                 var own = Transform.ToLocal(new(place, 0));
@@ -67,7 +83,8 @@ public sealed class Trail : Renderer, IPlaying
     {
         if (_lifetime <= 0 || !Matrix3x2.Invert(Transform.World, out var toOwn))
             return;
-        float length = 0, passed = 0;
+        float length = 0,
+            passed = 0;
         for (int i = _points.Count; i > 0; i--)
             length += Vector2.Distance(PlaceAt(i), PlaceAt(i - 1));
         if (length <= 0)
@@ -81,7 +98,12 @@ public sealed class Trail : Renderer, IPlaying
                 passed += Vector2.Distance(PlaceAt(i), PlaceAt(i + 1));
             if (along == Vector2.Zero)
                 continue;
-            Put(passed / length, Vector2.Transform(PlaceAt(i), toOwn), Vector2.TransformNormal(along, toOwn), ribs.Slice(count++ * Across, Across));
+            Put(
+                passed / length,
+                Vector2.Transform(PlaceAt(i), toOwn),
+                Vector2.TransformNormal(along, toOwn),
+                ribs.Slice(count++ * Across, Across)
+            );
             if (count < RibsPerMesh)
                 continue;
             painter.Mesh(painter.White, ribs, _triangles);

@@ -19,10 +19,14 @@ public sealed class Preferences
     }
 
     public int GetInt(string key, int missing = 0) => int.TryParse(_values.GetValueOrDefault(key), _plain, out int value) ? value : missing;
-    public float GetFloat(string key, float missing = 0) => float.TryParse(_values.GetValueOrDefault(key), _plain, out float value) ? value : missing;
+
+    public float GetFloat(string key, float missing = 0) =>
+        float.TryParse(_values.GetValueOrDefault(key), _plain, out float value) ? value : missing;
+
     public string GetString(string key, string missing = "") => _values.GetValueOrDefault(key, missing);
 
     public void SetInt(string key, int value) => SetString(key, value.ToString(_plain));
+
     public void SetFloat(string key, float value) => SetString(key, value.ToString(_plain));
 
     public void SetString(string key, string value)
@@ -82,7 +86,8 @@ public sealed class Preferences
             using var json = JsonDocument.Parse(File.ReadAllBytes(_file));
             return json.RootElement.EnumerateObject().ToDictionary(entry => entry.Name, entry => entry.Value.ToString());
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException or IOException or UnauthorizedAccessException)
+        catch (Exception error)
+            when (error is JsonException or InvalidOperationException or ArgumentException or IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"The preferences start anew, since \"{_file}\" cannot be read: {error.Message}");
             return [];

@@ -8,7 +8,9 @@ namespace GameEngine;
 /// </summary>
 public sealed class ProtectedText(string userFolder, string name)
 {
-    private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+    private const int KeySize = 32,
+        NonceSize = 12,
+        TagSize = 16;
     private readonly string _keyFile = Path.Combine(userFolder, "protected.key");
     private readonly string _file = Path.Combine(userFolder, name + ".protected");
     private readonly byte[] _name = Encoding.UTF8.GetBytes(name);
@@ -26,7 +28,8 @@ public sealed class ProtectedText(string userFolder, string name)
             cipher.Decrypt(stored[..NonceSize], stored[(NonceSize + TagSize)..], stored[NonceSize..(NonceSize + TagSize)], text, _name);
             return Encoding.UTF8.GetString(text);
         }
-        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException or OverflowException or ArgumentException)
+        catch (Exception error)
+            when (error is CryptographicException or IOException or UnauthorizedAccessException or OverflowException or ArgumentException)
         {
             EngineLog.Error($"The protected text \"{name}\" cannot be read: {error.Message}");
             return "";

@@ -8,6 +8,7 @@ public sealed class Application
 {
     public bool IsFocused { get; private set; } = true;
     public bool IsMinimised { get; private set; }
+
     /// <summary>The main loop ends after this frame.</summary>
     public bool HasQuit { get; private set; }
 
@@ -76,8 +77,8 @@ public sealed class Application
     {
         var components = new List<Component>();
         foreach (var scene in GameLoop.Current.Scenes.All)
-            foreach (var root in scene.Roots)
-                root.GetComponentsInChildren(components, includeInactive: false);
+        foreach (var root in scene.Roots)
+            root.GetComponentsInChildren(components, includeInactive: false);
         foreach (var component in components)
             if (component.IsLive)
                 Guard.Run(component, call);

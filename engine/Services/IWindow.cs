@@ -5,8 +5,10 @@ public interface IWindow
 {
     bool FullScreen { get; set; }
     string Clipboard { get; set; }
+
     /// <summary>Frames a second; 0 is as the display wants it.</summary>
     int TargetFrameRate { get; set; }
+
     /// <summary>Opens the browser. Callers go through <see cref="Links.Open"/>, which lets only web addresses pass.</summary>
     void OpenLink(string address);
 }

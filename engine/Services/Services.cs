@@ -5,8 +5,13 @@ public sealed record Services(IGraphics Graphics, ISoundDevice Sound, IInputSour
 {
     /// <summary>What the content build wrote. Plain files that came with the game lie here, too; the game never writes to it.</summary>
     public required string ContentFolder { get; init; }
+
     /// <summary>Preferences, saved purchases and logs of this user.</summary>
     public required string UserFolder { get; init; }
+
+    /// <summary>Chance for the rules; a test gives one with a seed. Motions draw from <see cref="ClipList.Random"/>.</summary>
+    public Random Random { get; init; } = new();
+
     /// <summary>The root of all asset paths. Nothing needs to lie there: assets are found in the pack by their names.</summary>
     public string AssetsFolder => Path.Combine(ContentFolder, "Assets");
 }

@@ -16,7 +16,12 @@ public static class ComponentRegistry
     private static Dictionary<string, Type> Collect(Assembly assembly, Dictionary<string, Type> types)
     {
         foreach (var type in assembly.GetTypes())
-            if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component)) && !type.IsSubclassOf(typeof(Transform)) && type != typeof(Transform))
+            if (
+                type is { IsAbstract: false, IsGenericTypeDefinition: false }
+                && type.IsSubclassOf(typeof(Component))
+                && !type.IsSubclassOf(typeof(Transform))
+                && type != typeof(Transform)
+            )
                 types[type.Name] = type;
         return types;
     }

@@ -39,7 +39,8 @@ internal sealed class ComponentType
 
     private static Action<Component, Component> CompileCopy(Type type, IEnumerable<FieldInfo> fields)
     {
-        ParameterExpression from = Expression.Parameter(typeof(Component)), to = Expression.Parameter(typeof(Component));
+        ParameterExpression from = Expression.Parameter(typeof(Component)),
+            to = Expression.Parameter(typeof(Component));
         var steps = new List<Expression>();
         foreach (var field in fields)
         {
@@ -47,18 +48,24 @@ internal sealed class ComponentType
             var target = Expression.Field(Expression.Convert(to, field.DeclaringType!), field);
             steps.Add(Expression.Assign(target, CopyOf(source, field.FieldType)));
         }
-        return Expression.Lambda<Action<Component, Component>>(Expression.Block(typeof(void), steps), $"Copy{type.Name}", [from, to]).Compile();
+        return Expression
+            .Lambda<Action<Component, Component>>(Expression.Block(typeof(void), steps), $"Copy{type.Name}", [from, to])
+            .Compile();
     }
 
     private static Expression CopyOf(Expression source, Type type)
     {
         string? method =
-            type.IsAssignableTo(typeof(EngineObject)) ? nameof(ObjectCopy.Remap) :
-            type.IsArray && type.GetElementType()!.IsAssignableTo(typeof(EngineObject)) ? nameof(ObjectCopy.RemapArray) :
-            type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? nameof(ObjectCopy.CopyList) : null;
+            type.IsAssignableTo(typeof(EngineObject)) ? nameof(ObjectCopy.Remap)
+            : type.IsArray && type.GetElementType()!.IsAssignableTo(typeof(EngineObject)) ? nameof(ObjectCopy.RemapArray)
+            : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? nameof(ObjectCopy.CopyList)
+            : null;
         if (method is null)
             return source;
-        var element = method == nameof(ObjectCopy.Remap) ? type : type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        var element =
+            method == nameof(ObjectCopy.Remap) ? type
+            : type.IsArray ? type.GetElementType()!
+            : type.GetGenericArguments()[0];
         return Expression.Call(typeof(ObjectCopy), method, [element], source);
     }
 }

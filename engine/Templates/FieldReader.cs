@@ -15,15 +15,20 @@ internal static class FieldReader
         [typeof(int)] = text => int.Parse(text, _plain),
         [typeof(long)] = text => long.Parse(text, _plain),
         [typeof(float)] = text => float.Parse(text, _plain),
-        [typeof(Vector2)] = text => Numbers(text) is { Length: 1 or 2 } n ? new Vector2(n[0], n[^1]) : throw new FormatException("one or two numbers are expected"),
-        [typeof(Vector3)] = text => Numbers(text) is { Length: 2 or 3 } n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0) : throw new FormatException("two or three numbers are expected"),
-        [typeof(Edges)] = text => Numbers(text) switch
-        {
-            { Length: 1 } n => new Edges(n[0]),
-            { Length: 2 } n => new Edges(n[0], n[1], n[0], n[1]),
-            { Length: 4 } n => new Edges(n[0], n[1], n[2], n[3]),
-            _ => throw new FormatException("one, two or four numbers are expected"),
-        },
+        [typeof(Vector2)] = text =>
+            Numbers(text) is { Length: 1 or 2 } n ? new Vector2(n[0], n[^1]) : throw new FormatException("one or two numbers are expected"),
+        [typeof(Vector3)] = text =>
+            Numbers(text) is { Length: 2 or 3 } n
+                ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0)
+                : throw new FormatException("two or three numbers are expected"),
+        [typeof(Edges)] = text =>
+            Numbers(text) switch
+            {
+                { Length: 1 } n => new Edges(n[0]),
+                { Length: 2 } n => new Edges(n[0], n[1], n[0], n[1]),
+                { Length: 4 } n => new Edges(n[0], n[1], n[2], n[3]),
+                _ => throw new FormatException("one, two or four numbers are expected"),
+            },
         [typeof(float[])] = Numbers,
         [typeof(Vector2[])] = text => Numbers(text).Chunk(2).Select(pair => new Vector2(pair[0], pair[1])).ToArray(),
         [typeof(string[])] = Words,
@@ -48,9 +53,11 @@ internal static class FieldReader
         throw new FormatException($"templates cannot give a {type.Name}");
     }
 
-    private static SceneObject Find(SceneObject root, string path) => root.Find(path) ?? throw new FormatException($"there is no object \"{path}\"");
+    private static SceneObject Find(SceneObject root, string path) =>
+        root.Find(path) ?? throw new FormatException($"there is no object \"{path}\"");
 
-    private static object ReadColor(string text) => Color.TryParse(text, out var color) ? color : throw new FormatException("a colour like #rrggbb or #aarrggbb is expected");
+    private static object ReadColor(string text) =>
+        Color.TryParse(text, out var color) ? color : throw new FormatException("a colour like #rrggbb or #aarrggbb is expected");
 
     private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

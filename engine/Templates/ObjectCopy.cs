@@ -48,7 +48,11 @@ internal static class ObjectCopy
 
     private static SceneObject Build(SceneObject original)
     {
-        var copy = new SceneObject(original.Name, original.Transform is RectTransform ? new RectTransform() : new Transform()) { Layer = original.Layer, Tag = original.Tag };
+        var copy = new SceneObject(original.Name, original.Transform is RectTransform ? new RectTransform() : new Transform())
+        {
+            Layer = original.Layer,
+            Tag = original.Tag,
+        };
         copy.SetActiveFlag(original.Active);
         original.CopyInProgress = copy;
         original.Transform.CopyInProgress = copy.Transform;
@@ -88,9 +92,12 @@ internal static class ObjectCopy
             FieldsSet(copy.Transform.GetChild(i).Object);
     }
 
-    public static T? Remap<T>(T? reference) where T : EngineObject => reference?.CopyInProgress as T ?? reference;
+    public static T? Remap<T>(T? reference)
+        where T : EngineObject => reference?.CopyInProgress as T ?? reference;
 
-    public static T?[]? RemapArray<T>(T?[]? references) where T : EngineObject => references is null ? null : Array.ConvertAll(references, Remap);
+    public static T?[]? RemapArray<T>(T?[]? references)
+        where T : EngineObject => references is null ? null : Array.ConvertAll(references, Remap);
 
-    public static List<T>? CopyList<T>(List<T>? list) => list?.ConvertAll(static item => item is EngineObject reference && Remap(reference) is T copied ? copied : item);
+    public static List<T>? CopyList<T>(List<T>? list) =>
+        list?.ConvertAll(static item => item is EngineObject reference && Remap(reference) is T copied ? copied : item);
 }

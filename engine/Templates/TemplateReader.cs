@@ -7,7 +7,21 @@ namespace GameEngine;
 internal sealed class TemplateReader
 {
     /// <summary>Attributes of the object itself, and those that only the preview reads.</summary>
-    private static readonly HashSet<string> _ofTheObject = ["name", "anchor", "pos", "size", "margin", "pivot", "scale", "rotate", "alpha", "active", "preview", "sample"];
+    private static readonly HashSet<string> _ofTheObject =
+    [
+        "name",
+        "anchor",
+        "pos",
+        "size",
+        "margin",
+        "pivot",
+        "scale",
+        "rotate",
+        "alpha",
+        "active",
+        "preview",
+        "sample",
+    ];
 
     private static readonly string[] _ofAnImage = ["sprite", "color"];
 
@@ -28,7 +42,10 @@ internal sealed class TemplateReader
     }
 
     /// <summary>What has an anchor or a size is a rectangle of the interface; all else stands on the board.</summary>
-    private static bool IsRect(TemplateNode root) => root["anchor"] is not null || root["size"] is not null && !SizeIsTaken(root.Tag) || root.Tag.StartsWith("UI", StringComparison.Ordinal);
+    private static bool IsRect(TemplateNode root) =>
+        root["anchor"] is not null
+        || root["size"] is not null && !SizeIsTaken(root.Tag)
+        || root.Tag.StartsWith("UI", StringComparison.Ordinal);
 
     private SceneObject Build(TemplateNode node, bool rect)
     {
@@ -67,16 +84,21 @@ internal sealed class TemplateReader
         rect.Pivot = Value(node, "pivot", (anchor.Min + anchor.Max) / 2);
         var margin = Value<Edges>(node, "margin");
         var size = SizeIsTaken(node.Tag) ? new Vector2(100) : Value(node, "size", new Vector2(100));
-        bool fillsX = anchor.Min.X != anchor.Max.X, fillsY = anchor.Min.Y != anchor.Max.Y;
+        bool fillsX = anchor.Min.X != anchor.Max.X,
+            fillsY = anchor.Min.Y != anchor.Max.Y;
         // The two lower numbers of a stretched side are its margins; the pivot lies between them.
         rect.SizeDelta = new(fillsX ? -margin.Horizontal : size.X, fillsY ? -margin.Vertical : size.Y);
-        rect.AnchoredPosition = pos + new Vector2(
-            fillsX ? margin.Left * (1 - rect.Pivot.X) - margin.Right * rect.Pivot.X : 0,
-            fillsY ? margin.Bottom * (1 - rect.Pivot.Y) - margin.Top * rect.Pivot.Y : 0);
+        rect.AnchoredPosition =
+            pos
+            + new Vector2(
+                fillsX ? margin.Left * (1 - rect.Pivot.X) - margin.Right * rect.Pivot.X : 0,
+                fillsY ? margin.Bottom * (1 - rect.Pivot.Y) - margin.Top * rect.Pivot.Y : 0
+            );
     }
 
     /// <summary>For particles, say, it is their own size that the attribute gives.</summary>
-    private static bool SizeIsTaken(string tag) => ComponentRegistry.Find(tag) is { } type && Array.Exists(ComponentType.Of(type).Fields, static field => field.Attribute == "size");
+    private static bool SizeIsTaken(string tag) =>
+        ComponentRegistry.Find(tag) is { } type && Array.Exists(ComponentType.Of(type).Fields, static field => field.Attribute == "size");
 
     private void AddMain(TemplateNode node, SceneObject made)
     {
@@ -87,7 +109,12 @@ internal sealed class TemplateReader
             return;
         }
         // A button, a row or a toggle with a picture has one: below its own component, so that it is drawn first.
-        if (ComponentRegistry.Find(node.Tag) is { } type && !type.IsSubclassOf(typeof(Renderer)) && type != typeof(Canvas) && _ofAnImage.Any(name => node[name] is not null))
+        if (
+            ComponentRegistry.Find(node.Tag) is { } type
+            && !type.IsSubclassOf(typeof(Renderer))
+            && type != typeof(Canvas)
+            && _ofAnImage.Any(name => node[name] is not null)
+        )
             Add("UIImage", node, made);
         Add(node.Tag, node, made);
     }
@@ -113,7 +140,13 @@ internal sealed class TemplateReader
         bool isObject = node.Name is not null;
         foreach (var (attribute, field) in type.Fields)
             if (attribute == "*")
-                field.SetValue(component, node.Attributes.Where(a => !Array.Exists(type.Fields, f => f.Attribute == a.Key) && !(isObject && _ofTheObject.Contains(a.Key))).ToDictionary(a => a.Key, a => a.Value));
+                field.SetValue(
+                    component,
+                    node.Attributes.Where(a =>
+                            !Array.Exists(type.Fields, f => f.Attribute == a.Key) && !(isObject && _ofTheObject.Contains(a.Key))
+                        )
+                        .ToDictionary(a => a.Key, a => a.Value)
+                );
             else if (node[attribute] is { } text)
                 Set(node, component, field, attribute, text);
     }
@@ -130,7 +163,8 @@ internal sealed class TemplateReader
         }
     }
 
-    private T Value<T>(TemplateNode node, string attribute, T other = default) where T : struct
+    private T Value<T>(TemplateNode node, string attribute, T other = default)
+        where T : struct
     {
         if (node[attribute] is not { } text)
             return other;

@@ -18,9 +18,11 @@ internal sealed class FontFace
     private readonly Task<SKTypeface> _typeface;
     private SKFont? _outlines;
 
-    public FontFace(byte[] file, Task<SKTypeface> typeface) : this(new Face(Keep(file), 0), typeface) { }
+    public FontFace(byte[] file, Task<SKTypeface> typeface)
+        : this(new Face(Keep(file), 0), typeface) { }
 
-    public FontFace(SKTypeface typeface) : this(new Face((_, table) => ReadTable(typeface, table)), Task.FromResult(typeface)) =>
+    public FontFace(SKTypeface typeface)
+        : this(new Face((_, table) => ReadTable(typeface, table)), Task.FromResult(typeface)) =>
         IsThin = typeface.FontWeight < (int)SKFontStyleWeight.SemiBold;
 
     private FontFace(Face face, Task<SKTypeface> typeface)
@@ -43,7 +45,12 @@ internal sealed class FontFace
     {
         if (glyph == 0)
             return DrawBox(size);
-        _outlines ??= new(_typeface.Result) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true };
+        _outlines ??= new(_typeface.Result)
+        {
+            Hinting = SKFontHinting.None,
+            LinearMetrics = true,
+            Subpixel = true,
+        };
         _outlines.Size = size;
         return _outlines.GetGlyphPath(glyph);
     }

@@ -12,7 +12,8 @@ internal sealed class GlyphAtlas(IGraphics graphics, Clock clock)
     private readonly Dictionary<GlyphKey, GlyphImage> _images = [];
     private readonly List<GlyphPage> _pages = [];
     private readonly GlyphPen _pen = new();
-    private float _pixelsPerUnit, _lastPixelsPerUnit;
+    private float _pixelsPerUnit,
+        _lastPixelsPerUnit;
     private double _resized;
 
     /// <summary>While somebody pulls at the window, its texts are stretched; they are drawn anew when it rests.</summary>

@@ -1,6 +1,11 @@
 namespace GameEngine;
 
-internal enum GlyphLook : byte { Fill, BoldFill, Outline }
+internal enum GlyphLook : byte
+{
+    Fill,
+    BoldFill,
+    Outline,
+}
 
 /// <summary>What is drawn for one letter: a glyph of a font at a size in quarters of a pixel.</summary>
 internal readonly record struct GlyphKey(FontFace Face, ushort Glyph, ushort Size, GlyphLook Look);

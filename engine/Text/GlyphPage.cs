@@ -9,8 +9,10 @@ internal sealed class GlyphPage(IGraphics graphics)
     private int _bottom;
 
     public Texture Texture { get; } = new(graphics, Size, Size);
+
     /// <summary>What has to be forgotten when the page is used anew.</summary>
     public List<GlyphKey> Glyphs { get; } = [];
+
     /// <summary>The last frame that drew something of it.</summary>
     public long LastUsed { get; set; }
 

@@ -7,11 +7,17 @@ namespace GameEngine;
 internal sealed class GlyphPen
 {
     /// <summary>In parts of the size: how wide the strokes around letters are, and how much lower the outline is drawn once more.</summary>
-    private const float FillStroke = .03f, BoldStroke = .07f, OutlineStroke = .2f, OutlineDrop = .07f;
+    private const float FillStroke = .03f,
+        BoldStroke = .07f,
+        OutlineStroke = .2f,
+        OutlineDrop = .07f;
 
     private static readonly SKPaint _white = new()
     {
-        Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round,
+        Color = SKColors.White,
+        IsAntialias = true,
+        Style = SKPaintStyle.StrokeAndFill,
+        StrokeJoin = SKStrokeJoin.Round,
     };
 
     private SKBitmap _paper = NewPaper(128);
@@ -47,12 +53,13 @@ internal sealed class GlyphPen
         return Cut(width, height, drop);
     }
 
-    private static float StrokeOf(in GlyphKey key) => key.Look switch
-    {
-        GlyphLook.Outline => OutlineStroke,
-        GlyphLook.BoldFill => BoldStroke,
-        _ => key.Face.IsThin ? FillStroke * 2 : FillStroke,
-    };
+    private static float StrokeOf(in GlyphKey key) =>
+        key.Look switch
+        {
+            GlyphLook.Outline => OutlineStroke,
+            GlyphLook.BoldFill => BoldStroke,
+            _ => key.Face.IsThin ? FillStroke * 2 : FillStroke,
+        };
 
     /// <summary>The part of the paper that was drawn on, and the same once more a little lower.</summary>
     private ReadOnlySpan<byte> Cut(int width, int height, int drop)

@@ -7,7 +7,10 @@ internal ref struct GlyphQuads(Painter painter, Span<MeshVertex> corners)
 {
     public const int Most = 16;
 
-    private static readonly int[] _triangles = [.. Enumerable.Range(0, Most).SelectMany(quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => quad * 4 + corner))];
+    private static readonly int[] _triangles =
+    [
+        .. Enumerable.Range(0, Most).SelectMany(quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => quad * 4 + corner)),
+    ];
 
     private readonly Span<MeshVertex> _corners = corners;
     private GlyphPage? _page;
@@ -20,7 +23,10 @@ internal ref struct GlyphQuads(Painter painter, Span<MeshVertex> corners)
         if (image.Page != _page || _count == Most)
             Flush();
         _page = image.Page;
-        float left = topLeft.X, top = topLeft.Y, right = left + image.Width * unit, bottom = top - image.Height * unit;
+        float left = topLeft.X,
+            top = topLeft.Y,
+            right = left + image.Width * unit,
+            bottom = top - image.Height * unit;
         var corners = _corners.Slice(_count++ * 4, 4);
         corners[0] = new(new(left, top), new(image.Uv.Left, image.Uv.Bottom), color);
         corners[1] = new(new(right, top), new(image.Uv.Right, image.Uv.Bottom), color);

@@ -12,8 +12,11 @@ internal static class LineBreaker
         lines.Clear();
         bool whole = true;
         var glyphs = text.Glyphs;
-        int first = 0, end = -1;
-        float x = 0, inked = 0, inkedBefore = 0;
+        int first = 0,
+            end = -1;
+        float x = 0,
+            inked = 0,
+            inkedBefore = 0;
         for (int i = 0; i < glyphs.Length; i++)
         {
             ref readonly var glyph = ref glyphs[i];

@@ -10,7 +10,8 @@ internal static class LineBreaks
 {
     private static readonly SearchValues<char> _neverFirst = SearchValues.Create(
         "!?;:%‰»›”’)]}、。，．・：；？！％…‥—～〜）］｝〕〉》」』】〗〙〟’"
-        + "ーゝゞヽヾ々〻ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ");
+            + "ーゝゞヽヾ々〻ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ"
+    );
 
     private static readonly SearchValues<char> _neverLast = SearchValues.Create("«‹“‘([{（［｛〔〈《「『【〖〘〝￥＄£＃");
 
@@ -19,7 +20,8 @@ internal static class LineBreaks
     {
         if (place <= 0 || place >= text.Length)
             return false;
-        char before = text[place - 1], after = text[place];
+        char before = text[place - 1],
+            after = text[place];
         if (after == ' ' || _neverFirst.Contains(after) || char.IsLowSurrogate(after))
             return false; // spaces hang over the end of their line; and French writes one before "!"
         if (before == ' ')
@@ -27,7 +29,8 @@ internal static class LineBreaks
         if (_neverLast.Contains(before))
             return false;
         return before is '\u200b' or '—'
-            || IsIdeographic(before) || IsIdeographic(after)
+            || IsIdeographic(before)
+            || IsIdeographic(after)
             || before == '-' && place >= 2 && char.IsLetter(text[place - 2]) && char.IsLetter(after);
     }
 

@@ -6,4 +6,13 @@ namespace GameEngine;
 /// <param name="Letter">The first letter that it stands for.</param>
 /// <param name="Mark">The mark in force there.</param>
 /// <param name="Scale">How much larger than the rest of the text it is.</param>
-internal readonly record struct ShapedGlyph(FontFace? Face, ushort Id, int Letter, TextMark Mark, float Scale, float Advance, float X, float Y);
+internal readonly record struct ShapedGlyph(
+    FontFace? Face,
+    ushort Id,
+    int Letter,
+    TextMark Mark,
+    float Scale,
+    float Advance,
+    float X,
+    float Y
+);

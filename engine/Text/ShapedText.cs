@@ -21,7 +21,7 @@ internal sealed class ShapedText
         text = text.ReplaceLineEndings("\n").Replace('\t', ' ');
         Letters = TextMarks.Read(text, readMarks, _marks);
         var face = fonts.Own;
-        for (int start = 0, mark = 0; start < Letters.Length;)
+        for (int start = 0, mark = 0; start < Letters.Length; )
         {
             if (Letters[start] == '\n')
             {
@@ -66,9 +66,21 @@ internal sealed class ShapedText
             int letter = (int)glyphs[i].Cluster;
             while (mark + 1 < _marks.Count && _marks[mark + 1].Start <= letter)
                 mark++;
-            float scale = _marks[mark].Size > 0 ? _marks[mark].Size / size : 1, unit = scale / FontFace.Units;
+            float scale = _marks[mark].Size > 0 ? _marks[mark].Size / size : 1,
+                unit = scale / FontFace.Units;
             var place = places[i];
-            _glyphs.Add(new(face, (ushort)glyphs[i].Codepoint, letter, _marks[mark], scale, place.XAdvance * unit, place.XOffset * unit, place.YOffset * unit));
+            _glyphs.Add(
+                new(
+                    face,
+                    (ushort)glyphs[i].Codepoint,
+                    letter,
+                    _marks[mark],
+                    scale,
+                    place.XAdvance * unit,
+                    place.XOffset * unit,
+                    place.YOffset * unit
+                )
+            );
         }
     }
 }

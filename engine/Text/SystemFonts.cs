@@ -9,14 +9,27 @@ internal static class SystemFonts
     /// <summary>Families that suit the game's look, by the language whose shapes they have. Where these are missing, any other will do.</summary>
     private static readonly (string Language, string Family)[] _suited =
     [
-        ("zh-Hans", "Noto Sans CJK SC"), ("zh-Hans", "Noto Sans SC"), ("zh-Hans", "Source Han Sans SC"),
-        ("zh-Hans", "PingFang SC"), ("zh-Hans", "Microsoft YaHei"),
-        ("ja", "Noto Sans CJK JP"), ("ja", "Noto Sans JP"), ("ja", "Source Han Sans"),
-        ("ja", "Hiragino Sans"), ("ja", "Yu Gothic"), ("ja", "Meiryo"),
-        ("zh-Hant", "Noto Sans CJK TC"), ("zh-Hant", "Noto Sans TC"), ("zh-Hant", "Source Han Sans TC"),
-        ("zh-Hant", "PingFang TC"), ("zh-Hant", "Microsoft JhengHei"),
-        ("ko", "Noto Sans CJK KR"), ("ko", "Noto Sans KR"), ("ko", "Source Han Sans K"),
-        ("ko", "Apple SD Gothic Neo"), ("ko", "Malgun Gothic"),
+        ("zh-Hans", "Noto Sans CJK SC"),
+        ("zh-Hans", "Noto Sans SC"),
+        ("zh-Hans", "Source Han Sans SC"),
+        ("zh-Hans", "PingFang SC"),
+        ("zh-Hans", "Microsoft YaHei"),
+        ("ja", "Noto Sans CJK JP"),
+        ("ja", "Noto Sans JP"),
+        ("ja", "Source Han Sans"),
+        ("ja", "Hiragino Sans"),
+        ("ja", "Yu Gothic"),
+        ("ja", "Meiryo"),
+        ("zh-Hant", "Noto Sans CJK TC"),
+        ("zh-Hant", "Noto Sans TC"),
+        ("zh-Hant", "Source Han Sans TC"),
+        ("zh-Hant", "PingFang TC"),
+        ("zh-Hant", "Microsoft JhengHei"),
+        ("ko", "Noto Sans CJK KR"),
+        ("ko", "Noto Sans KR"),
+        ("ko", "Source Han Sans K"),
+        ("ko", "Apple SD Gothic Neo"),
+        ("ko", "Malgun Gothic"),
     ];
 
     public static FontFace? Find(Rune letter, string language)

@@ -34,7 +34,8 @@ public partial class Text
         get
         {
             var area = Area;
-            float beyond = _arrangedFor == area.Size ? Math.Max(WidthOf(_lines) - area.Width, HeightOf(_lines) - area.Height) : ScreenSize.Width;
+            float beyond =
+                _arrangedFor == area.Size ? Math.Max(WidthOf(_lines) - area.Width, HeightOf(_lines) - area.Height) : ScreenSize.Width;
             beyond = Math.Max(beyond, 0) + _fontSize;
             return new(area.X - beyond, area.Y - beyond, area.Width + beyond * 2, area.Height + beyond * 2);
         }
@@ -48,7 +49,10 @@ public partial class Text
         {
             if (glyph.Letter >= ShownLetters)
                 return;
-            var look = outline ? GlyphLook.Outline : glyph.Mark.Bold ? GlyphLook.BoldFill : GlyphLook.Fill;
+            var look =
+                outline ? GlyphLook.Outline
+                : glyph.Mark.Bold ? GlyphLook.BoldFill
+                : GlyphLook.Fill;
             var image = atlas.Get(new(glyph.Face!, glyph.Id, (ushort)MathF.Round(_shownSize * glyph.Scale * pixels * 4), look));
             var place = new Vector2(x + glyph.X * _shownSize, glyph.Y * _shownSize) * pixels;
             var corner = new Vector2(MathF.Round(place.X) + image.Left, MathF.Round(place.Y) - image.Top) / pixels;
@@ -65,7 +69,8 @@ public partial class Text
     /// <summary>Pixels are counted from the upper left corner of the screen, which has a whole number of rows.</summary>
     private static Vector2 ToWholePixel(Vector2 point, float pixels)
     {
-        float down = ScreenSize.Height - point.Y, rows = MathF.Round(ScreenSize.Height * pixels) / ScreenSize.Height;
+        float down = ScreenSize.Height - point.Y,
+            rows = MathF.Round(ScreenSize.Height * pixels) / ScreenSize.Height;
         return new(MathF.Round(point.X * pixels) / pixels - point.X, down - MathF.Round(down * rows) / rows);
     }
 }

@@ -17,11 +17,25 @@ public partial class Text : ILayoutElement
     private float _shownSize;
 
     /// <summary>The font size at which the text fits into its rectangle.</summary>
-    public float ShownSize { get { Arrange(); return _shownSize; } }
+    public float ShownSize
+    {
+        get
+        {
+            Arrange();
+            return _shownSize;
+        }
+    }
 
     /// <summary>Without marks.</summary>
     public int LetterCount => Shaped.Letters.Length;
-    public int LineCount { get { Arrange(); return _lines.Count; } }
+    public int LineCount
+    {
+        get
+        {
+            Arrange();
+            return _lines.Count;
+        }
+    }
 
     public float MinWidth => -1;
     public float FlexibleWidth => -1;
@@ -138,15 +152,18 @@ public partial class Text : ILayoutElement
 
     private bool Fits(ShapedText shaped, Vector2 room) =>
         LineBreaker.Break(shaped, _shownSize, _wrap ? room.X : float.PositiveInfinity, _lines)
-        && WidthOf(_lines) <= room.X + LineBreaker.Tolerance && HeightOf(_lines) <= room.Y + LineBreaker.Tolerance;
+        && WidthOf(_lines) <= room.X + LineBreaker.Tolerance
+        && HeightOf(_lines) <= room.Y + LineBreaker.Tolerance;
 
     /// <summary>The point on the base line where a line starts.</summary>
     private Vector2 StartOf(int line)
     {
         Arrange();
         var area = Area;
-        float spareWidth = area.Width - _lines[line].Width, spareHeight = area.Height - HeightOf(_lines);
-        float x = area.Left + spareWidth * (1 + Side) / 2, y = area.Top - spareHeight * ((int)_alignment / 3) / 2;
+        float spareWidth = area.Width - _lines[line].Width,
+            spareHeight = area.Height - HeightOf(_lines);
+        float x = area.Left + spareWidth * (1 + Side) / 2,
+            y = area.Top - spareHeight * ((int)_alignment / 3) / 2;
         for (int i = 0; i < line; i++)
             y -= _lines[i].Size * _lineHeight;
         return new(x, y - _lines[line].Size * (_lineHeight / 2 + BaseLine));

@@ -8,15 +8,32 @@ public partial class Text : Graphic
 {
     private static readonly Color _ofStyle = new(-1, -1, -1, -1);
 
-    [Field] private string _style = TextStyle.Default;
-    [Field("text")] private string _value = "";
-    [Field("font")] private float _fontSize;
-    [Field("least")] private float _leastSize = 14;
-    [Field] private Color _outline = _ofStyle;
-    [Field("align")] private Alignment _alignment = Alignment.Center;
-    [Field] private bool _wrap = true;
-    [Field] private float _lineHeight = 1.22f;
-    [Field("marks")] private bool _readsMarks = true;
+    [Field]
+    private string _style = TextStyle.Default;
+
+    [Field("text")]
+    private string _value = "";
+
+    [Field("font")]
+    private float _fontSize;
+
+    [Field("least")]
+    private float _leastSize = 14;
+
+    [Field]
+    private Color _outline = _ofStyle;
+
+    [Field("align")]
+    private Alignment _alignment = Alignment.Center;
+
+    [Field]
+    private bool _wrap = true;
+
+    [Field]
+    private float _lineHeight = 1.22f;
+
+    [Field("marks")]
+    private bool _readsMarks = true;
 
     public Text() => base.Color = _ofStyle;
 
@@ -39,18 +56,49 @@ public partial class Text : Graphic
         }
     }
 
-    public float FontSize { get => _fontSize; set => Change(ref _fontSize, Math.Max(value, 1)); }
+    public float FontSize
+    {
+        get => _fontSize;
+        set => Change(ref _fontSize, Math.Max(value, 1));
+    }
+
     /// <summary>As far as a text may shrink to fit; no less than <see cref="FontSize"/> keeps it as it is.</summary>
-    public float LeastSize { get => _leastSize; set => Change(ref _leastSize, value); }
-    public Alignment Alignment { get => _alignment; set => Change(ref _alignment, value); }
-    public bool Wrap { get => _wrap; set => Change(ref _wrap, value); }
+    public float LeastSize
+    {
+        get => _leastSize;
+        set => Change(ref _leastSize, value);
+    }
+    public Alignment Alignment
+    {
+        get => _alignment;
+        set => Change(ref _alignment, value);
+    }
+    public bool Wrap
+    {
+        get => _wrap;
+        set => Change(ref _wrap, value);
+    }
+
     /// <summary>From line to line, in parts of the size.</summary>
-    public float LineHeight { get => _lineHeight; set => Change(ref _lineHeight, value); }
+    public float LineHeight
+    {
+        get => _lineHeight;
+        set => Change(ref _lineHeight, value);
+    }
+
     /// <summary>Off for what a player types: there a "&lt;b&gt;" is three letters.</summary>
-    public bool ReadsMarks { get => _readsMarks; set => Change(ref _readsMarks, value); }
+    public bool ReadsMarks
+    {
+        get => _readsMarks;
+        set => Change(ref _readsMarks, value);
+    }
 
     /// <summary>Transparent is none.</summary>
-    public Color Outline { get => _outline; set => _outline = value; }
+    public Color Outline
+    {
+        get => _outline;
+        set => _outline = value;
+    }
 
     /// <summary>Only so many letters are drawn; all of them keep their places. For texts that are typed out.</summary>
     public int ShownLetters { get; set; } = int.MaxValue;

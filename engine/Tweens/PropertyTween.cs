@@ -3,7 +3,9 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>Leads a place, a size or a colour of its target from what it is when the change begins to the given end.</summary>
-internal sealed class PropertyTween<T>(T target, float seconds, Vector4 end, Func<T, Vector4> get, Action<T, Vector4> set) : Tween(target, seconds) where T : EngineObject
+internal sealed class PropertyTween<T>(T target, float seconds, Vector4 end, Func<T, Vector4> get, Action<T, Vector4> set)
+    : Tween(target, seconds)
+    where T : EngineObject
 {
     private Vector4? _start;
 

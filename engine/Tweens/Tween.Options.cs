@@ -2,11 +2,17 @@ namespace GameEngine;
 
 public abstract partial class Tween
 {
-    private float _delay, _speed = 1;
+    private float _delay,
+        _speed = 1;
     private Ease _ease;
-    private bool _backAndForth, _realTime, _isRelative;
-    private Action? _stepped, _completed, _killed;
-    private Tween? _previous, _next;
+    private bool _backAndForth,
+        _realTime,
+        _isRelative;
+    private Action? _stepped,
+        _completed,
+        _killed;
+    private Tween? _previous,
+        _next;
 
     /// <summary>2 is twice as fast, 0 holds it. May change while it runs.</summary>
     public float Speed

@@ -11,8 +11,7 @@ public abstract partial class Tween
         Start(seconds, part => show((int)Whole(from, to, part)));
 
     /// <inheritdoc cref="Value(float, float, float, Action{float})"/>
-    public static Tween Value(long from, long to, float seconds, Action<long> show) =>
-        Start(seconds, part => show(Whole(from, to, part)));
+    public static Tween Value(long from, long to, float seconds, Action<long> show) => Start(seconds, part => show(Whole(from, to, part)));
 
     /// <summary>Types a text out, letter by letter.</summary>
     public static Tween Text(string text, float seconds, Action<string> show)
@@ -22,15 +21,17 @@ public abstract partial class Tween
     }
 
     /// <summary>Calls the action once, after so many seconds.</summary>
-    public static Tween After(float seconds, Action action) => new ActionTween(null, 0, static _ => { }).Delayed(seconds).OnComplete(action);
+    public static Tween After(float seconds, Action action) =>
+        new ActionTween(null, 0, static _ => { }).Delayed(seconds).OnComplete(action);
 
     private static Tween Start(float seconds, Action<float> show) => new ActionTween(null, seconds, show).ShowAtOnce();
 
     /// <summary>Double numbers hold every amount on the way well enough; the ends must be exact.</summary>
-    private static long Whole(long from, long to, float part) => part switch
-    {
-        0 => from,
-        1 => to,
-        _ => (long)Math.Round(from + ((double)to - from) * part),
-    };
+    private static long Whole(long from, long to, float part) =>
+        part switch
+        {
+            0 => from,
+            1 => to,
+            _ => (long)Math.Round(from + ((double)to - from) * part),
+        };
 }

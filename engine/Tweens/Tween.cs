@@ -13,9 +13,13 @@ public abstract partial class Tween
     private readonly TweenList _list = GameLoop.Current.Tweens;
     private readonly long _startFrame = GameLoop.Current.Clock.Frame;
     private readonly float _seconds;
+
     /// <summary>Seconds of its own time, the delay included, at the moment <see cref="_since"/>.</summary>
-    private double _at, _since;
-    private bool _hasBegun, _isComplete, _playsBack;
+    private double _at,
+        _since;
+    private bool _hasBegun,
+        _isComplete,
+        _playsBack;
 
     protected Tween(EngineObject? target, float seconds)
     {
@@ -38,9 +42,8 @@ public abstract partial class Tween
     private double Length => _delay + _seconds;
     private bool WaitsForTurn => _previous is { IsRunning: true };
 
-    private double Moment => _realTime
-        ? _list.Clock.RealTime - _list.Late * _list.Clock.RealDelta
-        : _list.Clock.Time - _list.Late * _list.Clock.Delta;
+    private double Moment =>
+        _realTime ? _list.Clock.RealTime - _list.Late * _list.Clock.RealDelta : _list.Clock.Time - _list.Late * _list.Clock.Delta;
 
     /// <summary>How much of the change is done, before easing.</summary>
     private float Part
@@ -100,7 +103,8 @@ public abstract partial class Tween
         // One without any length waits for the next frame, so that its starter has it in hand when it completes.
         if (Length < Tolerance && _startFrame == _list.Clock.Frame)
             return;
-        double late = (_at - Length) / _speed, frame = _realTime ? _list.Clock.RealDelta : _list.Clock.Delta;
+        double late = (_at - Length) / _speed,
+            frame = _realTime ? _list.Clock.RealDelta : _list.Clock.Delta;
         _list.Late = late > 0 && frame > 0 ? Math.Min(1, late / frame) : 0;
         Complete();
         _list.Late = 0;

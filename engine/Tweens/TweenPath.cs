@@ -16,7 +16,12 @@ internal sealed class TweenPath
         Add(points[0]);
         for (int i = 1; i < points.Length; i++)
             if (curved)
-                AddCurve(i > 1 ? points[i - 2] : 2 * points[0] - points[1], points[i - 1], points[i], i + 1 < points.Length ? points[i + 1] : 2 * points[i] - points[i - 1]);
+                AddCurve(
+                    i > 1 ? points[i - 2] : 2 * points[0] - points[1],
+                    points[i - 1],
+                    points[i],
+                    i + 1 < points.Length ? points[i + 1] : 2 * points[i] - points[i - 1]
+                );
             else
                 Add(points[i]);
     }
@@ -30,7 +35,11 @@ internal sealed class TweenPath
             next++;
         if (next >= _points.Count || _distances[next] == _distances[next - 1])
             return _points[^1];
-        return Vector3.Lerp(_points[next - 1], _points[next], (distance - _distances[next - 1]) / (_distances[next] - _distances[next - 1]));
+        return Vector3.Lerp(
+            _points[next - 1],
+            _points[next],
+            (distance - _distances[next - 1]) / (_distances[next] - _distances[next - 1])
+        );
     }
 
     private void Add(Vector3 point)

@@ -6,18 +6,37 @@ namespace GameEngine;
 public static class TweenTargets
 {
     public static Tween TweenLocalPosition(this Transform transform, Vector3 end, float seconds) =>
-        Start(transform, seconds, new(end, 0), static t => new(t.LocalPosition, 0), static (t, value) => t.LocalPosition = value.AsVector3());
+        Start(
+            transform,
+            seconds,
+            new(end, 0),
+            static t => new(t.LocalPosition, 0),
+            static (t, value) => t.LocalPosition = value.AsVector3()
+        );
 
     public static Tween TweenAnchoredPosition(this RectTransform rect, Vector2 end, float seconds) =>
-        Start(rect, seconds, new(end, 0, 0), static r => new(r.AnchoredPosition, 0, 0), static (r, value) => r.AnchoredPosition = value.AsVector2());
+        Start(
+            rect,
+            seconds,
+            new(end, 0, 0),
+            static r => new(r.AnchoredPosition, 0, 0),
+            static (r, value) => r.AnchoredPosition = value.AsVector2()
+        );
 
     public static Tween TweenLocalScale(this Transform transform, Vector3 end, float seconds) =>
         Start(transform, seconds, new(end, 0), static t => new(t.LocalScale, 0), static (t, value) => t.LocalScale = value.AsVector3());
 
-    public static Tween TweenLocalScale(this Transform transform, float end, float seconds) => transform.TweenLocalScale(new Vector3(end), seconds);
+    public static Tween TweenLocalScale(this Transform transform, float end, float seconds) =>
+        transform.TweenLocalScale(new Vector3(end), seconds);
 
     public static Tween TweenColor(this Renderer renderer, Color end, float seconds) =>
-        Start(renderer, seconds, new(end.R, end.G, end.B, end.A), static r => new(r.Color.R, r.Color.G, r.Color.B, r.Color.A), static (r, value) => r.Color = new(value.X, value.Y, value.Z, value.W));
+        Start(
+            renderer,
+            seconds,
+            new(end.R, end.G, end.B, end.A),
+            static r => new(r.Color.R, r.Color.G, r.Color.B, r.Color.A),
+            static (r, value) => r.Color = new(value.X, value.Y, value.Z, value.W)
+        );
 
     public static Tween TweenAlpha(this Renderer renderer, float end, float seconds) =>
         Start(renderer, seconds, new(end), static r => new(r.Color.A), static (r, value) => r.Color = r.Color.WithAlpha(value.X));
@@ -62,8 +81,9 @@ public static class TweenTargets
             tween.PlayBack();
     }
 
-    private static Tween[] Of(EngineObject target) => [.. GameLoop.Current.Tweens.All.Where(tween => tween.IsRunning && ReferenceEquals(tween.Target, target))];
+    private static Tween[] Of(EngineObject target) =>
+        [.. GameLoop.Current.Tweens.All.Where(tween => tween.IsRunning && ReferenceEquals(tween.Target, target))];
 
-    private static Tween Start<T>(T target, float seconds, Vector4 end, Func<T, Vector4> get, Action<T, Vector4> set) where T : EngineObject =>
-        new PropertyTween<T>(target, seconds, end, get, set).ShowAtOnce();
+    private static Tween Start<T>(T target, float seconds, Vector4 end, Func<T, Vector4> get, Action<T, Vector4> set)
+        where T : EngineObject => new PropertyTween<T>(target, seconds, end, get, set).ShowAtOnce();
 }

@@ -14,7 +14,7 @@ internal sealed class TypedText
     public TypedText(string text)
     {
         _text = text;
-        for (int at = 0; at < text.Length;)
+        for (int at = 0; at < text.Length; )
         {
             int mark = MarkAt(at);
             if (mark > 0)
@@ -36,7 +36,10 @@ internal sealed class TypedText
         if (letters == _count)
             return _shown;
         _count = letters;
-        return _shown = letters == Length ? _text : letters == 0 ? "" : Cut(_ends[letters - 1]);
+        return _shown =
+            letters == Length ? _text
+            : letters == 0 ? ""
+            : Cut(_ends[letters - 1]);
     }
 
     private string Cut(int end)

@@ -8,7 +8,8 @@ internal sealed class Caret : Graphic
     private const float Width = 2.5f;
 
     private Text? _label;
-    private int _caret, _anchor;
+    private int _caret,
+        _anchor;
     private double _placed;
 
     /// <summary>Lies over the text and has its units.</summary>
@@ -33,8 +34,11 @@ internal sealed class Caret : Graphic
     {
         if (_label == null)
             return;
-        Vector2 caret = _label.GetCaret(_caret), anchor = _label.GetCaret(_anchor);
-        float size = _label.ShownSize, bottom = caret.Y - size * .25f, height = size * 1.15f;
+        Vector2 caret = _label.GetCaret(_caret),
+            anchor = _label.GetCaret(_anchor);
+        float size = _label.ShownSize,
+            bottom = caret.Y - size * .25f,
+            height = size * 1.15f;
         if (_caret != _anchor)
             painter.Fill(new(Math.Min(caret.X, anchor.X), bottom, Math.Abs(caret.X - anchor.X), height), _label.Color.WithAlpha(.3f));
         if ((GameLoop.Current.Clock.RealTime - _placed) % 1 < .6)

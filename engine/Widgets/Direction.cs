@@ -1,3 +1,7 @@
 namespace GameEngine;
 
-public enum Direction { Horizontal, Vertical }
+public enum Direction
+{
+    Horizontal,
+    Vertical,
+}

@@ -7,8 +7,10 @@ public partial class InputField : IKeyReceiver
 
     private readonly Stack<(string Text, int Caret)> _earlier = new();
     private string _textBefore = "";
+
     /// <summary>Between both ends lies what is selected; the caret is the one that moves.</summary>
-    private int _caret, _anchor;
+    private int _caret,
+        _anchor;
 
     private int SelectionStart => Math.Min(_caret, _anchor);
     private int SelectionEnd => Math.Max(_caret, _anchor);

@@ -14,18 +14,22 @@ public partial class InputField : Control, IPointerDown, IPointerClick, IDrag
     /// <summary>Two presses within this time select all.</summary>
     private const double DoublePress = .35;
 
-    [Field("text")] private string _text = "";
+    [Field("text")]
+    private string _text = "";
     private Text? _label;
     private SceneObject? _hint;
     private Caret? _mark;
     private double _lastPress = double.NegativeInfinity;
+
     /// <summary>The first letter that is seen: a long text moves along with the caret.</summary>
     private int _firstShown;
 
     /// <summary>Typing begins.</summary>
     public Signal Selected { get; } = new();
+
     /// <summary>Another text, whoever set it.</summary>
     public Signal<string> Changed { get; } = new();
+
     /// <summary>Typing is over, also when nothing changed.</summary>
     public Signal<string> Ended { get; } = new();
 

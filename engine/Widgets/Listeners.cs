@@ -4,7 +4,8 @@ namespace GameEngine;
 /// Those who want to hear of something, in the order in which they came. The list may change while they are called: who is added waits for
 /// the next time, who is removed is skipped at once. A fault of one does not reach the others.
 /// </summary>
-public abstract class Listeners<TListener> where TListener : Delegate
+public abstract class Listeners<TListener>
+    where TListener : Delegate
 {
     private readonly List<TListener?> _all = [];
     private int _running;

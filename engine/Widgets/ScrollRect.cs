@@ -9,26 +9,57 @@ namespace GameEngine;
 public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IUpdated
 {
     private const float UnitsPerNotch = 90;
-    /// <summary>How quickly a glide ends, the content returns from beyond its edge, and a turn of the wheel is carried out; all per second.</summary>
-    private const float Friction = 2.5f, Return = 14, WheelPace = 18;
-    /// <summary>Units, and units a second, that nobody sees.</summary>
-    private const float Nothing = .05f, Standstill = 8;
 
-    [Field] private Direction _direction;
-    [Field("touch")] private bool _takesTouches = true;
-    private RectTransform? _viewport, _content;
-    private bool _horizontal, _vertical, _isDragged;
-    private Vector2 _velocity, _wheelWay, _grip, _lastOffset = new(float.NaN);
+    /// <summary>How quickly a glide ends, the content returns from beyond its edge, and a turn of the wheel is carried out; all per second.</summary>
+    private const float Friction = 2.5f,
+        Return = 14,
+        WheelPace = 18;
+
+    /// <summary>Units, and units a second, that nobody sees.</summary>
+    private const float Nothing = .05f,
+        Standstill = 8;
+
+    [Field]
+    private Direction _direction;
+
+    [Field("touch")]
+    private bool _takesTouches = true;
+    private RectTransform? _viewport,
+        _content;
+    private bool _horizontal,
+        _vertical,
+        _isDragged;
+    private Vector2 _velocity,
+        _wheelWay,
+        _grip,
+        _lastOffset = new(float.NaN);
 
     /// <summary>Raised once in every frame in which the content has moved, with <see cref="NormalizedPosition"/>.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
 
-    public bool Horizontal { get => _horizontal; set => _horizontal = value; }
-    public bool Vertical { get => _vertical; set => _vertical = value; }
-    /// <summary>Without it the content stands still, and touches and drags go to what lies behind and above.</summary>
-    public bool TakesTouches { get => _takesTouches; set => _takesTouches = value; }
+    public bool Horizontal
+    {
+        get => _horizontal;
+        set => _horizontal = value;
+    }
+    public bool Vertical
+    {
+        get => _vertical;
+        set => _vertical = value;
+    }
 
-    public RectTransform? Viewport { get => _viewport; set => Watch(ref _viewport, value); }
+    /// <summary>Without it the content stands still, and touches and drags go to what lies behind and above.</summary>
+    public bool TakesTouches
+    {
+        get => _takesTouches;
+        set => _takesTouches = value;
+    }
+
+    public RectTransform? Viewport
+    {
+        get => _viewport;
+        set => Watch(ref _viewport, value);
+    }
 
     public RectTransform? Content
     {
@@ -45,7 +76,8 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     {
         get
         {
-            Vector2 offset = Offset, way = Way;
+            Vector2 offset = Offset,
+                way = Way;
             return new(way.X > 0 ? offset.X / way.X : 0, way.Y > 0 ? 1 - offset.Y / way.Y : 1);
         }
         set
@@ -55,8 +87,16 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         }
     }
 
-    public float HorizontalNormalizedPosition { get => NormalizedPosition.X; set => NormalizedPosition = NormalizedPosition with { X = value }; }
-    public float VerticalNormalizedPosition { get => NormalizedPosition.Y; set => NormalizedPosition = NormalizedPosition with { Y = value }; }
+    public float HorizontalNormalizedPosition
+    {
+        get => NormalizedPosition.X;
+        set => NormalizedPosition = NormalizedPosition with { X = value };
+    }
+    public float VerticalNormalizedPosition
+    {
+        get => NormalizedPosition.Y;
+        set => NormalizedPosition = NormalizedPosition with { Y = value };
+    }
 
     private bool IsReady => _viewport != null && _content != null;
 
@@ -67,7 +107,8 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         {
             if (!IsReady)
                 return default;
-            Rect view = _viewport!.Rect, content = ContentArea;
+            Rect view = _viewport!.Rect,
+                content = ContentArea;
             return new(view.Left - content.Left, content.Top - view.Top);
         }
         set
@@ -109,7 +150,9 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
             return;
         var step = new Vector2(_grip.X - at.X, at.Y - _grip.Y);
         _grip = at;
-        Vector2 offset = Offset, way = Way, beyond = offset - Vector2.Clamp(offset, Vector2.Zero, way);
+        Vector2 offset = Offset,
+            way = Way,
+            beyond = offset - Vector2.Clamp(offset, Vector2.Zero, way);
         for (int axis = 0; axis < 2; axis++)
             if (way[axis] == 0)
                 step[axis] = 0;
@@ -122,8 +165,14 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
 
     public virtual void OnWheel(PointerEvent e)
     {
-        Vector2 offset = Offset, way = Way, turned = new(-e.Notches * UnitsPerNotch);
-        var aim = Vector2.Clamp(offset + _wheelWay + new Vector2(_horizontal && !_vertical ? turned.X : 0, _vertical ? turned.Y : 0), Vector2.Zero, way);
+        Vector2 offset = Offset,
+            way = Way,
+            turned = new(-e.Notches * UnitsPerNotch);
+        var aim = Vector2.Clamp(
+            offset + _wheelWay + new Vector2(_horizontal && !_vertical ? turned.X : 0, _vertical ? turned.Y : 0),
+            Vector2.Zero,
+            way
+        );
         if (!_takesTouches || Vector2.Distance(aim, offset) < Nothing)
             e.PassOn();
         else
@@ -194,7 +243,10 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         if (isSideways ? _horizontal : _vertical)
             return false;
         for (var at = Transform.Parent; at is not null; at = at.Parent)
-            if (at.Object.GetComponent<ScrollRect>() is { IsLive: true, _takesTouches: true } outer && (isSideways ? outer._horizontal : outer._vertical))
+            if (
+                at.Object.GetComponent<ScrollRect>() is { IsLive: true, _takesTouches: true } outer
+                && (isSideways ? outer._horizontal : outer._vertical)
+            )
                 return true;
         return false;
     }

@@ -10,23 +10,32 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
 {
     /// <summary>Parts of the way to the page that are done in a second, as an exponent.</summary>
     private const float Pace = 12;
+
     /// <summary>Dragged by this part of a page, the next one comes.</summary>
     private const float PartToTurn = .1f;
 
-    [Field] private ToggleGroup? _dots;
-    private RectTransform _viewport = null!, _content = null!;
+    [Field]
+    private ToggleGroup? _dots;
+    private RectTransform _viewport = null!,
+        _content = null!;
     private readonly List<RectTransform> _pages = [];
     private readonly List<Toggle> _toggles = [];
-    private int _selected, _shownDot = -1;
+    private int _selected,
+        _shownDot = -1;
     private (int Centred, int Selected) _told = (-1, -1);
-    private bool _isDragged, _isGliding;
+    private bool _isDragged,
+        _isGliding;
     private Vector2 _grip;
 
     /// <summary>The page that lies in the middle now, and the one that will when all has come to rest.</summary>
     public Signal<int, int> Centred { get; } = new();
 
     /// <summary>Toggles in the order of the pages: the one of the selected page is on, and a tap on another one goes there.</summary>
-    public ToggleGroup? Dots { get => _dots; set => _dots = value; }
+    public ToggleGroup? Dots
+    {
+        get => _dots;
+        set => _dots = value;
+    }
 
     public int PageCount => Pages.Count;
     public int CurrentPage => _selected;
@@ -62,6 +71,7 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     }
 
     public void Next() => GoTo(_selected + 1);
+
     public void Previous() => GoTo(_selected - 1);
 
     public void GoTo(int page, bool jump = false)
@@ -102,7 +112,14 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
             return;
         }
         float way = Distance(_selected) / _pages[_selected].Size.X;
-        GoTo(_selected + (way > PartToTurn ? 1 : way < -PartToTurn ? -1 : 0));
+        GoTo(
+            _selected
+                + (
+                    way > PartToTurn ? 1
+                    : way < -PartToTurn ? -1
+                    : 0
+                )
+        );
     }
 
     public virtual void OnWheel(PointerEvent e) => GoTo(_selected - Math.Sign(e.Notches));
@@ -172,7 +189,8 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
 
     private int NearestPage()
     {
-        int nearest = 0, count = PageCount;
+        int nearest = 0,
+            count = PageCount;
         for (int i = 1; i < count; i++)
             if (Math.Abs(Distance(i)) < Math.Abs(Distance(nearest)))
                 nearest = i;

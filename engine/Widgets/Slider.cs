@@ -8,17 +8,38 @@ namespace GameEngine;
 /// </summary>
 public class Slider : Component, ITouchArea, IPointerDown, IBeginDrag, IDrag
 {
-    [Field] private float _min;
-    [Field] private float _max = 1;
-    [Field] private float _value;
-    [Field] private Direction _direction;
-    [Field("touch")] private bool _takesTouches;
+    [Field]
+    private float _min;
+
+    [Field]
+    private float _max = 1;
+
+    [Field]
+    private float _value;
+
+    [Field]
+    private Direction _direction;
+
+    [Field("touch")]
+    private bool _takesTouches;
 
     public Signal<float> Changed { get; } = new();
 
-    public float Min { get => _min; set => SetRange(value, _max); }
-    public float Max { get => _max; set => SetRange(_min, value); }
-    public bool TakesTouches { get => _takesTouches; set => _takesTouches = value; }
+    public float Min
+    {
+        get => _min;
+        set => SetRange(value, _max);
+    }
+    public float Max
+    {
+        get => _max;
+        set => SetRange(_min, value);
+    }
+    public bool TakesTouches
+    {
+        get => _takesTouches;
+        set => _takesTouches = value;
+    }
 
     /// <summary>Kept between <see cref="Min"/> and <see cref="Max"/>.</summary>
     public float Value

@@ -3,8 +3,11 @@ namespace GameEngine;
 /// <summary>On or off. Its children "On" and "Off" show which.</summary>
 public class Toggle : Control, IPointerClick
 {
-    [Field("on")] private bool _isOn;
-    [Field] private ToggleGroup? _group;
+    [Field("on")]
+    private bool _isOn;
+
+    [Field]
+    private ToggleGroup? _group;
 
     /// <summary>Raised at once whenever the value becomes another one, from code too.</summary>
     public Signal<bool> Changed { get; } = new();
@@ -53,6 +56,7 @@ public class Toggle : Control, IPointerClick
     }
 
     protected override void OnEnabled() => _group?.Add(this);
+
     protected override void OnDisabled() => _group?.Remove(this);
 
     private void ShowState()

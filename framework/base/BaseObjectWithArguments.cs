@@ -10,6 +10,7 @@ public abstract class BaseObject<T1> : BaseObject, IBaseObject<T1>
     }
 
     protected override void OnCreate() { }
+
     protected abstract void OnCreate(T1 arg1);
 }
 
@@ -23,6 +24,7 @@ public abstract class BaseObject<T1, T2> : BaseObject, IBaseObject<T1, T2>
     }
 
     protected override void OnCreate() { }
+
     protected abstract void OnCreate(T1 arg1, T2 arg2);
 }
 
@@ -36,6 +38,7 @@ public abstract class BaseObject<T1, T2, T3> : BaseObject, IBaseObject<T1, T2, T
     }
 
     protected override void OnCreate() { }
+
     protected abstract void OnCreate(T1 arg1, T2 arg2, T3 arg3);
 }
 
@@ -49,5 +52,6 @@ public abstract class BaseObject<T1, T2, T3, T4> : BaseObject, IBaseObject<T1, T
     }
 
     protected override void OnCreate() { }
+
     protected abstract void OnCreate(T1 arg1, T2 arg2, T3 arg3, T4 arg4);
 }

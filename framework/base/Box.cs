@@ -6,5 +6,6 @@ public class Box<T> : BaseObject<T>
     public T? Value;
 
     protected override void OnCreate(T value) => Value = value;
+
     protected override void OnDestroy() => Value = default;
 }

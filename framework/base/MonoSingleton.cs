@@ -3,7 +3,8 @@ using GameEngine;
 namespace Ostrel.Core.Singletons;
 
 /// <summary>The one component of its class. On first use it gets an object of its own; a second one takes itself away.</summary>
-public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
+public abstract class MonoSingleton<T> : Component
+    where T : MonoSingleton<T>, new()
 {
     private static T? _instance;
 

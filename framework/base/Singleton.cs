@@ -3,7 +3,8 @@ using Ostrel.Core.Base;
 namespace Ostrel.Core.Singletons;
 
 /// <summary>The one object of its class, made on first use. After its <c>Destroy</c> the next use makes a fresh one.</summary>
-public abstract class Singleton<T> : BaseObject where T : Singleton<T>, new()
+public abstract class Singleton<T> : BaseObject
+    where T : Singleton<T>, new()
 {
     private static readonly Lock _lockObject = new();
     private static T? _instance;

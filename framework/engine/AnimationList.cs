@@ -12,11 +12,20 @@ namespace Ostrel.Core.Behaviours;
 /// </summary>
 public sealed class AnimationList : Component
 {
-    [Field("*")] private IReadOnlyDictionary<string, string> _animations = ReadOnlyDictionary<string, string>.Empty;
-    [Field("default")] private string? _defaultName;
-    [Field("auto")] private bool _playsByItself;
-    [Field] private string? _body;
-    [Field] private Vector2? _pivot;
+    [Field("*")]
+    private IReadOnlyDictionary<string, string> _animations = ReadOnlyDictionary<string, string>.Empty;
+
+    [Field("default")]
+    private string? _defaultName;
+
+    [Field("auto")]
+    private bool _playsByItself;
+
+    [Field]
+    private string? _body;
+
+    [Field]
+    private Vector2? _pivot;
     private Animation _animation = null!;
 
     /// <summary>Null when the list has none of this name.</summary>

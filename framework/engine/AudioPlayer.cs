@@ -16,7 +16,11 @@ public sealed class AudioPlayer : Component, IUpdated
     public AudioSource Source => _audioSource;
     public bool IsPlaying => _audioSource.IsPlaying;
     public bool IsPause => _isPause;
-    public float Volume { get => _audioSource.Volume; set => _audioSource.Volume = value; }
+    public float Volume
+    {
+        get => _audioSource.Volume;
+        set => _audioSource.Volume = value;
+    }
 
     public void Play()
     {
@@ -59,6 +63,7 @@ public sealed class AudioPlayer : Component, IUpdated
     }
 
     public void Mute() => _audioSource.Mute = true;
+
     public void UnMute() => _audioSource.Mute = false;
 
     public void Update()

@@ -8,12 +8,15 @@ public static class ComponentExtension
     private const BindingFlags Flags = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>Takes over what the class itself declares; null, and no change, when the other is of another class.</summary>
-    public static T? GetCopyOf<T>(this Component comp, T other) where T : Component
+    public static T? GetCopyOf<T>(this Component comp, T other)
+        where T : Component
     {
         var type = comp.GetType();
         if (type != other.GetType())
             return null;
-        foreach (var property in type.GetProperties(Flags).Where(property => property.CanWrite && property.GetIndexParameters().Length == 0))
+        foreach (
+            var property in type.GetProperties(Flags).Where(property => property.CanWrite && property.GetIndexParameters().Length == 0)
+        )
             try
             {
                 property.SetValue(comp, property.GetValue(other));

@@ -6,12 +6,18 @@ namespace Ostrel.Core.Behaviours;
 /// <summary>Calls actions later or again and again, in game time at a speed of its own. Disabling it ends them all for good.</summary>
 public sealed class MethodInvoker : Component
 {
-    [Field] private float _timeScale = 1;
+    [Field]
+    private float _timeScale = 1;
 
     /// <summary>Also counts for what waits already.</summary>
-    public float TimeScale { get => _timeScale; set => _timeScale = value; }
+    public float TimeScale
+    {
+        get => _timeScale;
+        set => _timeScale = value;
+    }
 
     public Routine Invoke(Func<IEnumerator> routine) => StartRoutine(routine());
+
     public Routine DelayInvoke(float time, Action action) => StartRoutine(Delay(time, action));
 
     /// <summary>Until the predicate says yes. The interval is above 0.</summary>

@@ -6,7 +6,8 @@ namespace Ostrel.Core.Behaviours;
 /// <summary>Stops, clears and speeds up the trail of its object.</summary>
 public sealed class TrailRendererEx : Component
 {
-    [Field] private float _timeScale = 1;
+    [Field]
+    private float _timeScale = 1;
     private Trail? _trail;
     private float _trailTime;
     private double _pauseTime;
@@ -24,7 +25,10 @@ public sealed class TrailRendererEx : Component
         }
     }
 
-    private float Lifetime { set => _trail?.Lifetime = value; }
+    private float Lifetime
+    {
+        set => _trail?.Lifetime = value;
+    }
     private float UsualLifetime => _trailTime / _timeScale;
 
     public bool IsPaused() => _paused;

@@ -9,7 +9,8 @@ namespace Ostrel.Core.Loggers;
 /// costs a comparison and no memory when nobody wants to read it.
 /// </summary>
 [InterpolatedStringHandler]
-public readonly struct LogText<TLevel> where TLevel : ILogLevel
+public readonly struct LogText<TLevel>
+    where TLevel : ILogLevel
 {
     private readonly StringBuilder.AppendInterpolatedStringHandler _parts;
     private readonly StringBuilder? _text;
@@ -24,8 +25,11 @@ public readonly struct LogText<TLevel> where TLevel : ILogLevel
     }
 
     public void AppendLiteral(string value) => _parts.AppendLiteral(value);
+
     public void AppendFormatted<T>(T value) => _parts.AppendFormatted(value);
+
     public void AppendFormatted<T>(T value, string? format) => _parts.AppendFormatted(value, format);
+
     public void AppendFormatted<T>(T value, int alignment, string? format = null) => _parts.AppendFormatted(value, alignment, format);
 
     /// <summary>Null when the level is not accepted.</summary>

@@ -88,7 +88,14 @@ public static partial class Logger
         var stack = new StackTrace(fNeedFileInfo: level >= LogLevelDef.Warning);
         int caller = IndexOfCaller(stack) + skip;
         var (type, method) = StackTraceUtility.FindSource(stack.GetFrame(caller)?.GetMethod());
-        Keep(new(level, tag, FormatLine(tag, text, type?.Name, method), new Lazy<string>(() => StackTraceUtility.ExtractFormattedStackTrace(stack, caller))));
+        Keep(
+            new(
+                level,
+                tag,
+                FormatLine(tag, text, type?.Name, method),
+                new Lazy<string>(() => StackTraceUtility.ExtractFormattedStackTrace(stack, caller))
+            )
+        );
     }
 
     private static void WriteWithPlace(LogLevelDef level, LogTag tag, string text, string member, string file, int line)

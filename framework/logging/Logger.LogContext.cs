@@ -7,7 +7,8 @@ public static partial class Logger
     {
         private readonly Lazy<string> _stackTrace;
 
-        public LogContext(LogLevelDef level, LogTag tag, string content, string stackTrace) : this(level, tag, content, new Lazy<string>(stackTrace)) { }
+        public LogContext(LogLevelDef level, LogTag tag, string content, string stackTrace)
+            : this(level, tag, content, new Lazy<string>(stackTrace)) { }
 
         internal LogContext(LogLevelDef level, LogTag tag, string content, Lazy<string> stackTrace)
         {

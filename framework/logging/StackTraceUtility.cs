@@ -13,7 +13,8 @@ public static class StackTraceUtility
     public static string ExtractStringFromException(Exception exception)
     {
         ArgumentNullException.ThrowIfNull(exception);
-        string message = "", stack = "";
+        string message = "",
+            stack = "";
         for (Exception? at = exception; at != null; at = at.InnerException)
         {
             if (at != exception)

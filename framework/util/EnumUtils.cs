@@ -9,7 +9,8 @@ public static class EnumUtils
         return Array.IndexOf(members, Enum.ToObject(type, value));
     }
 
-    public static int EnumIndex<T>(int value) where T : struct, Enum => EnumIndex(typeof(T), value);
+    public static int EnumIndex<T>(int value)
+        where T : struct, Enum => EnumIndex(typeof(T), value);
 
     /// <summary>By exact name; unlike <see cref="Enum.Parse(Type, string)"/> no numbers and no lists.</summary>
     public static object FromString(Type type, string str) =>
@@ -17,5 +18,6 @@ public static class EnumUtils
             ? Enum.Parse(type, str)
             : throw new InvalidOperationException($"No enum value defined in type: {type.Name}, {str}");
 
-    public static T FromString<T>(string str) where T : struct, Enum => (T)FromString(typeof(T), str);
+    public static T FromString<T>(string str)
+        where T : struct, Enum => (T)FromString(typeof(T), str);
 }

@@ -8,7 +8,8 @@ namespace Ostrel.Core.Utils;
 /// </summary>
 public static class PathUtils
 {
-    private const string Assets = "Assets", Resources = "Resources";
+    private const string Assets = "Assets",
+        Resources = "Resources";
 
     /// <summary>The asset folder; the project lies around it.</summary>
     public static string DataPath => NormalizePath(GameLoop.Current.Services.AssetsFolder);
@@ -36,23 +37,35 @@ public static class PathUtils
     public static string GetAssetName(string value) => Path.GetFileNameWithoutExtension(value);
 
     public static bool IsFileInPersistentDataPath(string path) => IsBelow(path, PersistentDataPath);
+
     public static bool IsStreamingAssetsPath(string path) => IsBelow(path, StreamingAssetsPath);
 
     public static string AbsolutePathToRelativeDataPath(string fullPath) => Without(DataPath, fullPath);
+
     public static string AbsolutePathToRelativeProjectPath(string fullPath) => Combine(Assets, AbsolutePathToRelativeDataPath(fullPath));
+
     public static string AbsolutePathToRelativeResourcesPath(string fullPath) => Without(Combine(DataPath, Resources), fullPath);
+
     public static string AbsolutePathToRelativeStreamingAssetsPath(string fullPath) => Without(StreamingAssetsPath, fullPath);
 
     public static string RelativeDataPathToAbsolutePath(string relativePath) => Combine(DataPath, relativePath);
+
     public static string RelativeProjectPathToAbsolutePath(string relativePath) => Combine(DataPath[..^Assets.Length], relativePath);
+
     public static string RelativeResourcesPathToAbsolutePath(string relativePath) => Combine(Combine(DataPath, Resources), relativePath);
+
     public static string RelativeStreamingAssetsPathToAbsolutePath(string relativePath) => Combine(StreamingAssetsPath, relativePath);
 
     public static string RelativeProjectPathToRelativeDataPath(string relativePath) => relativePath["Assets/".Length..];
+
     public static string RelativeProjectPathToRelativeResourcesPath(string relativePath) => relativePath["Assets/Resources/".Length..];
+
     public static string RelativeDataPathToRelativeResourcesPath(string relativePath) => relativePath["Resources/".Length..];
+
     public static string RelativeDataPathToRelativeProjectPath(string relativePath) => $"Assets/{relativePath}";
+
     public static string RelativeResourcesPathToRelativeDataPath(string relativePath) => $"Resources/{relativePath}";
+
     public static string RelativeResourcesPathToRelativeProjectPath(string relativePath) => $"Assets/Resources/{relativePath}";
 
     private static string Without(string folder, string path) => NormalizePath(path).Replace(folder + "/", "");
@@ -61,6 +74,7 @@ public static class PathUtils
     private static bool IsBelow(string path, string folder)
     {
         path = NormalizePath(path);
-        return path.StartsWith(folder, StringComparison.Ordinal) && (path.Length == folder.Length || folder.EndsWith('/') || path[folder.Length] == '/');
+        return path.StartsWith(folder, StringComparison.Ordinal)
+            && (path.Length == folder.Length || folder.EndsWith('/') || path[folder.Length] == '/');
     }
 }

@@ -5,7 +5,9 @@ namespace Ostrel.Core.Extensions;
 public static class StringExtension
 {
     public static IEnumerable<byte> ToBytes(this string str) => Encoding.UTF8.GetBytes(str);
+
     public static byte[] ToByteArray(this string str) => Encoding.UTF8.GetBytes(str);
+
     public static byte[] ToUtf8ByteArray(this string str) => Encoding.UTF8.GetBytes(str);
 
     public static byte[] HexToBytes(this string hexString) =>

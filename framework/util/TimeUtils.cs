@@ -8,6 +8,7 @@ public static class TimeUtils
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
 
     public static double CurrentTimeInMilliSeconds() => SinceEpoch.TotalMilliseconds;
+
     public static double CurrentTimeInSeconds() => SinceEpoch.TotalSeconds;
 
     private static TimeSpan SinceEpoch => GameLoop.Current.Clock.Now.UtcDateTime - UnixEpoch;

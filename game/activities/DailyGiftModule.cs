@@ -4,6 +4,8 @@ namespace Hotfix.Game.Modules;
 public sealed class DailyGiftModule : ModuleBase
 {
     public bool DailyGiftAvailable() => false;
+
     public bool DailyGiftNeedShow() => false;
+
     public long GetDisappearTime() => 0;
 }

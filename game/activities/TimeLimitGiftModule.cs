@@ -10,7 +10,10 @@ public sealed class TimeLimitGiftModule : ModuleBase
     public List<int> ContentBtn { get; } = [];
 
     public Task OpenPowerGift() => Task.CompletedTask;
+
     public void GiftOver(int giftId) { }
+
     public void RemoveGift(int giftId) { }
+
     public void AddContentBtn(int giftId) { }
 }

@@ -3,7 +3,14 @@ using System.Numerics;
 namespace Hotfix.Game.Modules;
 
 /// <summary>Goods that the player has won and that do not lie on the board yet.</summary>
-public sealed class BubbleContext(BubbleType type, ulong bubbleIndex, IEnumerable<int> goodsIds, int waitRefreshEventId, Vector3 localPosition, bool isOtherScene)
+public sealed class BubbleContext(
+    BubbleType type,
+    ulong bubbleIndex,
+    IEnumerable<int> goodsIds,
+    int waitRefreshEventId,
+    Vector3 localPosition,
+    bool isOtherScene
+)
 {
     public BubbleType Type { get; private set; } = type;
 
@@ -22,6 +29,8 @@ public sealed class BubbleContext(BubbleType type, ulong bubbleIndex, IEnumerabl
     public bool IsOtherSceneFlag { get; private set; } = isOtherScene;
 
     public void SetBubbleType(BubbleType type) => Type = type;
+
     public void SetOtherSceneFlag(bool isOtherScene) => IsOtherSceneFlag = isOtherScene;
+
     public void SetGoodsDrop(IEnumerable<int> goodsIds) => GoodsDrop = new(goodsIds);
 }

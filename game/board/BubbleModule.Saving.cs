@@ -8,7 +8,7 @@ public sealed partial class BubbleModule
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
     {
-        if (e.GetContext() is not S2C_Login login)
+        if (!e.TryGetContext<S2C_Login>(out var login))
             return;
         _bubbles.Clear();
         foreach (var (sceneId, saved) in login.SceneBubbles)
@@ -30,7 +30,13 @@ public sealed partial class BubbleModule
     /// <summary>Null for an empty bubble.</summary>
     public static Bubble? GetBubbleData(BubbleContext bubble)
     {
-        var record = new Bubble { Index = bubble.BubbleIndex, PosX = bubble.LocalPosition.X, PosY = bubble.LocalPosition.Y, Flag = bubble.IsOtherSceneFlag };
+        var record = new Bubble
+        {
+            Index = bubble.BubbleIndex,
+            PosX = bubble.LocalPosition.X,
+            PosY = bubble.LocalPosition.Y,
+            Flag = bubble.IsOtherSceneFlag,
+        };
         foreach (int goodsId in bubble.GoodsDrop.GetGoodsDropIds().Where(goodsId => goodsId > 0))
             if (record.Ids.Count > 0 && record.Ids[^1] == goodsId)
                 record.Nums[^1]++;

@@ -13,13 +13,19 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
 
     /// <summary>Over the board. Gives the id of the bubble.</summary>
-    public ulong CreateBubbleToScene(IEnumerable<int> goodsIds, Vector3 localPosition) => CreateBubble(BubbleType.SceneBubble, localPosition, goodsIds, NoEvent);
+    public ulong CreateBubbleToScene(IEnumerable<int> goodsIds, Vector3 localPosition) =>
+        CreateBubble(BubbleType.SceneBubble, localPosition, goodsIds, NoEvent);
 
     /// <summary>Over a window, where it waits for an event, if one is named, before it shows what it has received.</summary>
     public ulong CreateBubbleToUI(IEnumerable<int> goodsIds, Vector3 worldPosition, int waitRefreshEventId = NoEvent)
     {
         var canvas = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Dialog);
-        return CreateBubble(BubbleType.UIBubble, canvas == null ? worldPosition : canvas.ToLocal(worldPosition), goodsIds, waitRefreshEventId);
+        return CreateBubble(
+            BubbleType.UIBubble,
+            canvas == null ? worldPosition : canvas.ToLocal(worldPosition),
+            goodsIds,
+            waitRefreshEventId
+        );
     }
 
     /// <summary>Goods for another island gather in its newest bubble until the player comes there.</summary>
@@ -84,8 +90,11 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
 
     public void RemoveSceneBubble(int sceneId) => _bubbles.GetValueOrDefault(sceneId)?.BubbleDic.Clear();
 
-    public BubbleContext? GetBubbleData(ulong bubbleId) => _bubbles.GetValueOrDefault(CurrentSceneId)?.BubbleDic.GetValueOrDefault(bubbleId);
+    public BubbleContext? GetBubbleData(ulong bubbleId) =>
+        _bubbles.GetValueOrDefault(CurrentSceneId)?.BubbleDic.GetValueOrDefault(bubbleId);
+
     public IReadOnlyCollection<BubbleContext> GetAllBubbleData() => GetBubbleDataBySceneId(CurrentSceneId);
+
     public IReadOnlyCollection<BubbleContext> GetBubbleDataBySceneId(int sceneId) =>
         _bubbles.TryGetValue(sceneId, out var island) ? island.BubbleDic.Values : [];
 

@@ -6,5 +6,6 @@ public sealed class CastleOperationModule : ModuleBase
     private readonly List<ulong> _castleEntityIds = [];
 
     public void AddCastleEntity(ulong entityId) => _castleEntityIds.Add(entityId);
+
     public IReadOnlyList<ulong> GetAllCastle() => _castleEntityIds;
 }

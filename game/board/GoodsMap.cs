@@ -8,6 +8,7 @@ public sealed class GoodsMap
 
     /// <summary>Null before the first item.</summary>
     public SceneGoodsMap? TryGetSceneGoodsMap() => TryGetSceneGoodsMap(_sceneModule.CurrentSceneId);
+
     public SceneGoodsMap? TryGetSceneGoodsMap(int sceneId) => _sceneGoodsMaps.GetValueOrDefault(sceneId);
 
     /// <summary>All cells or none: false when one of them is taken. Items are loaded before their island is the present one.</summary>
@@ -19,8 +20,11 @@ public sealed class GoodsMap
     }
 
     public void Set(Cell location, ulong entityId, int size) => TryGetSceneGoodsMap()?.Set(location, entityId, size);
+
     public void Remove(Cell location, int size) => TryGetSceneGoodsMap()?.Remove(location, size);
+
     public bool Contains(Cell location, int size) => Contains(_sceneModule.CurrentSceneId, location, size);
+
     public bool Contains(int sceneId, Cell location, int size) => TryGetSceneGoodsMap(sceneId)?.Contains(location, size) ?? false;
 
     public bool TryGetValue(Cell cell, out ulong entityId)
@@ -30,6 +34,8 @@ public sealed class GoodsMap
     }
 
     public List<ulong> GetAllGoods() => TryGetSceneGoodsMap()?.GetAllGoods() ?? [];
+
     public void Clear() => _sceneGoodsMaps.Clear();
+
     public void RemoveSceneMap(int sceneId) => _sceneGoodsMaps.Remove(sceneId);
 }

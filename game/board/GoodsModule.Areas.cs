@@ -77,7 +77,10 @@ public sealed partial class GoodsModule
 
     private void OpenBlock(Cell cell, List<ulong> freed)
     {
-        if (_blockModule.GetBlock(cell) is not { State: BlockState.Lock } block || _areaModule.GetArea(block.AreaId) is { State: not AreaState.Activated })
+        if (
+            _blockModule.GetBlock(cell) is not { State: BlockState.Lock } block
+            || _areaModule.GetArea(block.AreaId) is { State: not AreaState.Activated }
+        )
             return;
         block.State = BlockState.Open;
         if (GetGoodsOn(cell) is not { } entity)
@@ -96,8 +99,16 @@ public sealed partial class GoodsModule
 
     /// <summary>Cells that are to begin with an item and have none.</summary>
     private IEnumerable<Block> GetEmptyBlocks(int sceneId, Area area) =>
-        _blockModule.GetAreaBlocks(sceneId, area.Id).Where(block => block.InitialGoodsId != 0 && !_goodsMap.Contains(sceneId, block.Coords, 1));
+        _blockModule
+            .GetAreaBlocks(sceneId, area.Id)
+            .Where(block => block.InitialGoodsId != 0 && !_goodsMap.Contains(sceneId, block.Coords, 1));
 
     private List<ulong> GetGoodsOf(Area area) =>
-        [.. _blockModule.GetAreaBlocks(area.Id).Select(block => GetGoodsByLocation(block.Coords)).Where(entityId => entityId != 0).Distinct()];
+        [
+            .. _blockModule
+                .GetAreaBlocks(area.Id)
+                .Select(block => GetGoodsByLocation(block.Coords))
+                .Where(entityId => entityId != 0)
+                .Distinct(),
+        ];
 }

@@ -5,14 +5,16 @@ public sealed partial class GoodsModule
 {
     /// <summary>Those that wait for it.</summary>
     public List<GoodsEntity> FilterAllArtGoods() =>
-        FilterGoods(entity => entity is { GoodsType: GoodsTypeDef.ExhibitionActiveGoods, State: GoodsState.Normal } && IsMaintainDue(entity));
+        FilterGoods(entity =>
+            entity is { GoodsType: GoodsTypeDef.ExhibitionActiveGoods, State: GoodsState.Normal } && IsMaintainDue(entity)
+        );
 
     /// <summary>False without a tool for it, or too soon after the last time.</summary>
     public bool MaintainArtGoods(GoodsEntity item)
     {
         if (_maintainModule.GetMaintainItemNum() <= 0 || !IsMaintainDue(item))
             return false;
-        item.SetLongProperty(GoodsPropertyType.LastMaintainTime, Now);
+        item.SetLongProperty(GoodsPropertyType.LastMaintainTime, ServerClock.Now);
         _maintainModule.ArtGoodsMaintenance(item.EntityId);
         PlayResourcesAddAnimation(item.EntityId, maintainScore: FunctionUtils.GetIntValue(FunctionIdDef.MaintainAddScore));
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, item.EntityId);
@@ -22,10 +24,12 @@ public sealed partial class GoodsModule
 
     /// <summary>A new artwork opens its hall or raises it.</summary>
     public void ActiveOrLevelUpExhibition(GoodsEntity art) { }
+
     public void ActiveOrLevelUp(GoodsEntity exhibition) { }
 
     private void OnRefreshMaintainGoods(List<ulong> entityIds) => _maintainModule.OnGoodsEntityRemoved(entityIds);
 
     private static bool IsMaintainDue(GoodsEntity art) =>
-        Now >= art.GetLongProperty(GoodsPropertyType.LastMaintainTime) + FunctionUtils.GetIntValue(FunctionIdDef.MaintainArtInterval);
+        ServerClock.Now
+        >= art.GetLongProperty(GoodsPropertyType.LastMaintainTime) + FunctionUtils.GetIntValue(FunctionIdDef.MaintainArtInterval);
 }

@@ -29,7 +29,10 @@ public sealed partial class GoodsModule
             box.SetBooleanProperty(GoodsPropertyType.AutoDropped, true);
             return true;
         }
-        if (box.GetBooleanProperty(GoodsPropertyType.AutoDropped) || box.GoodsType == GoodsTypeDef.GoldCoin && !_adGoodsModule.CheckAdGoods(box))
+        if (
+            box.GetBooleanProperty(GoodsPropertyType.AutoDropped)
+            || box.GoodsType == GoodsTypeDef.GoldCoin && !_adGoodsModule.CheckAdGoods(box)
+        )
             return true;
         box.SetGoodsDrop(DropUtils.GetDropRewardItems(GoodsUtils.GetAutoTreasureBoxDropIds(box)));
         bool isEmpty = DropGoods(box.Location, box.DropItems, null);
@@ -46,11 +49,13 @@ public sealed partial class GoodsModule
     {
         if (!HasDrops(dish))
             dish.SetGoodsDrop(DropUtils.GetDropRewardItems(GetDropId(dish)));
-        return HasDrops(dish) && FindNearBySpace(dish.Location, dish.DropItems!.GetDropCount() - 1, out _) && DropGoods(dish.Location, dish.DropItems, dish);
+        return HasDrops(dish)
+            && FindNearBySpace(dish.Location, dish.DropItems!.GetDropCount() - 1, out _)
+            && DropGoods(dish.Location, dish.DropItems, dish);
     }
 
     public static int GetDropId(GoodsEntity dish) =>
-        GameApp.Instance().GetConfigReader().TryGetRecord<OrderConf_Recipe_Record>("Id", dish.GoodsId, out var recipe) ? recipe.Drop : 0;
+        GameTables.Reader.TryGetRecord<OrderConf_Recipe_Record>("Id", dish.GoodsId, out var recipe) ? recipe.Drop : 0;
 
     private static bool RefreshUnless(bool isEmpty, GoodsEntity box)
     {

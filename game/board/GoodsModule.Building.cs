@@ -21,7 +21,10 @@ public sealed partial class GoodsModule
     /// <summary>A site of a festival costs energy and needs no worker.</summary>
     public void StartActivityBuild(GoodsEntity site)
     {
-        if (site.GetLongProperty(GoodsPropertyType.StartWorkerTime) < 1 && TakeEnergy(site.GetIntProperty(GoodsPropertyType.RemoveWitheredPower)))
+        if (
+            site.GetLongProperty(GoodsPropertyType.StartWorkerTime) < 1
+            && TakeEnergy(site.GetIntProperty(GoodsPropertyType.RemoveWitheredPower))
+        )
             StartWork(site, site.GetIntProperty(GoodsPropertyType.WorkTime));
     }
 
@@ -37,7 +40,8 @@ public sealed partial class GoodsModule
 
     public void BuildComplete(GoodsEntity site)
     {
-        var building = site.GoodsType == GoodsTypeDef.MineralResBuilding ? MineralResourcesBuildComplete(site) : NormalBuildingComplete(site);
+        var building =
+            site.GoodsType == GoodsTypeDef.MineralResBuilding ? MineralResourcesBuildComplete(site) : NormalBuildingComplete(site);
         if (building is null)
             return;
         GameEvents.Dispatch(EventIdDef.HandBookMergeAnimation, building);
@@ -51,7 +55,10 @@ public sealed partial class GoodsModule
     /// <summary>Work in progress ends without a result; what it cost is gone. False when there is nothing to stop.</summary>
     public bool StopFellingOrBuilding(GoodsEntity item)
     {
-        if (item.GoodsType is not (GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding or GoodsTypeDef.ResourcesTree) || GetRemainingTime(item) >= 0)
+        if (
+            item.GoodsType is not (GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding or GoodsTypeDef.ResourcesTree)
+            || GetRemainingTime(item) >= 0
+        )
             return false;
         item.SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);
         ResetWorkTime(item);
@@ -61,15 +68,18 @@ public sealed partial class GoodsModule
 
     /// <summary>Seconds since the work was done; below 0 while it goes on.</summary>
     public static long GetRemainingTime(GoodsEntity entity) =>
-        Now - entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) - entity.GetIntProperty(GoodsPropertyType.WorkTime);
+        ServerClock.Now - entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) - entity.GetIntProperty(GoodsPropertyType.WorkTime);
 
     /// <summary>The site in progress that will be ready first, or 0.</summary>
     public ulong FilterBuildingTimeLeastEntity() =>
         FilterBuildingEntity().Where(entity => GoodsEntityContext.IsBuilding(entity.GoodsType)).MaxBy(GetRemainingTime)?.EntityId ?? 0;
 
     /// <summary>Everything that has been begun and completes by itself.</summary>
-    public List<GoodsEntity> FilterBuildingEntity() => FilterGoods(entity =>
-        (GoodsEntityContext.IsBuilding(entity.GoodsType) || entity.GoodsType == GoodsTypeDef.Advertise) && entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0);
+    public List<GoodsEntity> FilterBuildingEntity() =>
+        FilterGoods(entity =>
+            (GoodsEntityContext.IsBuilding(entity.GoodsType) || entity.GoodsType == GoodsTypeDef.Advertise)
+            && entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0
+        );
 
     /// <summary>Some goods are followed by an offer of another one.</summary>
     private void AppearTheBalloonPackage(GoodsEntity entity)
@@ -81,7 +91,7 @@ public sealed partial class GoodsModule
     private void StartWork(GoodsEntity site, int seconds)
     {
         site.SetIntProperty(GoodsPropertyType.WorkTime, seconds);
-        site.SetLongProperty(GoodsPropertyType.StartWorkerTime, Now);
+        site.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
         site.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
         if (seconds < 1)
             BuildComplete(site);
@@ -92,7 +102,8 @@ public sealed partial class GoodsModule
     /// <summary>Heroes and the festival of the craftsmen make work shorter by so many percent more speed.</summary>
     public int Quicken(int seconds, NpcAttributeType skill)
     {
-        float bonus = seconds >= LeastTimeForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero ? hero.AttributeUpFloat : 0;
+        float bonus =
+            seconds >= LeastTimeForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero ? hero.AttributeUpFloat : 0;
         if (_activityModule.HasValidActivity(ActivityType.Craftsman))
             bonus += FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce);
         return bonus > 0 ? (int)MathF.Round(seconds / (bonus * .01f + 1)) : seconds;
@@ -117,7 +128,8 @@ public sealed partial class GoodsModule
     /// <summary>The mine goes on with the star and stage for which it has rested.</summary>
     private GoodsEntity? MineralResourcesBuildComplete(GoodsEntity site)
     {
-        int star = site.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), stage = site.GetIntProperty(GoodsPropertyType.MineralResourcesStage);
+        int star = site.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
+            stage = site.GetIntProperty(GoodsPropertyType.MineralResourcesStage);
         if (ToBuilding(site) is not { } mine)
             return null;
         mine.UpdateMineralProperty(star, stage);
@@ -145,7 +157,13 @@ public sealed partial class GoodsModule
         var effect = new ResourceAddEventContext(ResourceAddAnimDelay);
         GoodsUtils.GetEntityResourceAddEventContexts(building, _sceneModule.CurrentSceneId, effect);
         _playerModule.AddPlayerResources(ResourceType.Gold, building.GetIntProperty(GoodsPropertyType.Gold), BuildingGrantDelay, true);
-        _sceneModule.AddSceneResources(ResourceType.Exp, building.GetIntProperty(GoodsPropertyType.Exp), BuildingGrantDelay, _sceneModule.CurrentScene, true);
+        _sceneModule.AddSceneResources(
+            ResourceType.Exp,
+            building.GetIntProperty(GoodsPropertyType.Exp),
+            BuildingGrantDelay,
+            _sceneModule.CurrentScene,
+            true
+        );
         Entities.DestroyEntity(site);
         GameEvents.Dispatch(EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(site.Location, [site.EntityId]));
         ShowGoods([building.EntityId], playAppearAnim: true);
@@ -156,12 +174,22 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>The time of the tables, for work that has not begun.</summary>
-    private static void ResetWorkTime(GoodsEntity item) => item.SetIntProperty(GoodsPropertyType.WorkTime, item.GoodsType switch
-    {
-        GoodsTypeDef.MineralResBuilding => GoodsUtils.GetMineralBuildingRecord(
-            item.GoodsId, item.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), item.GetIntProperty(GoodsPropertyType.MineralResourcesStage))?.Time ?? 0,
-        GoodsTypeDef.GrayBuilding => GoodsUtils.GetGoodsConfig(item.GoodsId)?.MergeTime ?? 0,
-        GoodsTypeDef.ResourcesTree => GetTreeRow(item)?.Time ?? 0,
-        _ => 0,
-    });
+    private static void ResetWorkTime(GoodsEntity item) =>
+        item.SetIntProperty(
+            GoodsPropertyType.WorkTime,
+            item.GoodsType switch
+            {
+                GoodsTypeDef.MineralResBuilding => GoodsUtils
+                    .GetMineralBuildingRecord(
+                        item.GoodsId,
+                        item.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
+                        item.GetIntProperty(GoodsPropertyType.MineralResourcesStage)
+                    )
+                    ?.Time
+                    ?? 0,
+                GoodsTypeDef.GrayBuilding => GoodsUtils.GetGoodsConfig(item.GoodsId)?.MergeTime ?? 0,
+                GoodsTypeDef.ResourcesTree => GetTreeRow(item)?.Time ?? 0,
+                _ => 0,
+            }
+        );
 }

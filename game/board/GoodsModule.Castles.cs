@@ -28,12 +28,16 @@ public sealed partial class GoodsModule
         _castleOperationModule.GetAllCastle().FirstOrDefault(castleId => BuildingIsCanDevoured(castleId, movedEntityId));
 
     public bool BuildingIsCanDevoured(ulong castleId, ulong goodsEntityId) =>
-        GetGoods(castleId) is { } castle && GetGoods(goodsEntityId) is { } item
-        && (item.GoodsType == GoodsTypeDef.CastleExp || GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row && row.CastleId == castle.GoodsId);
+        GetGoods(castleId) is { } castle
+        && GetGoods(goodsEntityId) is { } item
+        && (
+            item.GoodsType == GoodsTypeDef.CastleExp || GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row && row.CastleId == castle.GoodsId
+        );
 
     /// <summary>Whether the castle on a cell takes the item in.</summary>
     public bool CheckCastleCanDevourEntity(ulong movedEntityId, Cell cell) =>
-        GetGoodsOn(cell) is { GoodsType: GoodsTypeDef.Castle, State: GoodsState.Normal } castle && BuildingIsCanDevoured(castle.EntityId, movedEntityId);
+        GetGoodsOn(cell) is { GoodsType: GoodsTypeDef.Castle, State: GoodsState.Normal } castle
+        && BuildingIsCanDevoured(castle.EntityId, movedEntityId);
 
     /// <summary>Whether the item is a piece for the foundation on a cell.</summary>
     public bool CheckOnDragEntityCanBuildFoundation(ulong movedEntityId, Cell cell) =>
@@ -48,7 +52,8 @@ public sealed partial class GoodsModule
     {
         if (GetGoods(castleId) is not { } castle || GetCastleRow(castle) is not { } row)
             return false;
-        int oldLevel = LevelOf(castle), level = oldLevel;
+        int oldLevel = LevelOf(castle),
+            level = oldLevel;
         if (level >= row.StageMax)
             return true;
         int exp = castle.GetIntProperty(GoodsPropertyType.CastleExp) + add;
@@ -85,7 +90,11 @@ public sealed partial class GoodsModule
     /// <summary>Energy becomes goods, which the castle holds until they are collected.</summary>
     public void CastleProduct(GoodsEntity castle)
     {
-        if (castle.GoodsType != GoodsTypeDef.Castle || GetCastleRow(castle) is not { } row || !_sceneModule.SubtractionResources(ResourceType.Power, row.Consume))
+        if (
+            castle.GoodsType != GoodsTypeDef.Castle
+            || GetCastleRow(castle) is not { } row
+            || !_sceneModule.SubtractionResources(ResourceType.Power, row.Consume)
+        )
             return;
         castle.SetGoodsDrop(DropUtils.GetDropRewardItems([row.Reward, row.RewardGold]));
         GameEvents.Dispatch(EventIdDef.GoodsCastleProduced, castle);
@@ -96,7 +105,7 @@ public sealed partial class GoodsModule
     {
         if (!DropGoods(castle.Location, castle.DropItems, null) || GetCastleRow(castle) is not { } row)
             return false;
-        castle.SetLongProperty(GoodsPropertyType.CastleRecvTime, Now);
+        castle.SetLongProperty(GoodsPropertyType.CastleRecvTime, ServerClock.Now);
         castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, row.IntervalTime);
         _playerModule.AddPlayerResources(ResourceType.Gold, row.Gold, ResourceAddAnimDelay, true);
         _sceneModule.AddSceneResources(ResourceType.Exp, row.Exp, ResourceAddAnimDelay, _sceneModule.CurrentScene, true);
@@ -110,7 +119,7 @@ public sealed partial class GoodsModule
         if (castle.GoodsType != GoodsTypeDef.Castle || GetCastleRow(castle) is not { } row)
             return false;
         if (countdown == -1)
-            countdown = castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) + row.IntervalTime - Now;
+            countdown = castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) + row.IntervalTime - ServerClock.Now;
         int price = GoodsUtils.ExchangeTimeToDiamond(countdown);
         bool isPaid = _activityModule.HasValidActivity(ActivityType.CurrencyConverter)
             ? _playerModule.SubtractionPlayerResources(ResourceType.Gold, price * ActivityModule.DiamondToCoinNum)
@@ -142,8 +151,11 @@ public sealed partial class GoodsModule
 
     private bool CastleDevourBuilding(ulong devouredId, ulong castleId)
     {
-        if (!BuildingIsCanDevoured(castleId, devouredId) || GetGoods(devouredId) is not { } item
-            || !CastleAddExp(castleId, GoodsUtils.GetGoodsConfig(item.GoodsId)?.CastleExp ?? 0))
+        if (
+            !BuildingIsCanDevoured(castleId, devouredId)
+            || GetGoods(devouredId) is not { } item
+            || !CastleAddExp(castleId, GoodsUtils.GetGoodsConfig(item.GoodsId)?.CastleExp ?? 0)
+        )
             return false;
         RemoveSingleGoods(item, isDirect: true);
         GameEvents.Dispatch(EventIdDef.CastleDevourOnDragBuildingFinish, castleId);
@@ -153,9 +165,13 @@ public sealed partial class GoodsModule
     private static bool TakesPiece(GoodsEntity foundation, GoodsEntity item) =>
         foundation is { GoodsType: GoodsTypeDef.Foundation, State: GoodsState.Normal }
         && foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces
-        && GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row && row.ResourceId == foundation.GoodsId;
+        && GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row
+        && row.ResourceId == foundation.GoodsId;
 
     private static int LevelOf(GoodsEntity castle) => castle.GetIntProperty(GoodsPropertyType.CastleLevel, 1);
+
     private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle) => GetCastleRow(castle, LevelOf(castle));
-    private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle, int level) => CastleUtils.GetCastleLevelConfig(castle.GoodsId, level);
+
+    private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle, int level) =>
+        CastleUtils.GetCastleLevelConfig(castle.GoodsId, level);
 }

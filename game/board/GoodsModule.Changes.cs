@@ -55,7 +55,10 @@ public sealed partial class GoodsModule
     private static void ShowChange(List<GoodsEntity> old, List<GoodsEntity> made)
     {
         if (old.Count > 0)
-            GameEvents.Dispatch(EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(old[0].Location, old.Select(entity => entity.EntityId)));
+            GameEvents.Dispatch(
+                EventIdDef.GoodsViewRemove,
+                new GoodsViewRemoveContext(old[0].Location, old.Select(entity => entity.EntityId))
+            );
         if (made.Count > 0)
             ShowGoods(made.Select(entity => entity.EntityId), playAppearAnim: true, showInfo: made[0].EntityId);
     }

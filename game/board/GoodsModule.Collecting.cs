@@ -16,6 +16,7 @@ public sealed partial class GoodsModule
     }
 
     public bool CollectExpBookGoods(GoodsEntity item) => !IsGone(item) && _expBookModule.AddExpBook(item.GoodsId, 1) && FlyToStore(item);
+
     public bool CollectMaintainGoods(GoodsEntity item) => !IsGone(item) && _maintainModule.AddMaintainItem(item) && FlyToStore(item);
 
     /// <summary>Coins, diamonds, energy and light.</summary>
@@ -27,9 +28,18 @@ public sealed partial class GoodsModule
         {
             // Each takes what it keeps.
             _playerModule.AddPlayerResources(reward.ResourceType, reward.ResourcesCount, ResourceAddAnimDelay, true);
-            _sceneModule.AddSceneResources(reward.ResourceType, reward.ResourcesCount, ResourceAddAnimDelay, _sceneModule.CurrentScene, true);
+            _sceneModule.AddSceneResources(
+                reward.ResourceType,
+                reward.ResourcesCount,
+                ResourceAddAnimDelay,
+                _sceneModule.CurrentScene,
+                true
+            );
         }
-        GameEvents.Dispatch(EventIdDef.ResourceAddEffect, new ResourceAddEventContext(0) { ResourceAddContexts = { new(item.EntityId, rewards) } });
+        GameEvents.Dispatch(
+            EventIdDef.ResourceAddEffect,
+            new ResourceAddEventContext(0) { ResourceAddContexts = { new(item.EntityId, rewards) } }
+        );
         GameEvents.Dispatch(EventIdDef.GoodsResourcesCollected, new GoodsResourcesCollectedEventContext(item.EntityId, rewards));
         RemoveSingleGoods(item, isDirect: false);
         return true;
@@ -47,8 +57,17 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>Shows what an item gives; it grants nothing. The delay is in milliseconds.</summary>
-    public static void PlayResourcesAddAnimation(ulong entityId, int exp = 0, int gold = 0, int power = 0, int diamond = 0, int key = 0, int delay = 0,
-        int castleExp = 0, int maintainScore = 0)
+    public static void PlayResourcesAddAnimation(
+        ulong entityId,
+        int exp = 0,
+        int gold = 0,
+        int power = 0,
+        int diamond = 0,
+        int key = 0,
+        int delay = 0,
+        int castleExp = 0,
+        int maintainScore = 0
+    )
     {
         var effect = new ResourceAddEventContext(delay);
         GoodsUtils.GetResourcesAddEffectContext(effect, entityId, exp, gold, power, diamond, key, castleExp, maintainScore);

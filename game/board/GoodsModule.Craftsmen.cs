@@ -10,8 +10,11 @@ public sealed partial class GoodsModule
 
     /// <summary>Whether he is free and the site on the cell has nobody like him yet.</summary>
     public bool CraftsmenWorkingCheck(ulong craftsmanId, Cell target) =>
-        GetGoods(craftsmanId) is { GoodsType: GoodsTypeDef.Craftsman } craftsman && !IsWorking(craftsman)
-        && GetGoodsOn(target) is { State: GoodsState.Normal } site && GoodsEntityContext.IsBuilding(site.GoodsType) && !IsWorking(site);
+        GetGoods(craftsmanId) is { GoodsType: GoodsTypeDef.Craftsman } craftsman
+        && !IsWorking(craftsman)
+        && GetGoodsOn(target) is { State: GoodsState.Normal } site
+        && GoodsEntityContext.IsBuilding(site.GoodsType)
+        && !IsWorking(site);
 
     /// <summary>He begins. A site that waits is begun with him and needs no worker.</summary>
     public bool CraftsmenWorking(ulong craftsmanId, Cell siteLocation)
@@ -21,13 +24,18 @@ public sealed partial class GoodsModule
         if (site.GetLongProperty(GoodsPropertyType.StartWorkerTime) < 1)
         {
             site.SetIntProperty(GoodsPropertyType.WorkTime, GetBuildTime(site));
-            site.SetLongProperty(GoodsPropertyType.StartWorkerTime, Now);
+            site.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
             site.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
         }
         SetWorking(craftsman, true);
         SetWorking(site, true);
         long left = Math.Max(0, -GetRemainingTime(site));
-        var job = new CraftsmenWorkingContext(craftsmanId, site.EntityId, (int)Math.Min(left, craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)), site.Location);
+        var job = new CraftsmenWorkingContext(
+            craftsmanId,
+            site.EntityId,
+            (int)Math.Min(left, craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)),
+            site.Location
+        );
         _craftsmenJobs.Add(job);
         GameEvents.Dispatch(EventIdDef.CraftsWorkingStart, job);
         return true;
@@ -64,8 +72,12 @@ public sealed partial class GoodsModule
     /// <summary>The most seconds that one free craftsman has left.</summary>
     public int GetCraftsmenMaxTimes() =>
         FilterGoods(entity => entity is { GoodsType: GoodsTypeDef.Craftsman, State: GoodsState.Normal } && !IsWorking(entity))
-            .Select(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)).DefaultIfEmpty().Max();
+            .Select(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime))
+            .DefaultIfEmpty()
+            .Max();
 
     private static bool IsWorking(GoodsEntity entity) => entity.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking);
-    private static void SetWorking(GoodsEntity entity, bool working) => entity.SetBooleanProperty(GoodsPropertyType.QuickManIsWorking, working);
+
+    private static void SetWorking(GoodsEntity entity, bool working) =>
+        entity.SetBooleanProperty(GoodsPropertyType.QuickManIsWorking, working);
 }

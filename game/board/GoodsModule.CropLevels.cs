@@ -31,7 +31,7 @@ public sealed partial class GoodsModule
     [Event(EventIdDef.AfterEnterScene)]
     public void OnEnterGameAfterByCrop(IEvent e)
     {
-        if (e.GetContext() is SceneDef.MainSceneId)
+        if (e.TryGetContext<int>(out var sceneId) && sceneId == SceneDef.MainSceneId)
             ConvertSceneCrops();
     }
 
@@ -40,7 +40,9 @@ public sealed partial class GoodsModule
     {
         ChangePendingGoods(GetSuccessor);
         var replaced = FilterGoods(entity =>
-            entity.GoodsType is GoodsTypeDef.FruitTrees or GoodsTypeDef.Material or GoodsTypeDef.ResourcesTree && NeedChangeIdByCrop(entity.GoodsId, out _));
+            entity.GoodsType is GoodsTypeDef.FruitTrees or GoodsTypeDef.Material or GoodsTypeDef.ResourcesTree
+            && NeedChangeIdByCrop(entity.GoodsId, out _)
+        );
         var made = PutInPlace(replaced, GetSuccessor);
         foreach (var (old, crop) in replaced.Zip(made))
             if (IsLoneCrop(old) && IsLoneCrop(crop))
@@ -61,13 +63,18 @@ public sealed partial class GoodsModule
         _triggers.ForEach(trigger => _triggerModule.RemoveTrigger(trigger));
         _triggers.Clear();
         var laterLevels = new HashSet<int>();
-        GameApp.Instance().GetConfigReader().TraverseAllRecord<ResourcesConf_Crops_Record>(row =>
+        GameTables.Reader.TraverseAllRecord<ResourcesConf_Crops_Record>(row =>
         {
             if (sceneLevel >= row.Level)
                 AddCrop(row);
             else if (laterLevels.Add(row.Level))
-                _triggers.Add(_triggerModule.AddTrigger(
-                    TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, row.Level), new UTHFunctorAsync(OnCropLevelTrigger, TriggerPriorityDef.Low)));
+                _triggers.Add(
+                    _triggerModule.AddTrigger(
+                        TriggerTypeDef.SceneLevelUp,
+                        new UTASceneLevelUp(sceneId, row.Level),
+                        new UTHFunctorAsync(OnCropLevelTrigger, TriggerPriorityDef.Low)
+                    )
+                );
         });
     }
 
@@ -75,7 +82,7 @@ public sealed partial class GoodsModule
     {
         int level = trigger.GetArgs<UTASceneLevelUp>()!.Level;
         int replaced = _idConvertDic.Count;
-        GameApp.Instance().GetConfigReader().TraverseAllRecord<ResourcesConf_Crops_Record>(row =>
+        GameTables.Reader.TraverseAllRecord<ResourcesConf_Crops_Record>(row =>
         {
             if (row.Level == level)
                 AddCrop(row);
@@ -100,5 +107,6 @@ public sealed partial class GoodsModule
 
     private int GetSuccessor(int goodsId) => _idConvertDic.GetValueOrDefault(goodsId, goodsId);
 
-    private static bool IsLoneCrop(GoodsEntity entity) => entity.GoodsType == GoodsTypeDef.FruitTrees && !entity.GetBooleanProperty(GoodsPropertyType.IsCompose);
+    private static bool IsLoneCrop(GoodsEntity entity) =>
+        entity.GoodsType == GoodsTypeDef.FruitTrees && !entity.GetBooleanProperty(GoodsPropertyType.IsCompose);
 }

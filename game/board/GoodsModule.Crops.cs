@@ -30,9 +30,12 @@ public sealed partial class GoodsModule
             GameEvents.Dispatch(EventIdDef.GoodsHarvestFinished, crop);
             return;
         }
-        if (_heroModule.GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 } hero && GoodsUtils.GetGoodsConfig(crop.GoodsId) is { } row)
+        if (
+            _heroModule.GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 } hero
+            && GoodsUtils.GetGoodsConfig(crop.GoodsId) is { } row
+        )
             crop.SetIntProperty(GoodsPropertyType.MaturityTime, hero.GetSubTime(row.HarvestTime));
-        crop.SetLongProperty(GoodsPropertyType.MaturityStartTimes, Now);
+        crop.SetLongProperty(GoodsPropertyType.MaturityStartTimes, ServerClock.Now);
         crop.SetIntProperty(GoodsPropertyType.HarvestTimes, harvests);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class GoodsModule
     [Event(SysEventIdDef.GoodsMovingBegin)]
     public void HandleGoodsMovingBegin(IEvent e)
     {
-        if (e.GetContext() is GoodsViewMovingContext move)
+        if (e.TryGetContext<GoodsViewMovingContext>(out var move))
             GameEvents.Dispatch(EventIdDef.GoodsViewMovingBegin, move);
     }
 
@@ -21,9 +21,15 @@ public sealed partial class GoodsModule
     [Event(SysEventIdDef.GoodsMoving)]
     public void HandleGoodsMoving(IEvent e)
     {
-        if (e.GetContext() is not GoodsViewMovingContext move)
+        if (!e.TryGetContext<GoodsViewMovingContext>(out var move))
             return;
-        Logger.Debug(LogTagDef.View, "HandleGoodsMoving eId:{0} MovingLocation:{1} StartLocation:{2}", move.EntityId, move.MovingLocation, move.StartLocation);
+        Logger.Debug(
+            LogTagDef.View,
+            "HandleGoodsMoving eId:{0} MovingLocation:{1} StartLocation:{2}",
+            move.EntityId,
+            move.MovingLocation,
+            move.StartLocation
+        );
         GameEvents.Dispatch(EventIdDef.GoodsViewMoving, move);
         GameEvents.Dispatch(EventIdDef.GoodsViewMergePreviewEnd);
         if (GetGoods(move.EntityId) is not { } entity || !MergeCheck(entity, move.MovingLocation, out var group))
@@ -33,8 +39,14 @@ public sealed partial class GoodsModule
         }
         bool isWaste = (group.Count + 1) % MergeDef.BestMergeCount != 0;
         if (isWaste && _mergeTipsModule.ShowMergeTips())
-            GameEvents.Dispatch(EventIdDef.MergeTipsShow, new MergeTipsContext(entity.GoodsId, entity.GetIntProperty(GoodsPropertyType.NextId)));
-        GameEvents.Dispatch(EventIdDef.GoodsViewMergePreview, new GoodsViewMergePreviewContext(move.MovingLocation, group.Select(member => member.EntityId)));
+            GameEvents.Dispatch(
+                EventIdDef.MergeTipsShow,
+                new MergeTipsContext(entity.GoodsId, entity.GetIntProperty(GoodsPropertyType.NextId))
+            );
+        GameEvents.Dispatch(
+            EventIdDef.GoodsViewMergePreview,
+            new GoodsViewMergePreviewContext(move.MovingLocation, group.Select(member => member.EntityId))
+        );
     }
 
     /// <summary>True: the item stays where it was dropped. False: it goes back.</summary>
@@ -43,7 +55,13 @@ public sealed partial class GoodsModule
     {
         if (vote.GetContext() is not GoodsViewMovingContext drop)
             return false;
-        Logger.Debug(LogTagDef.View, "HandleGoodsMovingEnd eId:{0} MovingLocation:{1} StartLocation:{2}", drop.EntityId, drop.MovingLocation, drop.StartLocation);
+        Logger.Debug(
+            LogTagDef.View,
+            "HandleGoodsMovingEnd eId:{0} MovingLocation:{1} StartLocation:{2}",
+            drop.EntityId,
+            drop.MovingLocation,
+            drop.StartLocation
+        );
         GameEvents.Dispatch(EventIdDef.GoodsViewMergePreviewEnd);
         GameEvents.Dispatch(EventIdDef.MergeTipsHide);
         return GetGoods(drop.EntityId) is { } entity ? Drop(entity, drop.MovingLocation) : EndMove(drop.EntityId, stays: false);
@@ -87,10 +105,15 @@ public sealed partial class GoodsModule
         if (entity.Location == destination)
             return true;
         int size = SizeOf(entity);
-        List<Cell> from = [.. SceneGoodsMap.Traverse(entity.Location, size)], to = [.. SceneGoodsMap.Traverse(destination, size)];
+        List<Cell> from = [.. SceneGoodsMap.Traverse(entity.Location, size)],
+            to = [.. SceneGoodsMap.Traverse(destination, size)];
         List<GoodsEntity> pushed = [.. to.Select(GetGoodsOn).OfType<GoodsEntity>().Where(other => other != entity).Distinct()];
-        List<Cell> spaces = [.. CellsAround(destination, TileDef.SearchTileRadius)
-            .Where(cell => !to.Contains(cell) && (from.Contains(cell) ? IsPlaceable(cell) : PlaceableSpaceCheck(cell))).Take(pushed.Count)];
+        List<Cell> spaces =
+        [
+            .. CellsAround(destination, TileDef.SearchTileRadius)
+                .Where(cell => !to.Contains(cell) && (from.Contains(cell) ? IsPlaceable(cell) : PlaceableSpaceCheck(cell)))
+                .Take(pushed.Count),
+        ];
         if (spaces.Count < pushed.Count)
             return false;
 

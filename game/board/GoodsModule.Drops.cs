@@ -48,9 +48,11 @@ public sealed partial class GoodsModule
     /// <summary>Takes goods that belong to other islands out of a drop and sends them there, if the player can follow them.</summary>
     private void CheckGoodsDrop(Cell location, GoodsDrop goodsDrop)
     {
-        var strangers = goodsDrop.GetGoodsDropIds()
+        var strangers = goodsDrop
+            .GetGoodsDropIds()
             .Select(goodsId => (GoodsId: goodsId, Scenes: GoodsUtils.GetGoodsSceneIds(goodsId)))
-            .Where(goods => goods.Scenes.Count > 0 && !goods.Scenes.Contains(_sceneModule.CurrentSceneId)).ToList();
+            .Where(goods => goods.Scenes.Count > 0 && !goods.Scenes.Contains(_sceneModule.CurrentSceneId))
+            .ToList();
         strangers.ForEach(goods => goodsDrop.RemoveAll(goods.GoodsId));
         if (strangers.Count == 0 || _blockingModule.GetLockState(UiBlockType.GotoUi)?.IsUnLocked() != true)
             return;

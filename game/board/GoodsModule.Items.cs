@@ -57,7 +57,10 @@ public sealed partial class GoodsModule
         _goodsMap.Remove(entity.Location, SizeOf(entity));
         Entities.DestroyEntity(entity);
         OnRefreshMaintainGoods([entity.EntityId]);
-        GameEvents.Dispatch(isDirect ? EventIdDef.GoodsViewDirectRemove : EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(entity.Location, [entity.EntityId]));
+        GameEvents.Dispatch(
+            isDirect ? EventIdDef.GoodsViewDirectRemove : EventIdDef.GoodsViewRemove,
+            new GoodsViewRemoveContext(entity.Location, [entity.EntityId])
+        );
     }
 
     /// <summary>An item is used up. What it leaves behind, if anything, stands in its place.</summary>
@@ -83,6 +86,7 @@ public sealed partial class GoodsModule
     /// <summary>The first one that can be used.</summary>
     public GoodsEntity? FilterGoodsEntityByGoodsType(GoodsTypeDef goodsType) =>
         FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive()).FirstOrDefault();
+
     public GoodsEntity? FilterGoodsEntityByGoodsId(int goodsId) => FilterByGoodsId(goodsId).FirstOrDefault();
 
     /// <summary>All that can be used.</summary>
@@ -91,13 +95,18 @@ public sealed partial class GoodsModule
     /// <summary>Goods of this type of which at least four can be used, or 0.</summary>
     public int CheckAndGetGoodsIdByType(GoodsTypeDef goodsType) =>
         FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive())
-            .GroupBy(entity => entity.GoodsId).FirstOrDefault(alike => alike.Count() > 3)?.Key ?? 0;
+            .GroupBy(entity => entity.GoodsId)
+            .FirstOrDefault(alike => alike.Count() > 3)
+            ?.Key
+        ?? 0;
 
     /// <summary>Makes an item on any island; nobody is told. Where another one lies it takes the next free place.</summary>
     private GoodsEntity? CreateGoodsEntity(int sceneId, GoodsEntityContext context)
     {
-        if (Entities.CreateEntity<GoodsEntity>(context) is not { } entity
-            || !_goodsMap.Add(sceneId, entity.Location, entity.EntityId, SizeOf(entity)) && !FindOtherPlace(sceneId, entity))
+        if (
+            Entities.CreateEntity<GoodsEntity>(context) is not { } entity
+            || !_goodsMap.Add(sceneId, entity.Location, entity.EntityId, SizeOf(entity)) && !FindOtherPlace(sceneId, entity)
+        )
             return null;
         _adGoodsModule.CollectAdGoodsInfo(entity);
         _sceneFinallyModule.CheckSceneFinally(sceneId, entity.GoodsId);
@@ -121,15 +130,26 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>Asks for the views of new items.</summary>
-    private static void ShowGoods(IEnumerable<ulong> entityIds, bool playAppearAnim, bool droppedEffect = false, ulong showInfo = 0, int delay = GoodsAddAnimDelay) =>
-        GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(delay, entityIds, playAppearAnim, droppedEffect, showInfo));
+    private static void ShowGoods(
+        IEnumerable<ulong> entityIds,
+        bool playAppearAnim,
+        bool droppedEffect = false,
+        ulong showInfo = 0,
+        int delay = GoodsAddAnimDelay
+    ) => GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(delay, entityIds, playAppearAnim, droppedEffect, showInfo));
 
     private static GoodsEntity? GetGoods(ulong entityId) => Entities.GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+
     private GoodsEntity? GetGoodsOn(Cell cell) => _goodsMap.TryGetValue(cell, out ulong entityId) ? GetGoods(entityId) : null;
+
     private static bool IsGone(GoodsEntity entity) => GetGoods(entity.EntityId) != entity;
+
     private static int SizeOf(GoodsEntity entity) => entity.GetIntProperty(GoodsPropertyType.Size);
 
     /// <summary>Items of the present island, the oldest first. The others lie in memory, too.</summary>
     private List<GoodsEntity> FilterGoods(Func<GoodsEntity, bool> filter) =>
-        Entities.GetEntities<GoodsEntity>(EntityType.Goods, entity => filter(entity) && GetGoodsByLocation(entity.Location) == entity.EntityId);
+        Entities.GetEntities<GoodsEntity>(
+            EntityType.Goods,
+            entity => filter(entity) && GetGoodsByLocation(entity.Location) == entity.EntityId
+        );
 }

@@ -21,7 +21,10 @@ public sealed partial class GoodsModule
         if (targetLocation == startEntity.Location || !isCrystal && !startEntity.Mergeable())
             return false;
         var kind = isCrystal ? GetGoodsOn(targetLocation) : startEntity;
-        if (kind is null || isCrystal && (kind == startEntity || kind.GoodsType is GoodsTypeDef.UniversalCrystal or GoodsTypeDef.UniversalCrystalParts))
+        if (
+            kind is null
+            || isCrystal && (kind == startEntity || kind.GoodsType is GoodsTypeDef.UniversalCrystal or GoodsTypeDef.UniversalCrystalParts)
+        )
             return false;
         CollectAlike(targetLocation, kind.GoodsId, startEntity, sameEntities);
         return sameEntities.Count + 1 >= MergeDef.MergeCount && GetNextRow(kind) != null;
@@ -30,13 +33,19 @@ public sealed partial class GoodsModule
     /// <summary>How many new items a group makes, how many of the old kind come back, and how great the merge is.</summary>
     public static (int Outputs, int Returned, SuperMergeType Super) CalculatMergeCount(int total)
     {
-        int fives = total / MergeDef.BestMergeCount, rest = total % MergeDef.BestMergeCount;
+        int fives = total / MergeDef.BestMergeCount,
+            rest = total % MergeDef.BestMergeCount;
         int leftover = rest % MergeDef.MergeCount;
-        return (2 * fives + rest / MergeDef.MergeCount, Math.Max(0, leftover - fives), (SuperMergeType)Math.Min(fives, (int)SuperMergeType.SuperMergeMax));
+        return (
+            2 * fives + rest / MergeDef.MergeCount,
+            Math.Max(0, leftover - fives),
+            (SuperMergeType)Math.Min(fives, (int)SuperMergeType.SuperMergeMax)
+        );
     }
 
     /// <summary>A debug command merges without a drag.</summary>
-    public void GMMerge(Cell startLocation, GoodsEntity entity, IReadOnlyCollection<GoodsEntity> entities) => Merge(startLocation, entity, [.. entities]);
+    public void GMMerge(Cell startLocation, GoodsEntity entity, IReadOnlyCollection<GoodsEntity> entities) =>
+        Merge(startLocation, entity, [.. entities]);
 
     /// <summary>Merges a group, the dragged item among it, at the cell of the drop.</summary>
     private void Merge(Cell startLocation, GoodsEntity entity, List<GoodsEntity> group)
@@ -45,12 +54,17 @@ public sealed partial class GoodsModule
         if (group.Count < MergeDef.MergeCount || GetNextRow(kind) is not { } next)
             return;
         GameEvents.Dispatch(EventIdDef.ViceIslandMergeHideUI, group);
-        var cells = group.Select(member => member.Location).OrderBy(cell => Vector2.Distance(new(cell.X, cell.Y), new(startLocation.X, startLocation.Y))).ToList();
+        var cells = group
+            .Select(member => member.Location)
+            .OrderBy(cell => Vector2.Distance(new(cell.X, cell.Y), new(startLocation.X, startLocation.Y)))
+            .ToList();
         foreach (var member in group)
             _goodsMap.Remove(member.Location, SizeOf(member));
 
         bool isIslander = next.GoodType == (int)GoodsTypeDef.Character;
-        var (outputs, returned, super) = isIslander ? (1, group.Count - MergeDef.MergeCount, CalculatMergeCount(group.Count).Super) : CalculatMergeCount(group.Count);
+        var (outputs, returned, super) = isIslander
+            ? (1, group.Count - MergeDef.MergeCount, CalculatMergeCount(group.Count).Super)
+            : CalculatMergeCount(group.Count);
         _mergeTipsModule.MergeCheck(group.Count);
         var effect = new ResourceAddEventContext(GoodsAddAnimDelay);
         var made = CreateMerged(next, cells.GetRange(0, outputs), effect);
@@ -65,8 +79,11 @@ public sealed partial class GoodsModule
 
         TellOfMerge(group, given);
         group.ForEach(Entities.DestroyEntity);
-        PlaySoundById(entity.GoodsType is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond ? SoundIdDef.GoldOrDiamondMerge
-            : super == SuperMergeType.SuperMergeNone ? SoundIdDef.GoodsMerge : SoundIdDef.GoodsSuperMerge);
+        PlaySoundById(
+            entity.GoodsType is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond ? SoundIdDef.GoldOrDiamondMerge
+            : super == SuperMergeType.SuperMergeNone ? SoundIdDef.GoodsMerge
+            : SoundIdDef.GoodsSuperMerge
+        );
         ShowMerge(startLocation, group, given, made);
         GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
         GameEvents.Dispatch(EventIdDef.SuperMergeEffect, new SuperMergeContext(GoodsAddAnimDelay, startLocation, super));
@@ -138,8 +155,14 @@ public sealed partial class GoodsModule
 
     private void CollectAlike(Cell cell, int goodsId, GoodsEntity dragged, List<GoodsEntity> group)
     {
-        if (GetGoodsOn(cell) is not { } entity || entity.GoodsId != goodsId || entity == dragged || group.Contains(entity)
-            || !entity.Interactive() || !entity.Mergeable())
+        if (
+            GetGoodsOn(cell) is not { } entity
+            || entity.GoodsId != goodsId
+            || entity == dragged
+            || group.Contains(entity)
+            || !entity.Interactive()
+            || !entity.Mergeable()
+        )
             return;
         group.Add(entity);
         foreach (var step in TileDef.AroundTiles)
@@ -148,5 +171,7 @@ public sealed partial class GoodsModule
 
     /// <summary>What a merge makes of the item. Without a row in the table there is nothing to make.</summary>
     private static GoodsConf_Goods_Record? GetNextRow(GoodsEntity entity) =>
-        GameApp.Instance().GetConfigReader().TryGetRecord<GoodsConf_Goods_Record>("Id", entity.GetIntProperty(GoodsPropertyType.NextId), out var row) ? row : null;
+        GameTables.Reader.TryGetRecord<GoodsConf_Goods_Record>("Id", entity.GetIntProperty(GoodsPropertyType.NextId), out var row)
+            ? row
+            : null;
 }

@@ -12,16 +12,23 @@ public sealed partial class GoodsModule
     {
         item.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
         item.SetIntProperty(GoodsPropertyType.WorkTime, DigTime);
-        item.SetLongProperty(GoodsPropertyType.StartWorkerTime, Now);
+        item.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
     }
 
     /// <summary>0 when it can be dug, 1 when its table has no row, 2 when there is not enough energy.</summary>
-    public int StartDigMine(GoodsEntity ore) => GetMineRow(ore) is not { } row ? 1 : _sceneModule.HaveEnoughPhysical(row.Physical) ? 0 : 2;
+    public int StartDigMine(GoodsEntity ore) =>
+        GetMineRow(ore) is not { } row ? 1
+        : _sceneModule.HaveEnoughPhysical(row.Physical) ? 0
+        : 2;
 
     /// <summary>The mine holds what was dug. One that the tables have changed meanwhile gives nothing and costs nothing.</summary>
     public void DigMineComplete(GoodsEntity ore)
     {
-        if (ore.GoodsType != GoodsTypeDef.Ore || GetMineRow(ore) is not { } row || row.MiningTimes != ore.GetIntProperty(GoodsPropertyType.FellingTimes))
+        if (
+            ore.GoodsType != GoodsTypeDef.Ore
+            || GetMineRow(ore) is not { } row
+            || row.MiningTimes != ore.GetIntProperty(GoodsPropertyType.FellingTimes)
+        )
             return;
         _sceneModule.WorkerCompleted(ore.EntityId);
         if (!TakeEnergy(row.Physical))
@@ -54,12 +61,17 @@ public sealed partial class GoodsModule
 
     private static (int Star, int Stage) GetNextStage(GoodsEntity ore)
     {
-        int star = ore.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), stage = ore.GetIntProperty(GoodsPropertyType.MineralResourcesStage);
+        int star = ore.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
+            stage = ore.GetIntProperty(GoodsPropertyType.MineralResourcesStage);
         return stage >= GoodsUtils.GetMineralCurrentLevelMaxStage(ore.GoodsId, star)?.Starstage
             ? (Math.Min(GoodsUtils.GetMineralMaxLevel(ore.GoodsId), star + 1), 1)
             : (star, stage + 1);
     }
 
-    private static ResourcesConf_Mine_Record? GetMineRow(GoodsEntity ore) => GoodsUtils.GetMineralStarRecode(
-        ore.GoodsId, ore.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), ore.GetIntProperty(GoodsPropertyType.MineralResourcesStage));
+    private static ResourcesConf_Mine_Record? GetMineRow(GoodsEntity ore) =>
+        GoodsUtils.GetMineralStarRecode(
+            ore.GoodsId,
+            ore.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
+            ore.GetIntProperty(GoodsPropertyType.MineralResourcesStage)
+        );
 }

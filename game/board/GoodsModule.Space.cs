@@ -12,7 +12,11 @@ public sealed partial class GoodsModule
     {
         if (!_goodsMap.TryGetValue(cell, out ulong occupantId))
             return IsPlaceable(cell);
-        if (CheckOnDragEntityCanBuildFoundation(dragEntityId, cell) || CheckCastleCanDevourEntity(dragEntityId, cell) || CraftsmenWorkingCheck(dragEntityId, cell))
+        if (
+            CheckOnDragEntityCanBuildFoundation(dragEntityId, cell)
+            || CheckCastleCanDevourEntity(dragEntityId, cell)
+            || CraftsmenWorkingCheck(dragEntityId, cell)
+        )
             return true;
         return GetGoods(occupantId) is { } occupant && occupant.Movable() && SizeOf(occupant) == 1 && IsPlaceable(cell);
     }
@@ -22,8 +26,12 @@ public sealed partial class GoodsModule
     /// be squeezed into one cell.
     /// </summary>
     public bool PlaceableCheck(Cell targetLocation, int size, ulong srcEntityId) =>
-        SceneGoodsMap.Traverse(targetLocation, size).All(cell =>
-            GetGoodsByLocation(cell) is > 0 and var occupant && occupant == srcEntityId || PlaceableCheck(cell, cell == targetLocation ? srcEntityId : 0));
+        SceneGoodsMap
+            .Traverse(targetLocation, size)
+            .All(cell =>
+                GetGoodsByLocation(cell) is > 0 and var occupant && occupant == srcEntityId
+                || PlaceableCheck(cell, cell == targetLocation ? srcEntityId : 0)
+            );
 
     /// <summary>Free, and open for everything.</summary>
     public bool PlaceableSpaceCheck(Cell cell) => GetGoodsByLocation(cell) == 0 && IsPlaceable(cell);
@@ -45,6 +53,7 @@ public sealed partial class GoodsModule
     // The same around a point of the layer of goods.
     public bool FindNearBySpace(Vector2 goodsLayerLocalPos, int count, out List<Cell> spaceList) =>
         FindNearBySpace(TilesUtils.PositionToTileLocation(goodsLayerLocalPos), count, out spaceList);
+
     public bool FindNearBySpace(Vector2 goodsLayerLocalPos, out Cell location) =>
         FindNearBySpace(TilesUtils.PositionToTileLocation(goodsLayerLocalPos), out location);
 
@@ -88,5 +97,6 @@ public sealed partial class GoodsModule
         !_goodsMap.Contains(sceneId, location, size) && SceneGoodsMap.Traverse(location, size).All(cell => IsOpen(sceneId, cell));
 
     private bool IsOpen(int sceneId, Cell cell) =>
-        _blockModule.GetBlock(sceneId, cell) is { State: BlockState.Open } block && _areaModule.GetArea(sceneId, block.AreaId) is { State: AreaState.Activated };
+        _blockModule.GetBlock(sceneId, cell) is { State: BlockState.Open } block
+        && _areaModule.GetArea(sceneId, block.AreaId) is { State: AreaState.Activated };
 }

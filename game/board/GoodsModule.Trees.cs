@@ -18,8 +18,11 @@ public sealed partial class GoodsModule
         if (GetTreeRow(tree) is not { } row || !TakeEnergy(row.Consume))
             return;
         // Some rounds are shorter from the start.
-        tree.SetIntProperty(GoodsPropertyType.WorkTime, Math.Max(Quicken(row.Time, NpcAttributeType.Felling), Math.Min(row.Time, LeastFellingTime)));
-        tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, Now);
+        tree.SetIntProperty(
+            GoodsPropertyType.WorkTime,
+            Math.Max(Quicken(row.Time, NpcAttributeType.Felling), Math.Min(row.Time, LeastFellingTime))
+        );
+        tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
         tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, tree.EntityId);
         GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
@@ -43,7 +46,8 @@ public sealed partial class GoodsModule
     /// <summary>The yield lies on the board, but for the piece that takes the place of a tree without a stump. Nothing happens before.</summary>
     public void FellingResourcesRewardClaimed(GoodsEntity tree)
     {
-        int rounds = RoundsLeft(tree), pieces = tree.DropItems?.GetDropCount() ?? 0;
+        int rounds = RoundsLeft(tree),
+            pieces = tree.DropItems?.GetDropCount() ?? 0;
         if (rounds < 1 || pieces != 0 && !(pieces == 1 && LeavesLastDrop(tree)))
             return;
         GrantFellingExp(tree);
@@ -86,5 +90,6 @@ public sealed partial class GoodsModule
         return Math.Min(total, total - RoundsLeft(tree) + 1);
     }
 
-    private static ResourcesConf_ResourceTree_Record? GetTreeRow(GoodsEntity tree) => ConfigUtils.GetResourceTreeRecord(tree.GoodsId, GetStage(tree));
+    private static ResourcesConf_ResourceTree_Record? GetTreeRow(GoodsEntity tree) =>
+        ConfigUtils.GetResourceTreeRecord(tree.GoodsId, GetStage(tree));
 }

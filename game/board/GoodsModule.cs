@@ -33,7 +33,6 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
     private AdGoodsModule _adGoodsModule = null!;
 
     private static IEntityManager Entities => HotfixApp.Instance().GetEntityManager();
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
     protected override void OnActivate()
     {
@@ -71,7 +70,7 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
     [Event(EventIdDef.LoadScenePriority20)]
     public void OnLoadScene(IEvent e)
     {
-        if (e.GetContext() is not LoadSceneContext { FirstLoad: true, Data: var scene })
+        if (!e.TryGetContext<LoadSceneContext>(out var loaded) || loaded is not { FirstLoad: true, Data: var scene })
             return;
         OnLoadSceneByCrop(scene.SceneId, scene.Level);
         var startAreas = _areaModule.SceneAlreadyInitialized(scene.SceneId, out var areas) ? [] : areas;
@@ -137,7 +136,9 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
     {
         if (_blockModule.GetBlock(sceneId, entity.Location) is not { } block)
             return;
-        entity.State = _areaModule.GetArea(sceneId, block.AreaId) is { State: not AreaState.Activated } ? GoodsState.Locked : StateOn(block);
+        entity.State = _areaModule.GetArea(sceneId, block.AreaId) is { State: not AreaState.Activated }
+            ? GoodsState.Locked
+            : StateOn(block);
     }
 
     private static GoodsState StateOn(Block block) => block.State == BlockState.Lock ? GoodsState.Unactivated : GoodsState.Normal;

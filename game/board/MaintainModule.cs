@@ -7,7 +7,10 @@ public sealed class MaintainModule : ModuleBase
 
     /// <summary>False while nobody keeps them.</summary>
     public bool AddMaintainItem(GoodsEntity item) => false;
+
     public void ArtGoodsMaintenance(ulong entityId) { }
+
     public void OnGoodsEntityRemoved(List<ulong> entityIds) { }
+
     public void OnNewGoodsEntityAdd() { }
 }

@@ -12,7 +12,10 @@ public sealed class MaterialModule : ModuleBase, ISavesState
     [Event(EventIdDef.LoadScenePriority40)]
     public void OnLoadScene(IEvent e)
     {
-        if (e.GetContext() is not LoadSceneContext { FirstLoad: true, Data: { SceneId: SceneDef.MainSceneId } island })
+        if (
+            !e.TryGetContext<LoadSceneContext>(out var loaded)
+            || loaded is not { FirstLoad: true, Data: { SceneId: SceneDef.MainSceneId } island }
+        )
             return;
         foreach (var (goodsId, count) in island.Materials)
             _materials[goodsId] = count;
@@ -22,7 +25,7 @@ public sealed class MaterialModule : ModuleBase, ISavesState
     [Event(EventIdDef.GoodsCropChange)]
     public void OnCropChange(IEvent e)
     {
-        if (e.GetContext() is not IReadOnlyDictionary<int, int> successors)
+        if (!e.TryGetContext<IReadOnlyDictionary<int, int>>(out var successors))
             return;
         foreach (int goodsId in _materials.Keys.Where(successors.ContainsKey).ToList())
         {
@@ -50,5 +53,6 @@ public sealed class MaterialModule : ModuleBase, ISavesState
     }
 
     public int GetCount(int materialId) => _materials.GetValueOrDefault(materialId);
+
     public IReadOnlyDictionary<int, int> GetAllMaterials() => _materials;
 }

@@ -14,31 +14,39 @@ public static class RewardUtils
     /// <summary>Parts that are missing count as 0.</summary>
     public static Reward ParseItemString(string text)
     {
-        int[] numbers = [.. text.Split('_').Select(part => (int)double.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture)), 0, 0];
+        int[] numbers =
+        [
+            .. text.Split('_').Select(part => (int)double.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture)),
+            0,
+            0,
+        ];
         return new((RewardTypeDef)numbers[0], numbers[2], numbers[1]);
     }
 
     public static IEnumerable<Reward> TravelRewards(string text) => text.Split('|').Select(ParseItemString);
 
     /// <summary>By what it is shown. None for goods.</summary>
-    public static ResourceType GetResourceTypeByRewardType(RewardTypeDef type) => type switch
-    {
-        RewardTypeDef.Diamond => ResourceType.Diamond,
-        RewardTypeDef.Gold => ResourceType.Gold,
-        RewardTypeDef.Power => ResourceType.Power,
-        RewardTypeDef.ActivityPower => ResourceType.ActivityPower,
-        RewardTypeDef.TicketLow => ResourceType.TicketLow,
-        RewardTypeDef.TicketMiddle => ResourceType.TicketMiddle,
-        RewardTypeDef.TicketHigh => ResourceType.TicketHigh,
-        _ => ResourceType.None,
-    };
+    public static ResourceType GetResourceTypeByRewardType(RewardTypeDef type) =>
+        type switch
+        {
+            RewardTypeDef.Diamond => ResourceType.Diamond,
+            RewardTypeDef.Gold => ResourceType.Gold,
+            RewardTypeDef.Power => ResourceType.Power,
+            RewardTypeDef.ActivityPower => ResourceType.ActivityPower,
+            RewardTypeDef.TicketLow => ResourceType.TicketLow,
+            RewardTypeDef.TicketMiddle => ResourceType.TicketMiddle,
+            RewardTypeDef.TicketHigh => ResourceType.TicketHigh,
+            _ => ResourceType.None,
+        };
 
     /// <summary>Goods float above the board.</summary>
     public static List<RewardReceivedData> AddRewardsV1(string text)
     {
         var received = Grant(text, 0, ticketDelay: 1000, out var goodsIds);
         if (goodsIds.Count > 0)
-            received.Add(new(RewardTypeDef.Goods, 0, Bubbles.CreateBubbleToScene(goodsIds, UILevel.GetLocalPositionByScreenCenter(UILevel.Object))));
+            received.Add(
+                new(RewardTypeDef.Goods, 0, Bubbles.CreateBubbleToScene(goodsIds, UILevel.GetLocalPositionByScreenCenter(UILevel.Object)))
+            );
         return received;
     }
 
@@ -99,5 +107,6 @@ public static class RewardUtils
     }
 
     /// <summary>The energy of a festival island is that island's energy.</summary>
-    private static ResourceType GetGrantedType(RewardTypeDef type) => type == RewardTypeDef.ActivityPower ? ResourceType.Power : GetResourceTypeByRewardType(type);
+    private static ResourceType GetGrantedType(RewardTypeDef type) =>
+        type == RewardTypeDef.ActivityPower ? ResourceType.Power : GetResourceTypeByRewardType(type);
 }

@@ -9,8 +9,8 @@ public sealed class SceneGoodsMap
     public static IEnumerable<Cell> Traverse(Cell location, int size)
     {
         for (int i = 0; i < size; i++)
-            for (int j = 0; j < size; j++)
-                yield return new(location.X + i, location.Y + j);
+        for (int j = 0; j < size; j++)
+            yield return new(location.X + i, location.Y + j);
     }
 
     /// <summary>All cells or none: false when one of them is taken.</summary>
@@ -37,7 +37,9 @@ public sealed class SceneGoodsMap
     }
 
     public bool Contains(Cell location, int size) => Traverse(location, size).Any(_map.ContainsKey);
+
     public bool TryGetValue(Cell cell, out ulong entityId) => _map.TryGetValue(cell, out entityId);
+
     public void Clear() => _map.Clear();
 
     /// <summary>Each item once; a list of its own, so that items may come and go while it is walked.</summary>

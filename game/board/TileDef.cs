@@ -8,7 +8,8 @@ public static class TileDef
     /// <summary>A search for free cells looks at the rings below this one.</summary>
     public const int SearchTileRadius = 50;
 
-    public const float TileWidth = 2.77f, TileHeight = 1.6f;
+    public const float TileWidth = 2.77f,
+        TileHeight = 1.6f;
     public static readonly Vector2 Tile = new(TileWidth, TileHeight);
     public static readonly Vector2 HalfTile = Tile / 2;
 

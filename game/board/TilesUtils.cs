@@ -21,7 +21,9 @@ public static class TilesUtils
     public static Vector2 GetTileOrigin(Cell cell, Vector2? origin = null) =>
         (origin ?? _origin) + new Vector2(cell.X + cell.Y, cell.X - cell.Y) * TileDef.HalfTile;
 
-    public static Vector2 GetTileCenter(Cell cell, Vector2? origin = null) => GetTileOrigin(cell, origin) + new Vector2(TileDef.HalfTile.X, 0);
+    public static Vector2 GetTileCenter(Cell cell, Vector2? origin = null) =>
+        GetTileOrigin(cell, origin) + new Vector2(TileDef.HalfTile.X, 0);
 
-    public static Vector2 PositionToTileOrigin(Vector2 position, Vector2? origin = null) => GetTileOrigin(PositionToTileLocation(position, origin), origin);
+    public static Vector2 PositionToTileOrigin(Vector2 position, Vector2? origin = null) =>
+        GetTileOrigin(PositionToTileLocation(position, origin), origin);
 }

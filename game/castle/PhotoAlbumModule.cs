@@ -22,6 +22,7 @@ public sealed class PhotoAlbumModule : ModuleBase
 
     /// <summary>-1 for goods that have no page.</summary>
     public int TryGetState(int goodsId) => -1;
+
     public void SetState(int goodsId, int state) { }
 
     /// <summary>The goods of one chain; none for goods that have no page.</summary>

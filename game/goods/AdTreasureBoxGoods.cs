@@ -13,11 +13,16 @@ public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
     /// <summary>It is on its way to the player; further taps mean nothing.</summary>
     private bool _isCollected;
 
-    public AdTreasureBoxGoods() => _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), popup =>
-    {
-        popup.SetCollectCallBack(OnCollectConfirmCallBack);
-        return Task.CompletedTask;
-    }, isHigh: true);
+    public AdTreasureBoxGoods() =>
+        _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(
+            new(138.5f, 115),
+            popup =>
+            {
+                popup.SetCollectCallBack(OnCollectConfirmCallBack);
+                return Task.CompletedTask;
+            },
+            isHigh: true
+        );
 
     protected override async Task OnClick()
     {

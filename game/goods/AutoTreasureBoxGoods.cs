@@ -36,7 +36,8 @@ public class AutoTreasureBoxGoods : GoodsView
         return TellOfSpace(isEmpty);
     }
 
-    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : null, _goodsShowDropPopup);
+    protected override Task UpdateView() =>
+        IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : null, _goodsShowDropPopup);
 
     private static bool TellOfSpace(bool isEnough)
     {

@@ -6,7 +6,8 @@ namespace Hotfix.Game.Objects.Goods;
 /// Room for one view of a shared pool. However often it is asked for while the pool still makes one, it takes one; what arrives when it is no
 /// longer wanted goes back.
 /// </summary>
-public sealed class Borrowed<T> where T : GameObjectView
+public sealed class Borrowed<T>
+    where T : GameObjectView
 {
     private T? _view;
     private Task? _request;

@@ -32,10 +32,13 @@ public class BuildableGoods : GoodsView
 
     /// <summary>What tells of its state. None when the time is up and the building comes in the next moment.</summary>
     private IHeadPopup? StatePopup =>
-        !Entity.Interactive() ? null :
-        Entity.HasBegun() ? Entity.GetLeftTime() > 0 ? _countdownPopup : null :
-        _buildPopup.IsShown ? null :
-        CraftsmenHelp.IsForCraftsmen(Entity) ? _craftsmenMarkPopup : _markPopup;
+        !Entity.Interactive() ? null
+        : Entity.HasBegun()
+            ? Entity.GetLeftTime() > 0 ? _countdownPopup
+                : null
+        : _buildPopup.IsShown ? null
+        : CraftsmenHelp.IsForCraftsmen(Entity) ? _craftsmenMarkPopup
+        : _markPopup;
 
     /// <summary>The site has just been merged; building it is the next thing to do.</summary>
     public override Task ShowInfo() => OpenBuildPopup();
@@ -83,11 +86,15 @@ public class BuildableGoods : GoodsView
         else if (Entity.IsNearlyDone())
             await CompleteWorking();
         else
-            await OpenCompleteImmediately(CompleteWorking,
-                seconds => _countdownPopup.View?.PlayTimeReduceAnimation(seconds), CraftsmenWorkingComplete);
+            await OpenCompleteImmediately(
+                CompleteWorking,
+                seconds => _countdownPopup.View?.PlayTimeReduceAnimation(seconds),
+                CraftsmenWorkingComplete
+            );
     }
 
-    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(StatePopup, _markPopup, _craftsmenMarkPopup, _countdownPopup);
+    protected override Task UpdateView() =>
+        IsDisappearing ? Task.CompletedTask : ShowOnly(StatePopup, _markPopup, _craftsmenMarkPopup, _countdownPopup);
 
     private Task OpenBuildPopup() => ShowOnly(_buildPopup, _markPopup, _craftsmenMarkPopup);
 

@@ -23,19 +23,29 @@ public sealed class CollectionAbleGoods : GoodsView
     public CollectionAbleGoods()
     {
         _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 50));
-        _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), popup =>
-        {
-            popup.SetCollectCallBack(OnCollectConfirmCallBack);
-            return Task.CompletedTask;
-        }, isHigh: true);
+        _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(
+            new(138.5f, 115),
+            popup =>
+            {
+                popup.SetCollectCallBack(OnCollectConfirmCallBack);
+                return Task.CompletedTask;
+            },
+            isHigh: true
+        );
     }
 
     /// <summary>Nothing more can be made of it, so it invites a tap.</summary>
-    private bool IsPlayCollectAnimation => !IsDisappearing && Entity.Interactive()
+    private bool IsPlayCollectAnimation =>
+        !IsDisappearing
+        && Entity.Interactive()
         && (Entity.GoodsType == GoodsTypeDef.Material || Entity.GetIntProperty(GoodsPropertyType.NextId) < 1);
 
-    private bool IsShowGuideTipArrow => !IsDisappearing && Entity is { GoodsType: GoodsTypeDef.MagicWand or GoodsTypeDef.Material } && Entity.Interactive()
-        && GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.Star);
+    private bool IsShowGuideTipArrow =>
+        !IsDisappearing
+        && Entity is { GoodsType: GoodsTypeDef.MagicWand or GoodsTypeDef.Material }
+        && Entity.Interactive()
+        && GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId
+        && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.Star);
 
     public override async Task MovingComplete() => await Refresh();
 

@@ -22,7 +22,8 @@ public sealed class CraftsmenGoods : GoodsView
     }
 
     /// <summary>One who has not worked yet needs no bar.</summary>
-    private bool CraftsmenTimeIsFull => Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
+    private bool CraftsmenTimeIsFull =>
+        Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
 
     public void CraftsmenWorkingStart()
     {
@@ -49,7 +50,8 @@ public sealed class CraftsmenGoods : GoodsView
             await ShowOnly(_craftsmenTimeTips, _craftsmenSlider);
     }
 
-    protected override Task UpdateView() => _isAway || IsDisappearing
-        ? Task.CompletedTask
-        : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
+    protected override Task UpdateView() =>
+        _isAway || IsDisappearing
+            ? Task.CompletedTask
+            : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
 }

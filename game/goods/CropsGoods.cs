@@ -19,7 +19,8 @@ public sealed class CropsGoods : GoodsView
     private readonly HeadPopup<AdPopupV1> _adPopupV1;
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
     private readonly HeadPopup<CropHarvestingPopup> _cropHarvestingPopup;
-    private GoodsEffectHandPoint? _growingEffect, _matureEffect;
+    private GoodsEffectHandPoint? _growingEffect,
+        _matureEffect;
     private GameTimer? _timer;
 
     /// <summary>What its picture shows; null before there is one.</summary>
@@ -27,12 +28,18 @@ public sealed class CropsGoods : GoodsView
 
     public CropsGoods()
     {
-        _adPopupV1 = AddPopup<AdPopupV1>(GoodsDef.CenterOffset, popup => popup.Refresh(new AdPopupV1Context(Entity.GetEndTime(), AdvertisingType.BuildAd)));
-        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup =>
-        {
-            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-            return popup.Refresh();
-        });
+        _adPopupV1 = AddPopup<AdPopupV1>(
+            GoodsDef.CenterOffset,
+            popup => popup.Refresh(new AdPopupV1Context(Entity.GetEndTime(), AdvertisingType.BuildAd))
+        );
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(
+            GoodsDef.PopupOffset,
+            popup =>
+            {
+                popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+                return popup.Refresh();
+            }
+        );
         _cropHarvestingPopup = AddPopup<CropHarvestingPopup>(GoodsDef.PopupOffset, popup => popup.RefreshUI(), isHigh: true);
     }
 
@@ -40,7 +47,8 @@ public sealed class CropsGoods : GoodsView
     private bool IsUnlocked => _blockingModule.GetLockState(UiBlockType.OrderUi)?.IsUnLocked() != false;
 
     [Event(EventIdDef.UiBlockUnlocked)]
-    public Task OnUiUnlocked(IEvent e) => e.GetContext() is UiBlockType.OrderUi ? UpdateView() : Task.CompletedTask;
+    public Task OnUiUnlocked(IEvent e) =>
+        e.TryGetContext<UiBlockType>(out var unlocked) && unlocked == UiBlockType.OrderUi ? UpdateView() : Task.CompletedTask;
 
     /// <summary>A lesson lifts the harvest out of the dark together with the crop, or puts it back.</summary>
     public void ChangeGoodsHeadTipLayer(bool isReset)
@@ -95,7 +103,13 @@ public sealed class CropsGoods : GoodsView
         bool isTended = Entity.Interactive() && IsUnlocked;
         StartTimer(isTended);
         bool isRipe = Entity.HasDrops();
-        await ShowOnly(!isTended ? null : isRipe ? _goodsShowDropPopup : _adPopupV1, _goodsShowDropPopup, _adPopupV1);
+        await ShowOnly(
+            !isTended ? null
+                : isRipe ? _goodsShowDropPopup
+                : _adPopupV1,
+            _goodsShowDropPopup,
+            _adPopupV1
+        );
         if (isRipe)
             _cropHarvestingPopup.Hide();
         await UpdateGoodsIcon(isRipe);
@@ -128,7 +142,9 @@ public sealed class CropsGoods : GoodsView
             return;
         bool isChange = _looksRipe != null;
         _looksRipe = isRipe;
-        await GoodsContent.UpdateIcon(isRipe ? GoodsUtils.GetGoodsResourcesPath(Entity.GoodsId) : GoodsUtils.GetGrowingResourcesPath(Entity.GoodsId));
+        await GoodsContent.UpdateIcon(
+            isRipe ? GoodsUtils.GetGoodsResourcesPath(Entity.GoodsId) : GoodsUtils.GetGrowingResourcesPath(Entity.GoodsId)
+        );
         if (isChange)
             PlayAnimation(GoodsDef.AnimationNameClick);
     }

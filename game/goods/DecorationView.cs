@@ -5,7 +5,9 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>Something that hangs on an item.</summary>
 public sealed class DecorationView : GameObjectView
 {
-    [Component("/")] public SpriteRenderer Renderer = null!;
+    [Component("/")]
+    public SpriteRenderer Renderer = null!;
 
-    public void SetMaterial(GoodsMaterialType type) => Renderer?.Material = LoadAsset<Material>(PathDef.GoodsMaterialDir + GoodsDef.GoodsMaterials[type]);
+    public void SetMaterial(GoodsMaterialType type) =>
+        Renderer?.Material = LoadAsset<Material>(PathDef.GoodsMaterialDir + GoodsDef.GoodsMaterials[type]);
 }

@@ -9,9 +9,14 @@ public sealed class FoundationDecorationView : GameObjectView
 {
     private const int PlaceCount = 4;
 
-    [GameObject("PalacePosition${range}", 1, PlaceCount)] public List<SceneObject> PlacePositions = null!;
-    [GameObject("PalacePosition${range}/GoodsAdd${range}", 1, PlaceCount)] public List<SceneObject> AddIcons = null!;
-    [Component("PalacePosition${range}/Goods${range}", 1, PlaceCount)] public List<SpriteRenderer> PalaceGoods = null!;
+    [GameObject("PalacePosition${range}", 1, PlaceCount)]
+    public List<SceneObject> PlacePositions = null!;
+
+    [GameObject("PalacePosition${range}/GoodsAdd${range}", 1, PlaceCount)]
+    public List<SceneObject> AddIcons = null!;
+
+    [Component("PalacePosition${range}/Goods${range}", 1, PlaceCount)]
+    public List<SpriteRenderer> PalaceGoods = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _entity = null!;

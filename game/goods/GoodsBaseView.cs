@@ -6,8 +6,11 @@ namespace Hotfix.Game.Objects.Goods;
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsBase.prefab")]
 public sealed class GoodsBaseView : GameObjectView
 {
-    [Component("/")] public Animator Animator = null!;
-    [GameObject("ImageBaseGlow")] public SceneObject ImageBaseGlow = null!;
+    [Component("/")]
+    public Animator Animator = null!;
+
+    [GameObject("ImageBaseGlow")]
+    public SceneObject ImageBaseGlow = null!;
 
     public void PlayAnimation(string stateName)
     {

@@ -8,30 +8,35 @@ namespace Hotfix.Game.Objects.Goods;
 public abstract class GoodsContent : GameObjectView
 {
     public const string GameObjectName = "Content";
-    private static readonly Vector2 _groundOffset = new(0, -.55f), _groundOffsetOfTwo = new(0, -.4f);
+    private static readonly Vector2 _groundOffset = new(0, -.55f),
+        _groundOffsetOfTwo = new(0, -.4f);
 
     private GroundView? _groundView;
     private DecorationView? _decorationView;
 
     protected GoodsEntity Entity { get; private set; } = null!;
 
-    public static GoodsMaterialType MaterialOf(GoodsState state) => state switch
-    {
-        GoodsState.Locked => GoodsMaterialType.Locked,
-        GoodsState.Unactivated => GoodsMaterialType.Unactivated,
-        _ => GoodsMaterialType.Normal,
-    };
+    public static GoodsMaterialType MaterialOf(GoodsState state) =>
+        state switch
+        {
+            GoodsState.Locked => GoodsMaterialType.Locked,
+            GoodsState.Unactivated => GoodsMaterialType.Unactivated,
+            _ => GoodsMaterialType.Normal,
+        };
 
     public GoodsMaterialType GetGoodsMaterialType() => MaterialOf(Entity.State);
+
     public GameEngine.Transform GetGoodsContentTransform() => Transform;
 
     /// <summary>The sparkle that islanders arrive with.</summary>
     public virtual void PlayCreateEffect() { }
+
     public virtual void StopCreateEffect() { }
 
     /// <summary>Another picture.</summary>
     public abstract Task UpdateIcon(string path);
     public abstract void SetColor(GameEngine.Color color);
+
     public virtual void SetMaterial(GoodsMaterialType type) => _decorationView?.SetMaterial(type);
 
     /// <summary>True when it plays now.</summary>
@@ -51,7 +56,10 @@ public abstract class GoodsContent : GameObjectView
             RecycleGround();
             return;
         }
-        if (_groundView == null && await CreateSubView<GroundView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, ground)) is { } made)
+        if (
+            _groundView == null
+            && await CreateSubView<GroundView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, ground)) is { } made
+        )
         {
             RecycleGround(); // another refresh may have been quicker
             _groundView = made;

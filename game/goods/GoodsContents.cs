@@ -28,12 +28,15 @@ public static class GoodsContents
     public static string TemplateOf(GoodsEntity entity, GoodsContentType kind)
     {
         string own = PathUtils.Combine(PathDef.ObjectsDir, entity.GetStringProperty(GoodsPropertyType.Prefab));
-        return GameLoop.Current.Assets.Contains(own) ? own : PathDef.GoodsObjectDir + kind switch
-        {
-            GoodsContentType.Skeleton => "FigureContent.prefab",
-            GoodsContentType.Empty => "EmptyContent.prefab",
-            _ => entity.GetIntProperty(GoodsPropertyType.Size) > 1 ? "ImageContentTwo.prefab" : "ImageContent.prefab",
-        };
+        return GameLoop.Current.Assets.Contains(own)
+            ? own
+            : PathDef.GoodsObjectDir
+                + kind switch
+                {
+                    GoodsContentType.Skeleton => "FigureContent.prefab",
+                    GoodsContentType.Empty => "EmptyContent.prefab",
+                    _ => entity.GetIntProperty(GoodsPropertyType.Size) > 1 ? "ImageContentTwo.prefab" : "ImageContent.prefab",
+                };
     }
 
     /// <summary>From the left corner of the item's tiles.</summary>

@@ -7,7 +7,8 @@ namespace Hotfix.Game.Objects.Goods;
 public sealed class GoodsLift : Component, IPointerDown, IPointerUp
 {
     /// <summary>It is seen in the very next frame, then it goes on softly.</summary>
-    private const float FirstScale = 1.04f, HeldScale = 1.1f;
+    private const float FirstScale = 1.04f,
+        HeldScale = 1.1f;
 
     private const float Seconds = .1f;
 

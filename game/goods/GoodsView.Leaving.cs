@@ -16,7 +16,10 @@ public partial class GoodsView
     {
         Leave();
         Movement?.Enabled = false;
-        Transform.TweenLocalPosition(new(TilesUtils.GetTileOrigin(targetLocation), 0), MergeRemoveAnimDuration).Eased(Ease.QuinticIn).OnComplete(Recycle);
+        Transform
+            .TweenLocalPosition(new(TilesUtils.GetTileOrigin(targetLocation), 0), MergeRemoveAnimDuration)
+            .Eased(Ease.QuinticIn)
+            .OnComplete(Recycle);
     }
 
     public void StopMergeRemoveAnim()

@@ -9,7 +9,8 @@ namespace Hotfix.Game.Objects.Goods;
 public partial class GoodsView
 {
     private const float DroppedEffectSeconds = 3;
-    private const float CloudEndScale = 1.3f, CloudSeconds = .45f;
+    private const float CloudEndScale = 1.3f,
+        CloudSeconds = .45f;
 
     /// <summary>Sorting layer of the item in the player's hand, and of those that a lesson lifts out of the dark.</summary>
     private const string OperationLayer = SortingLayers.Operation;
@@ -26,7 +27,8 @@ public partial class GoodsView
     /// <summary>In the order of drawing: the whole item lies on this layer.</summary>
     public void SetSortingLayerRecursive(string sortingLayerName) => Transform.SetSortingLayer(sortingLayerName);
 
-    public string GetGoodsLayer() => GetModule<BlockModule>().IsContainerLayerChangeGrid(Entity.Location) ? OperationLayer : SortingLayers.Goods;
+    public string GetGoodsLayer() =>
+        GetModule<BlockModule>().IsContainerLayerChangeGrid(Entity.Location) ? OperationLayer : SortingLayers.Goods;
 
     public Vector3 GetTransformPosition() => Transform.Position;
 
@@ -41,7 +43,9 @@ public partial class GoodsView
         if (GoodsContent != null)
             return;
         var kind = GoodsContents.KindOf(Entity);
-        GoodsContent = await CreateSubView(GoodsContents.GoodsContentTypeMap[kind], Transform, GoodsContents.TemplateOf(Entity, kind), context: Entity) as GoodsContent;
+        GoodsContent =
+            await CreateSubView(GoodsContents.GoodsContentTypeMap[kind], Transform, GoodsContents.TemplateOf(Entity, kind), context: Entity)
+            as GoodsContent;
         GoodsContent?.SetLocalPosition(new(GoodsContents.PlaceOf(kind, _size), 0));
     }
 
@@ -74,10 +78,12 @@ public partial class GoodsView
     }
 
     public void RecycleGoodsLockedEffect() => _goodsLockedEffect.GiveBack();
+
     public void RecycleGoodsUnactivatedEffect() => _goodsUnactivatedEffect.GiveBack();
 
     /// <summary>The item is free: its cloud does not just vanish.</summary>
-    private void LiftCloud<T>(Borrowed<T> cloud) where T : GameObjectView
+    private void LiftCloud<T>(Borrowed<T> cloud)
+        where T : GameObjectView
     {
         cloud.View?.Object.FadeAway(Transform.Parent, CloudEndScale, CloudSeconds);
         cloud.GiveBack();

@@ -28,7 +28,8 @@ public partial class GoodsView
     /// <param name="offset">One of those in <see cref="GoodsDef"/>.</param>
     /// <param name="shown">Called whenever it is shown, to give it fresh data and to listen to it.</param>
     /// <param name="isHigh">In front of the others: for popups that ask the player something.</param>
-    protected HeadPopup<T> AddPopup<T>(Vector2 offset, Func<T, Task>? shown = null, bool isHigh = false) where T : UIObject
+    protected HeadPopup<T> AddPopup<T>(Vector2 offset, Func<T, Task>? shown = null, bool isHigh = false)
+        where T : UIObject
     {
         var popup = new HeadPopup<T>(this, isHigh ? UIObjectHigh : UIObject, offset, shown);
         _popups.Add(popup);

@@ -38,12 +38,17 @@ public partial class GoodsView
             Screen.AddNotification(GoodsUtils.CreateTipContextByEntity(Entity)).Forget();
     }
 
-    protected void PlayClickSound() => PlaySoundById(!Entity.Interactive() ? SoundIdDef.GoodsClick : Entity.GoodsType switch
-    {
-        GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond => SoundIdDef.GoldOrDiamondClick,
-        GoodsTypeDef.CookBook => SoundIdDef.ClickCookBook,
-        _ => SoundIdDef.GoodsClick,
-    });
+    protected void PlayClickSound() =>
+        PlaySoundById(
+            !Entity.Interactive()
+                ? SoundIdDef.GoodsClick
+                : Entity.GoodsType switch
+                {
+                    GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond => SoundIdDef.GoldOrDiamondClick,
+                    GoodsTypeDef.CookBook => SoundIdDef.ClickCookBook,
+                    _ => SoundIdDef.GoodsClick,
+                }
+        );
 
     public virtual Task MovingBegin()
     {
@@ -104,12 +109,16 @@ public partial class GoodsView
     }
 
     public void PlayRemovePreview() => PlayToolPreview(Entity.Removable());
+
     public void StopRemovePreview() => StopToolPreview(Entity.Removable());
+
     public void PlaySellPreview() => PlayToolPreview(Entity.CanSell());
+
     public void StopSellPreview() => StopToolPreview(Entity.CanSell());
 
     /// <summary>Castles that could take the item in light up.</summary>
     public void ExecuteMovingBeginNotification() => GameEvents.Dispatch(EventIdDef.CastleCanDevourOnDragBuilding, EntityId);
+
     public void ExecuteMovingEndNotification() => GameEvents.Dispatch(EventIdDef.CastleCanDevourOnDragBuildingCancel, EntityId);
 
     public void OnLongPressChanged(bool running)

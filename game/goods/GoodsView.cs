@@ -15,11 +15,20 @@ public partial class GoodsView : GameObjectView
 {
     private const float AppearAnimDuration = .7f;
 
-    [Component("/")] public GoodsMovement Movement = null!;
-    [Component("/")] public PolygonCollider Collider = null!;
-    [Component("/")] public PictureCollider? PictureCollider;
-    [Component("/")] public LongPress LongPress = null!;
-    [Component("/")] public EventPassOn EventPassOn = null!;
+    [Component("/")]
+    public GoodsMovement Movement = null!;
+
+    [Component("/")]
+    public PolygonCollider Collider = null!;
+
+    [Component("/")]
+    public PictureCollider? PictureCollider;
+
+    [Component("/")]
+    public LongPress LongPress = null!;
+
+    [Component("/")]
+    public EventPassOn EventPassOn = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsViewState _viewState;
@@ -62,9 +71,6 @@ public partial class GoodsView : GameObjectView
     protected RectTransform? UIObjectHigh { get; } = Screen.GetCanvasByViewLevel(UILevel.ObjectHigh);
 
     protected static IUIManager Screen => HotfixApp.Instance().GetUIManager();
-
-    /// <summary>Server time in seconds.</summary>
-    protected static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
     /// <summary>The place in the world from which its popups are measured: the left corner of its tile, wherever the view is at the moment.</summary>
     public Vector3 PopupAnchor => Transform.Parent?.ToWorld(new(Entity.TileOrigin, 0)) ?? new(Entity.TileOrigin, 0);

@@ -5,7 +5,8 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>The piece of ground that some items bring along.</summary>
 public sealed class GroundView : GameObjectView
 {
-    [Component("/")] public SpriteRenderer Renderer = null!;
+    [Component("/")]
+    public SpriteRenderer Renderer = null!;
 
     public async Task SetMaterial(GoodsMaterialType type)
     {

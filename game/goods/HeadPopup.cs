@@ -11,11 +11,13 @@ namespace Hotfix.Game.Objects.Goods;
 /// <param name="canvas">Where it lies.</param>
 /// <param name="offset">From the left corner of the item's tile, in units of the canvas.</param>
 /// <param name="shown">Called whenever it is shown: what it tells may have changed, and it has to know whom to answer.</param>
-public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset, Func<T, Task>? shown) : IHeadPopup where T : UIObject
+public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset, Func<T, Task>? shown) : IHeadPopup
+    where T : UIObject
 {
     private T? _popup;
     private Task? _request;
-    private bool _isWanted, _isOver;
+    private bool _isWanted,
+        _isOver;
 
     /// <summary>Null while there is none.</summary>
     public T? View => _popup == null ? null : _popup;

@@ -14,9 +14,14 @@ public sealed class ImageContent : GoodsContent
     private const float MergePreviewAnimDuration = .3f;
 
     // An asset that failed has a stand-in without some of them.
-    [Component("/")] public Animation? Animation;
-    [Component("/")] public SpriteRenderer? IconRenderer;
-    [Component("/")] public SpriteController? IconController;
+    [Component("/")]
+    public Animation? Animation;
+
+    [Component("/")]
+    public SpriteRenderer? IconRenderer;
+
+    [Component("/")]
+    public SpriteController? IconController;
 
     public override async Task UpdateIcon(string path)
     {
@@ -48,7 +53,12 @@ public sealed class ImageContent : GoodsContent
         var way = TilesUtils.GetTileCenter(targetLocation) - TilesUtils.GetTileCenter(Entity.Location);
         var lean = way.Length() > 1e-5f ? Vector2.Normalize(way) * MergePreviewAnimOffset : Vector2.Zero;
         Transform.RewindTweens();
-        Transform.TweenLocalPosition(new(lean, 0), MergePreviewAnimDuration).Relative().Delayed(MergePreviewAnimDelay).Eased(Ease.CubicIn).BackAndForth();
+        Transform
+            .TweenLocalPosition(new(lean, 0), MergePreviewAnimDuration)
+            .Relative()
+            .Delayed(MergePreviewAnimDelay)
+            .Eased(Ease.CubicIn)
+            .BackAndForth();
     }
 
     public override void StopIconAnim(bool immediately)

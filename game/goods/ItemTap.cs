@@ -7,5 +7,6 @@ public sealed class ItemTap : Component, IPointerClick
 {
     public ulong EntityId { get; set; }
 
-    public void OnPointerClick(PointerEvent e) => GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GoodsClick, EntityId);
+    public void OnPointerClick(PointerEvent e) =>
+        GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GoodsClick, EntityId);
 }

@@ -9,7 +9,8 @@ public sealed class PictureCollider : Collider
     private const float Solid = .3f;
 
     /// <summary>The part of a figure's canvas that it fills, whatever it does.</summary>
-    private static readonly Vector2 _figureMin = new(.25f, .15f), _figureMax = new(.75f, .85f);
+    private static readonly Vector2 _figureMin = new(.25f, .15f),
+        _figureMax = new(.75f, .85f);
 
     public override bool Contains(Vector2 local)
     {

@@ -39,7 +39,7 @@ public partial class ResourceTreeGoods
 
     private void CheckTime()
     {
-        if (Now >= StartWorkerTime + Math.Max(WorkTime, FreeTime))
+        if (ServerClock.Now >= StartWorkerTime + Math.Max(WorkTime, FreeTime))
             FellingComplete();
     }
 
@@ -63,8 +63,11 @@ public partial class ResourceTreeGoods
         if (Entity.IsNearlyDone())
             _goodsModule.FellingResourcesComplete(Entity);
         else
-            await OpenCompleteImmediately(CompleteWorking,
-                seconds => _workerCountDownPopup.View?.PlayTimeReduceAnimation(seconds), () => _workerCountDownPopup.View?.TimeReduceComplete());
+            await OpenCompleteImmediately(
+                CompleteWorking,
+                seconds => _workerCountDownPopup.View?.PlayTimeReduceAnimation(seconds),
+                () => _workerCountDownPopup.View?.TimeReduceComplete()
+            );
     }
 
     private Task CompleteWorking()

@@ -24,26 +24,39 @@ public partial class ResourceTreeGoods : GoodsView
     public ResourceTreeGoods()
     {
         _gridSliderPopup = AddPopup<GridSliderPopup>(GoodsDef.CenterOffset + _above, popup => popup.UpdateView());
-        _workerCountDownPopup = AddPopup<WorkerCountDownPopup>(GoodsDef.CenterOffset, popup =>
-        {
-            popup.OnFreeButtonClick(FellingComplete);
-            return popup.Refresh();
-        });
-        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup =>
-        {
-            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-            return popup.Refresh();
-        });
-        _nextGoodsShowPopup = AddPopup<NextGoodsShowPopup>(GoodsDef.PopupOffset, popup =>
-        {
-            popup.SetGoodsRewardClickHandle(_nextGoodsShowPopup!.Hide);
-            return popup.UpdateView();
-        });
-        _fellingTreePopup = AddPopup<FellingTreePopup>(GoodsDef.PopupOffset, popup =>
-        {
-            popup.SetFellingCallBack(OnFellingTree);
-            return popup.UpdateView();
-        }, isHigh: true);
+        _workerCountDownPopup = AddPopup<WorkerCountDownPopup>(
+            GoodsDef.CenterOffset,
+            popup =>
+            {
+                popup.OnFreeButtonClick(FellingComplete);
+                return popup.Refresh();
+            }
+        );
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(
+            GoodsDef.PopupOffset,
+            popup =>
+            {
+                popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+                return popup.Refresh();
+            }
+        );
+        _nextGoodsShowPopup = AddPopup<NextGoodsShowPopup>(
+            GoodsDef.PopupOffset,
+            popup =>
+            {
+                popup.SetGoodsRewardClickHandle(_nextGoodsShowPopup!.Hide);
+                return popup.UpdateView();
+            }
+        );
+        _fellingTreePopup = AddPopup<FellingTreePopup>(
+            GoodsDef.PopupOffset,
+            popup =>
+            {
+                popup.SetFellingCallBack(OnFellingTree);
+                return popup.UpdateView();
+            },
+            isHigh: true
+        );
         _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + _above);
     }
 
@@ -52,19 +65,23 @@ public partial class ResourceTreeGoods : GoodsView
         Standing,
         Felling,
         DropsWait,
+
         /// <summary>The last round left nothing; what comes after the tree is on offer.</summary>
         Over,
     }
 
     private Stage CurrentStage =>
-        Entity.HasDrops() ? Stage.DropsWait :
-        Entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods) ? Stage.Over :
-        StartWorkerTime > 0 ? Stage.Felling : Stage.Standing;
+        Entity.HasDrops() ? Stage.DropsWait
+        : Entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods) ? Stage.Over
+        : StartWorkerTime > 0 ? Stage.Felling
+        : Stage.Standing;
 
     private int RemainingFellingTimes => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
     /// <summary>One that nobody has touched yet tells its rounds only if it can be carried about.</summary>
-    private bool IsShowSlider => Entity.GetBooleanProperty(GoodsPropertyType.CanMove) || RemainingFellingTimes < Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
+    private bool IsShowSlider =>
+        Entity.GetBooleanProperty(GoodsPropertyType.CanMove)
+        || RemainingFellingTimes < Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
 
     protected override async Task OnClick()
     {
@@ -102,14 +119,20 @@ public partial class ResourceTreeGoods : GoodsView
         (stage == Stage.Felling ? StartWorkEffect() : StopWorkEffect()).Forget(); // popups don't wait for the worker
         bool hasHint = stage == Stage.Standing && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree);
         var hint = ShowOnly(hasHint ? _guideTipArrowPopup : null, _guideTipArrowPopup);
-        await ShowOnly(stage switch
-        {
-            Stage.DropsWait => _goodsShowDropPopup,
-            Stage.Over => _nextGoodsShowPopup,
-            Stage.Felling => _workerCountDownPopup,
-            Stage.Standing when IsShowSlider => _gridSliderPopup,
-            _ => null,
-        }, _goodsShowDropPopup, _nextGoodsShowPopup, _workerCountDownPopup, _gridSliderPopup);
+        await ShowOnly(
+            stage switch
+            {
+                Stage.DropsWait => _goodsShowDropPopup,
+                Stage.Over => _nextGoodsShowPopup,
+                Stage.Felling => _workerCountDownPopup,
+                Stage.Standing when IsShowSlider => _gridSliderPopup,
+                _ => null,
+            },
+            _goodsShowDropPopup,
+            _nextGoodsShowPopup,
+            _workerCountDownPopup,
+            _gridSliderPopup
+        );
         await hint;
     }
 

@@ -19,12 +19,19 @@ public sealed class SkeletonContent : GoodsContent
         [GoodsMaterialType.NotBuilt] = new(.2f, 1, 1),
     };
 
-    [Component("/")] public Animation? Animation;
-    [Component("/")] public Figure? SkeletonComponent;
-    [Component("/")] public SpriteController? SpriteController;
+    [Component("/")]
+    public Animation? Animation;
+
+    [Component("/")]
+    public Figure? SkeletonComponent;
+
+    [Component("/")]
+    public SpriteController? SpriteController;
 
     public override Task UpdateIcon(string path) => Task.CompletedTask;
+
     public override void SetColor(Color color) => SkeletonComponent?.Color = color;
+
     public override void SetAlpha(float value) => SkeletonComponent?.Color = SkeletonComponent.Color.WithAlpha(value);
 
     public override void SetMaterial(GoodsMaterialType type)
@@ -35,11 +42,15 @@ public sealed class SkeletonContent : GoodsContent
     }
 
     public override bool PlayAnimation(string name) => Object != null && Animation?.Play(name) == true;
+
     public override void StopAnimation() => Animation?.Stop();
+
     public override void PlayIconAnim(Cell targetLocation) { }
+
     public override void StopIconAnim(bool immediately) { }
 
     public override void PlayCreateEffect() => ShowCreateEffect(true);
+
     public override void StopCreateEffect() => ShowCreateEffect(false);
 
     protected override Task<bool> OnOpen(object? context)

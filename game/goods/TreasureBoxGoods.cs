@@ -48,6 +48,12 @@ public sealed class TreasureBoxGoods : GoodsView
         if (IsDisappearing)
             return;
         await ShowOnly(IsShowGuideTipArrow ? _guideTipArrowPopup : null, _guideTipArrowPopup);
-        await ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : IsHunted ? _boxActivityPopup : null, _goodsShowDropPopup, _boxActivityPopup);
+        await ShowOnly(
+            Entity.HasDrops() ? _goodsShowDropPopup
+                : IsHunted ? _boxActivityPopup
+                : null,
+            _goodsShowDropPopup,
+            _boxActivityPopup
+        );
     }
 }

@@ -6,10 +6,13 @@ namespace Hotfix.Game.Modules;
 public sealed class GuideModule : ModuleBase
 {
     public bool IsGuiding() => false;
+
     public bool GuideGroupIsComplete(int groupId) => true;
+
     public int GetDoingGuideGroup() => 0;
 
     /// <summary>Lessons point at parts of the interface by these names.</summary>
     public void RegisterElement(string id, Transform element) { }
+
     public void UnRegisterElement(string id) { }
 }

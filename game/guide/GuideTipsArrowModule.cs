@@ -6,8 +6,14 @@ namespace Hotfix.Game.Modules;
 public sealed class GuideTipsArrowModule : ModuleBase
 {
     public bool IsArrowTipsDone(int tipsId) => true;
+
     public void RegisterElement(int elementId, Transform element) { }
+
     public void UnRegisterElement(int elementId) { }
+
     public bool PhysicalAddButtonActive() => true;
+
     public void MarkBuyWorkerComplete() { }
+
+    public bool OnResponseTime(GuideTipsResponseTime time) => true;
 }

@@ -30,9 +30,9 @@ public sealed partial class HomeLayer
         if (effect.Delay > 0)
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var (source, start) in effect.ResourceAddContexts.Zip(starts))
-            foreach (var resource in source.ResourcesContexts)
-                if (resource.ResourceType != ResourceType.CastleExp)
-                    PlayResourcesAddAnimation(resource, start);
+        foreach (var resource in source.ResourcesContexts)
+            if (resource.ResourceType != ResourceType.CastleExp)
+                PlayResourcesAddAnimation(resource, start);
     }
 
     /// <summary>Out of a window.</summary>

@@ -21,13 +21,14 @@ public sealed partial class HomeLayer
     }
 
     [Event(EventIdDef.MaterialAddAnimation)]
-    public Task OnMaterialAddAnimation(IEvent e) => FlyFromBoard(e.GetContext() as GoodsEntity, _homePage.GetMaterialTargetPosition());
+    public Task OnMaterialAddAnimation(IEvent e) =>
+        e.TryGetContext<GoodsEntity>(out var item) ? FlyFromBoard(item, _homePage.GetMaterialTargetPosition()) : Task.CompletedTask;
 
     /// <summary>Polish comes down to the thing that it cleans.</summary>
     [Event(EventIdDef.UseMaintainItem)]
     public async Task OnMaintainItemUseAnimation(IEvent e)
     {
-        if (e.GetContext() is not ulong entityId || GetGoods(entityId) is not { } item)
+        if (!e.TryGetContext<ulong>(out var entityId) || GetGoods(entityId) is not { } item)
             return;
         var (start, end) = (FromUI(_homePage.GetMaterialTargetPosition()), FromBoard(item));
         if (await CreateIcon(GoodsUtils.GetGoodsResourcesPath(FunctionUtils.GetIntValue(FunctionIdDef.MaintainMaterialId))) is { } icon)
@@ -38,7 +39,7 @@ public sealed partial class HomeLayer
     [Event(EventIdDef.HandBookMergeAnimation)]
     public void OnMerge(IEvent e)
     {
-        if (e.GetContext() is GoodsEntity item && GoodsUtils.GetGoodsSceneIds(item.GoodsId).Contains(_sceneModule.CurrentSceneId))
+        if (e.TryGetContext<GoodsEntity>(out var item) && GoodsUtils.GetGoodsSceneIds(item.GoodsId).Contains(_sceneModule.CurrentSceneId))
             FlyToAlbum(item);
     }
 
@@ -46,7 +47,9 @@ public sealed partial class HomeLayer
     [Event(EventIdDef.HandBookUnLockNewViewAnimation)]
     public void OnHandBookUnLockNewViewAnimation(IEvent e)
     {
-        foreach (ulong entityId in e.GetContext() as IEnumerable<ulong> ?? [])
+        if (!e.TryGetContext<IEnumerable<ulong>>(out var entityIds))
+            return;
+        foreach (ulong entityId in entityIds)
             if (GetGoods(entityId) is { } item)
                 FlyToAlbum(item);
     }
@@ -65,14 +68,17 @@ public sealed partial class HomeLayer
     [Event(EventIdDef.RawFlyItemToUI)]
     public async Task OnRawFlyItemToUI(IEvent e)
     {
-        if (e.GetContext() is not GoodsEntity item)
+        if (!e.TryGetContext<GoodsEntity>(out var item))
         {
             Logger.Error(LogTagDef.View, "OnRawFlyItemToUI invalid context!");
             return;
         }
         var type = item.GoodsType;
         var (start, end) = (FromBoard(item), _homePage.GetFlyItemTargetPosition(type));
-        if (await CreateTopView<RawFlyItem>(GetDestroyCancellationToken(), context: GoodsUtils.GetGoodsResourcesPath(item.GoodsId)) is not { } icon)
+        if (
+            await CreateTopView<RawFlyItem>(GetDestroyCancellationToken(), context: GoodsUtils.GetGoodsResourcesPath(item.GoodsId))
+            is not { } icon
+        )
             return;
         if (type == GoodsTypeDef.MaintainItem)
             icon.DoArcMove1(start, end, type);
@@ -82,7 +88,11 @@ public sealed partial class HomeLayer
 
     private void FlyToAlbum(GoodsEntity item)
     {
-        if (item.State == GoodsState.Normal && _homePage.GetHandBookTargetState() && GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == UnClaimable)
+        if (
+            item.State == GoodsState.Normal
+            && _homePage.GetHandBookTargetState()
+            && GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == UnClaimable
+        )
             FlyFromBoard(item, _homePage.GetHandBookTargetPosition()).Forget();
     }
 
@@ -95,5 +105,6 @@ public sealed partial class HomeLayer
             icon.DoArcMove(start, end);
     }
 
-    private Task<RawMaterialFlyItem?> CreateIcon(string path) => CreateTopView<RawMaterialFlyItem>(GetDestroyCancellationToken(), context: path);
+    private Task<RawMaterialFlyItem?> CreateIcon(string path) =>
+        CreateTopView<RawMaterialFlyItem>(GetDestroyCancellationToken(), context: path);
 }

@@ -20,7 +20,10 @@ public sealed partial class HomeLayer
     private Vector3 FromUI(Vector3 worldPoint) => FromScreen(GameApp.Instance().UICamera!, worldPoint);
 
     private Vector3 FromScreen(Camera camera, Vector3 worldPoint) =>
-        GameApp.Instance().UICamera!.ScreenToLocal(camera.WorldToScreen(worldPoint), SafeArea, out var local) ? new(local, 0) : Vector3.Zero;
+        GameApp.Instance().UICamera!.ScreenToLocal(camera.WorldToScreen(worldPoint), SafeArea, out var local)
+            ? new(local, 0)
+            : Vector3.Zero;
 
-    private static GoodsEntity? GetGoods(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+    private static GoodsEntity? GetGoods(ulong entityId) =>
+        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 }

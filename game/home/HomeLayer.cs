@@ -11,11 +11,20 @@ public sealed partial class HomeLayer : UILayer
 {
     private const int ViewPreloadCount = 10;
 
-    [Component("SafeArea")] public RectTransform SafeArea = null!;
-    [Component("SafeArea/HomePageContainer")] public Transform HomePageContainer = null!;
-    [Component("Board/GoodsLayer", absolute: true)] public Transform GoodsLayer = null!;
-    [GameObject("SafeArea/GuideHelpMask")] public SceneObject GuideHelpMask = null!;
-    [GameObject("SafeArea/ButtonGM")] public SceneObject ButtonGM = null!;
+    [Component("SafeArea")]
+    public RectTransform SafeArea = null!;
+
+    [Component("SafeArea/HomePageContainer")]
+    public Transform HomePageContainer = null!;
+
+    [Component("Board/GoodsLayer", absolute: true)]
+    public Transform GoodsLayer = null!;
+
+    [GameObject("SafeArea/GuideHelpMask")]
+    public SceneObject GuideHelpMask = null!;
+
+    [GameObject("SafeArea/ButtonGM")]
+    public SceneObject ButtonGM = null!;
 
     /// <summary>Those that do not fly, the one that rests longest first.</summary>
     private readonly Queue<ResourcesFlyItem> _resourcesAddFlyItems = new();
@@ -27,7 +36,7 @@ public sealed partial class HomeLayer : UILayer
 
     /// <summary>A lesson gets ready and wants no taps.</summary>
     [Event(EventIdDef.SetGuideHelpMask)]
-    public void OnSetGuideHelpMask(IEvent e) => GuideHelpMask.Active = e.GetContext() is true;
+    public void OnSetGuideHelpMask(IEvent e) => GuideHelpMask.Active = e.TryGetContext<bool>(out var isOn) && isOn;
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -50,12 +59,13 @@ public sealed partial class HomeLayer : UILayer
         return true;
     }
 
-    private async Task<HomePage?> CreateHomePage() => _sceneModule.CurrentSceneId switch
-    {
-        SceneDef.MysterySceneId => await CreateSubView<MysteryHomePage>(HomePageContainer),
-        var sceneId when SceneDef.IsActivityScene(sceneId) => await CreateSubView<ActivityHomePage>(HomePageContainer),
-        _ => await CreateSubView<MainHomePage>(HomePageContainer),
-    };
+    private async Task<HomePage?> CreateHomePage() =>
+        _sceneModule.CurrentSceneId switch
+        {
+            SceneDef.MysterySceneId => await CreateSubView<MysteryHomePage>(HomePageContainer),
+            var sceneId when SceneDef.IsActivityScene(sceneId) => await CreateSubView<ActivityHomePage>(HomePageContainer),
+            _ => await CreateSubView<MainHomePage>(HomePageContainer),
+        };
 
     private async Task CreateEffects()
     {

@@ -10,6 +10,7 @@ public static class AntiAddictionErrorCode
     public const int CurrentUserTimeLimited = 1050;
     public const int CloseOnRealNameCertification = 9002;
     public const int UnknownError = -1000;
+
     /// <summary>Another check still runs.</summary>
     public const int DuplicatedCall = -1001;
 }

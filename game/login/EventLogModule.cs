@@ -19,10 +19,13 @@ public sealed class EventLogModule : ModuleBase
 
     private static INetworkManager Network => HotfixApp.Instance().GetNetworkManager();
 
-    public void LogAccountCreate() => Send(EventLogDef.AccountCreate,
-        (EventLogDef.AccountCreateTime, Network.GetGameServerStamp()),
-        (EventLogDef.PlatformAccountId, _loginModule.GetCurrentAccountId()),
-        (EventLogDef.DeviceId, GetDeviceMark()));
+    public void LogAccountCreate() =>
+        Send(
+            EventLogDef.AccountCreate,
+            (EventLogDef.AccountCreateTime, Network.GetGameServerStamp()),
+            (EventLogDef.PlatformAccountId, _loginModule.GetCurrentAccountId()),
+            (EventLogDef.DeviceId, GetDeviceMark())
+        );
 
     public void LogRoleCreate()
     {
@@ -39,27 +42,41 @@ public sealed class EventLogModule : ModuleBase
     public void LogLogout() => Send(EventLogDef.RoleLogout);
 
     public void LogAdViewStart() => Send(EventLogDef.AdViewStart);
+
     public void LogAdViewFinish() => Send(EventLogDef.AdViewFinish);
 
     // So many videos in all.
     public void LogAdView10() => Send(EventLogDef.AdView10);
+
     public void LogAdView20() => Send(EventLogDef.AdView20);
+
     public void LogAdView30() => Send(EventLogDef.AdView30);
 
     public void LogProgressLevel(int level) => Send(string.Format(CultureInfo.InvariantCulture, EventLogDef.ProgressLevel, level));
 
     public void LogTutorialStart() => Send(EventLogDef.TutorialStart);
+
     public void LogTutorial(int groupId, int stepId) => Send($"{groupId}_{stepId}");
+
     public void LogTutorialFinish() => Send(EventLogDef.TutorialFinish);
+
     public void LogGuideStart(int groupId, int stepId) => LogGuide(groupId, stepId, state: 0);
+
     public void LogGuideComplete(int groupId, int stepId) => LogGuide(groupId, stepId, state: 1);
 
     public void LogTaskStart(TaskConf_task_Record? record) => LogTask(record, state: 1);
+
     public void LogTaskComplete(TaskConf_task_Record? record) => LogTask(record, state: 2);
 
-    public void LogShopping(int shopId, string shopType, string consumptionType, int consumption) => Send(EventLogDef.Shopping,
-        (EventLogDef.ShopId, shopId), (EventLogDef.ShopType, shopType), (EventLogDef.ItemNumber, 1),
-        (EventLogDef.ConsumptionType, consumptionType), (EventLogDef.Consumption, consumption));
+    public void LogShopping(int shopId, string shopType, string consumptionType, int consumption) =>
+        Send(
+            EventLogDef.Shopping,
+            (EventLogDef.ShopId, shopId),
+            (EventLogDef.ShopType, shopType),
+            (EventLogDef.ItemNumber, 1),
+            (EventLogDef.ConsumptionType, consumptionType),
+            (EventLogDef.Consumption, consumption)
+        );
 
     /// <param name="payId">What was bought, in the table of payments.</param>
     /// <param name="orderNumber">The game's order.</param>
@@ -67,9 +84,10 @@ public sealed class EventLogModule : ModuleBase
     /// <param name="productId">The store's name for it.</param>
     public void LogPurchase(int payId, string orderNumber, string sdkOrderNumber, string productId)
     {
-        if (!GameApp.Instance().GetConfigReader().TryGetRecord<PayConf_Pay_Record>("PayId", payId, out var pay))
+        if (!GameTables.Reader.TryGetRecord<PayConf_Pay_Record>("PayId", payId, out var pay))
             return;
-        Send(EventLogDef.Purchase,
+        Send(
+            EventLogDef.Purchase,
             (EventLogDef.OldDiamond, _playerModule.Diamond),
             (EventLogDef.OrderNumber, orderNumber),
             (EventLogDef.SdkOrderNumber, sdkOrderNumber),
@@ -80,19 +98,26 @@ public sealed class EventLogModule : ModuleBase
             (EventLogDef.GoodsName, pay.PayName),
             (EventLogDef.PurchaseType, "direct"),
             (EventLogDef.PurchaseSourceName, pay.PayName),
-            (EventLogDef.PurchaseName, pay.PayName));
+            (EventLogDef.PurchaseName, pay.PayName)
+        );
     }
 
     /// <summary>The player as the platform shows him to his friends.</summary>
-    public void SubmitUserInfo(bool isFirstReg) => TazuApi.SubmitRoleInfo(JsonSerializer.Serialize(ToTexts(
-        ("roleId", Network.GetPlayerUID()),
-        ("roleName", _playerModule.GetUserName()),
-        ("roleLevel", GetLevel(SceneDef.MainSceneId) ?? 1),
-        ("chapter", 1),
-        ("roleMoney", _playerModule.Diamond),
-        ("roleCoin", _playerModule.Gold),
-        ("reg", isFirstReg ? 1 : 0),
-        ("roleCreateTime", 1))));
+    public void SubmitUserInfo(bool isFirstReg) =>
+        TazuApi.SubmitRoleInfo(
+            JsonSerializer.Serialize(
+                ToTexts(
+                    ("roleId", Network.GetPlayerUID()),
+                    ("roleName", _playerModule.GetUserName()),
+                    ("roleLevel", GetLevel(SceneDef.MainSceneId) ?? 1),
+                    ("chapter", 1),
+                    ("roleMoney", _playerModule.Diamond),
+                    ("roleCoin", _playerModule.Gold),
+                    ("reg", isFirstReg ? 1 : 0),
+                    ("roleCreateTime", 1)
+                )
+            )
+        );
 
     protected override void OnActivate() =>
         (_loginModule, _playerModule, _sceneModule) = (GetModule<LoginModule>(), GetModule<PlayerModule>(), GetModule<SceneModule>());
@@ -103,26 +128,33 @@ public sealed class EventLogModule : ModuleBase
     private void LogTask(TaskConf_task_Record? record, int state)
     {
         if (record != null)
-            Send(EventLogDef.Task,
+            Send(
+                EventLogDef.Task,
                 (EventLogDef.TaskId, record.Id),
                 (EventLogDef.TaskType, record.MainType),
                 (EventLogDef.TaskName, record.Comment),
-                (EventLogDef.State, state));
+                (EventLogDef.State, state)
+            );
     }
 
     private void Send(string name, params ReadOnlySpan<(string Key, object? Value)> own) =>
-        GameApp.Instance().GetEventLogController().SendEvent(name, ToTexts(
-        [
-            (EventLogDef.EventTime, Network.GetGameServerStamp()),
-            (EventLogDef.UID, Network.GetPlayerUID()),
-            (EventLogDef.RoleName, _playerModule.GetUserName()),
-            (EventLogDef.ChannelName, _loginModule.GetLoginChannelName()),
-            (EventLogDef.Level1, GetLevel(SceneDef.MainSceneId)),
-            (EventLogDef.Level2, GetLevel(SceneDef.MysterySceneId)),
-            (EventLogDef.Gold, _playerModule.Gold),
-            (EventLogDef.Diamond, _playerModule.Diamond),
-            .. own,
-        ]));
+        GameApp
+            .Instance()
+            .GetEventLogController()
+            .SendEvent(
+                name,
+                ToTexts([
+                    (EventLogDef.EventTime, Network.GetGameServerStamp()),
+                    (EventLogDef.UID, Network.GetPlayerUID()),
+                    (EventLogDef.RoleName, _playerModule.GetUserName()),
+                    (EventLogDef.ChannelName, _loginModule.GetLoginChannelName()),
+                    (EventLogDef.Level1, GetLevel(SceneDef.MainSceneId)),
+                    (EventLogDef.Level2, GetLevel(SceneDef.MysterySceneId)),
+                    (EventLogDef.Gold, _playerModule.Gold),
+                    (EventLogDef.Diamond, _playerModule.Diamond),
+                    .. own,
+                ])
+            );
 
     /// <summary>Null while the island is not in memory.</summary>
     private int? GetLevel(int sceneId) => _sceneModule.GetScene(sceneId)?.GetIntProperty(ScenePropertyType.Level);

@@ -12,6 +12,7 @@ public interface ISdkManager
 
     /// <summary>The default counts only while no settings are loaded: all settings must exist.</summary>
     int GetIntValue(string moduleName, string keyName, int defaultValue);
+
     /// <inheritdoc cref="GetIntValue"/>
     string GetStringValue(string moduleName, string keyName, string defaultValue = "");
 }

@@ -14,6 +14,7 @@ public interface IThirdLogin
 
     /// <summary>Of the last login; empty before the first.</summary>
     string GetUid();
+
     /// <inheritdoc cref="GetUid"/>
     string GetSession();
 

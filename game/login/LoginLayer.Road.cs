@@ -19,40 +19,49 @@ public sealed partial class LoginLayer
 
     /// <summary>The island's own loading goes on with the same loading screen.</summary>
     [ComponentEvent("SafeArea/PlayBtn", ViewEventType.ButtonClick)]
-    public Task PlayGameBtnClick() => Take(async () =>
-    {
-        if (!ValidateAndAlertPrivacyReadState())
-            return;
-        UI.ShowLoadingPanel(isLogin: true);
-        UI.SetWaitingEnable(false);
-        bool hasArrived = false;
-        try
+    public Task PlayGameBtnClick() =>
+        Take(async () =>
         {
-            hasArrived = _loginWay == CLoginWay.GUEST ? await GuestLoginPlay() : await ThirdPartyLoginBtnClick(_loginWay);
-        }
-        finally
-        {
-            if (!hasArrived && this != null)
-                QuitDialog.Show("ID_200005");
-        }
-    });
+            if (!ValidateAndAlertPrivacyReadState())
+                return;
+            UI.ShowLoadingPanel(isLogin: true);
+            UI.SetWaitingEnable(false);
+            bool hasArrived = false;
+            try
+            {
+                hasArrived = _loginWay == CLoginWay.GUEST ? await GuestLoginPlay() : await ThirdPartyLoginBtnClick(_loginWay);
+            }
+            finally
+            {
+                if (!hasArrived && this != null)
+                    QuitDialog.Show("ID_200005");
+            }
+        });
 
     [ComponentEvent("SafeArea/GamePlatformLoginPanel/GamePlatformLogin", ViewEventType.ButtonClick)]
     public Task GamePlatformLoginClick() => SignIn(CLoginWay.TAPTAP);
+
     [ComponentEvent("SafeArea/HuaWeiLoginPanel/HuaWeiLogin", ViewEventType.ButtonClick)]
     public Task HuaWeiLoginClick() => SignIn(CLoginWay.HUAWEI);
+
     [ComponentEvent("SafeArea/OppoLoginPanel/OppoLogin", ViewEventType.ButtonClick)]
     public Task OppoLoginClick() => SignIn(CLoginWay.OPPO);
+
     [ComponentEvent("SafeArea/VivoLoginPanel/VivoLogin", ViewEventType.ButtonClick)]
     public Task VivoLoginClick() => SignIn(CLoginWay.VIVO);
+
     [ComponentEvent("SafeArea/XiaomiLoginPanel/XiaomiLogin", ViewEventType.ButtonClick)]
     public Task XiaomiLoginClick() => SignIn(CLoginWay.XIAOMI);
+
     [ComponentEvent("SafeArea/MeizuLoginPanel/MeizuLogin", ViewEventType.ButtonClick)]
     public Task MeizuLoginClick() => SignIn(CLoginWay.MEIZU);
+
     [ComponentEvent("SafeArea/UWPLoginPanel/UWPLogin", ViewEventType.ButtonClick)]
     public Task UWPLoginClick() => SignIn(CLoginWay.UWP);
+
     [ComponentEvent("SafeArea/MgLoginPanel/MgLogin", ViewEventType.ButtonClick)]
     public Task MgLoginClick() => SignIn(CLoginWay.MG);
+
     [ComponentEvent("SafeArea/QuickLoginPanel/QuickLogin", ViewEventType.ButtonClick)]
     public Task QuickLoginClick() => SignIn(CLoginWay.QUICK);
 
@@ -68,7 +77,7 @@ public sealed partial class LoginLayer
     public async Task ThirdLoginSuccess(IEvent e)
     {
         ShowPlayLogin();
-        if (e.GetContext() is not ThirdLoginReturn login)
+        if (!e.TryGetContext<ThirdLoginReturn>(out var login))
             return;
         _loginWay = login.LoginWay;
         await Take(() => ThirdPartyLogin(login.LoginWay, login.UserId, login.Token, login.Appid));
@@ -166,8 +175,13 @@ public sealed partial class LoginLayer
             return false;
         if (response.Ok)
             return true;
-        Logger.Error(LogTagDef.View, "Enter Scene Field, Uid:{0} Code:{1} NetworkOk:{2}",
-            HotfixApp.Instance().GetNetworkManager().GetPlayerUID(), response.RespRet, response.NetworkOk);
+        Logger.Error(
+            LogTagDef.View,
+            "Enter Scene Field, Uid:{0} Code:{1} NetworkOk:{2}",
+            HotfixApp.Instance().GetNetworkManager().GetPlayerUID(),
+            response.RespRet,
+            response.NetworkOk
+        );
         if (response.RespCode.Length > 0)
         {
             QuitDialog.Show(response.RespCode);

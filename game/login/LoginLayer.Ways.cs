@@ -7,17 +7,38 @@ namespace Hotfix.Game.UI.Login;
 /// <summary>Which buttons the player sees.</summary>
 public sealed partial class LoginLayer
 {
-    [GameObject("SafeArea/PlayBtn")] public SceneObject BtnPlay = null!;
-    [GameObject("SafeArea/AndroidLoginPannel")] public SceneObject AndroidOtherLogin = null!;
-    [GameObject("SafeArea/GamePlatformLoginPanel")] public SceneObject GamePlatformLogin = null!;
-    [GameObject("SafeArea/HuaWeiLoginPanel")] public SceneObject HuaweiLogin = null!;
-    [GameObject("SafeArea/OppoLoginPanel")] public SceneObject OppoLogin = null!;
-    [GameObject("SafeArea/VivoLoginPanel")] public SceneObject VivoLogin = null!;
-    [GameObject("SafeArea/XiaomiLoginPanel")] public SceneObject XiaomiLogin = null!;
-    [GameObject("SafeArea/MeizuLoginPanel")] public SceneObject MeizuLogin = null!;
-    [GameObject("SafeArea/UWPLoginPanel")] public SceneObject UwpLogin = null!;
-    [GameObject("SafeArea/MgLoginPanel")] public SceneObject MgLogin = null!;
-    [GameObject("SafeArea/QuickLoginPanel")] public SceneObject QuickLogin = null!;
+    [GameObject("SafeArea/PlayBtn")]
+    public SceneObject BtnPlay = null!;
+
+    [GameObject("SafeArea/AndroidLoginPannel")]
+    public SceneObject AndroidOtherLogin = null!;
+
+    [GameObject("SafeArea/GamePlatformLoginPanel")]
+    public SceneObject GamePlatformLogin = null!;
+
+    [GameObject("SafeArea/HuaWeiLoginPanel")]
+    public SceneObject HuaweiLogin = null!;
+
+    [GameObject("SafeArea/OppoLoginPanel")]
+    public SceneObject OppoLogin = null!;
+
+    [GameObject("SafeArea/VivoLoginPanel")]
+    public SceneObject VivoLogin = null!;
+
+    [GameObject("SafeArea/XiaomiLoginPanel")]
+    public SceneObject XiaomiLogin = null!;
+
+    [GameObject("SafeArea/MeizuLoginPanel")]
+    public SceneObject MeizuLogin = null!;
+
+    [GameObject("SafeArea/UWPLoginPanel")]
+    public SceneObject UwpLogin = null!;
+
+    [GameObject("SafeArea/MgLoginPanel")]
+    public SceneObject MgLogin = null!;
+
+    [GameObject("SafeArea/QuickLoginPanel")]
+    public SceneObject QuickLogin = null!;
 
     /// <summary>What the play button does.</summary>
     private CLoginWay _loginWay;
@@ -65,29 +86,42 @@ public sealed partial class LoginLayer
     private static bool IsSignedIn(CLoginWay way) => Sdk.GetCurrentObj(way)?.CheckLogin() == true;
 
     private void ShowPlayLogin() => ShowOnly(BtnPlay);
+
     private void ShowTwoWaysLogin() => ShowOnly(BtnPlay, AndroidOtherLogin);
 
     /// <summary>A shop without a button of its own gets the play button, which signs in the same way.</summary>
-    private void ShowLoginByChannelName(string channelName) => ShowOnly(channelName switch
-    {
-        ChannelDef.TapTap => GamePlatformLogin,
-        ChannelDef.HuaWei => HuaweiLogin,
-        ChannelDef.Oppo => OppoLogin,
-        ChannelDef.Vivo => VivoLogin,
-        ChannelDef.Xiaomi => XiaomiLogin,
-        ChannelDef.Meizu => MeizuLogin,
-        ChannelDef.UWP => UwpLogin,
-        ChannelDef.Mg => MgLogin,
-        ChannelDef.Quick => QuickLogin,
-        _ => BtnPlay,
-    });
+    private void ShowLoginByChannelName(string channelName) =>
+        ShowOnly(
+            channelName switch
+            {
+                ChannelDef.TapTap => GamePlatformLogin,
+                ChannelDef.HuaWei => HuaweiLogin,
+                ChannelDef.Oppo => OppoLogin,
+                ChannelDef.Vivo => VivoLogin,
+                ChannelDef.Xiaomi => XiaomiLogin,
+                ChannelDef.Meizu => MeizuLogin,
+                ChannelDef.UWP => UwpLogin,
+                ChannelDef.Mg => MgLogin,
+                ChannelDef.Quick => QuickLogin,
+                _ => BtnPlay,
+            }
+        );
 
     private void ShowOnly(params SceneObject[] shown)
     {
         SceneObject[] all =
         [
-            BtnPlay, AndroidOtherLogin,
-            GamePlatformLogin, HuaweiLogin, OppoLogin, VivoLogin, XiaomiLogin, MeizuLogin, UwpLogin, MgLogin, QuickLogin,
+            BtnPlay,
+            AndroidOtherLogin,
+            GamePlatformLogin,
+            HuaweiLogin,
+            OppoLogin,
+            VivoLogin,
+            XiaomiLogin,
+            MeizuLogin,
+            UwpLogin,
+            MgLogin,
+            QuickLogin,
         ];
         foreach (var control in all)
             control.Active = shown.Contains(control);

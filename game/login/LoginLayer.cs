@@ -13,10 +13,14 @@ public sealed partial class LoginLayer : UILayer
     private const string PrivacyReadPerfKey = "PrivacyReadPerfKey";
 
     /// <summary>The machine code, which testers may change.</summary>
-    [Component("SafeArea/InputField")] public UIInputField InputField = null!;
+    [Component("SafeArea/InputField")]
+    public UIInputField InputField = null!;
 
-    [GameObject("SafeArea/Privacy")] public SceneObject Privacy = null!;
-    [Component("SafeArea/Privacy/ToggleRead")] public UIToggle ToggleRead = null!;
+    [GameObject("SafeArea/Privacy")]
+    public SceneObject Privacy = null!;
+
+    [Component("SafeArea/Privacy/ToggleRead")]
+    public UIToggle ToggleRead = null!;
 
     private static string Channel => GameApp.Instance().GetGameConfig().channel;
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();

@@ -27,7 +27,11 @@ public sealed partial class LoginModule
     };
 
     private bool _isBindThird;
-    private string _thirdUserId = "", _accountId = "", _accountGameSession = "", _appId = "", _platformId = "";
+    private string _thirdUserId = "",
+        _accountId = "",
+        _accountGameSession = "",
+        _appId = "",
+        _platformId = "";
 
     /// <summary>The machine code: what a guest signs in with. It belongs in no log.</summary>
     public static string GetLoginInfo() =>
@@ -54,7 +58,9 @@ public sealed partial class LoginModule
     }
 
     public static string GetChannelNameByWay(CLoginWay way) => _ways.TryGetValue(way, out var names) ? names.Channel : "";
+
     public string GetLoginChannelName() => GetChannelNameByWay(GetLoginWayInStorage());
+
     public string GetPlatformName(CLoginWay way) => _ways.TryGetValue(way, out var names) ? names.Platform : "";
 
     /// <summary>The player's account at the service that he signs in with.</summary>
@@ -62,14 +68,17 @@ public sealed partial class LoginModule
 
     /// <summary>An account of another service belongs to this player.</summary>
     public bool IsThirdLogin() => _isBindThird;
+
     public void SetThirdLogin(bool isBound) => _isBindThird = isBound;
 
     public string GetThirdUserId() => _thirdUserId;
+
     public void SetThirdUserId(string userId) => _thirdUserId = userId;
 
     public string GetAccountId() => _accountId;
 
     // Of the last account that was bound.
     public string GetLoginPlatformName() => _platformId;
+
     public string GetLoginAppId() => _appId;
 }

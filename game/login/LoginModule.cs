@@ -22,7 +22,10 @@ public sealed partial class LoginModule : ModuleBase
     public async Task<Response> PlatformGetGameServer()
     {
         var response = await SendHttpRequest<C2S_GetFrontendAddress, S2C_GetFrontendAddress>(
-            ID.GetFrondendAddress, new() { Channel = _channel, Version = Version }, _toAccountServer);
+            ID.GetFrondendAddress,
+            new() { Channel = _channel, Version = Version },
+            _toAccountServer
+        );
         if (response.Data is not S2C_GetFrontendAddress found)
             return response;
         if (!Uri.TryCreate(found.Address, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
@@ -39,7 +42,10 @@ public sealed partial class LoginModule : ModuleBase
     {
         SaveLoginInfo(machineCode);
         var response = await SendHttpRequest<C2S_AccountGuestLogin, S2C_AccountGuestLogin>(
-            ID.AccountGuestLogin, new() { MachineId = machineCode }, _toAccountServer);
+            ID.AccountGuestLogin,
+            new() { MachineId = machineCode },
+            _toAccountServer
+        );
         if (response.Data is S2C_AccountGuestLogin account)
             (_accountId, _accountGameSession) = (account.AccountId, account.AccountGameSession);
         return response;
@@ -48,26 +54,57 @@ public sealed partial class LoginModule : ModuleBase
     public async Task<Response> GameServerGuestLogin(string machineCode)
     {
         SaveLoginInfo(machineCode);
-        return await Enter(await SendHttpRequest<C2S_GuestLogin, S2C_Login>(ID.GuestLogin, new()
-        {
-            MachineId = machineCode, GroupID = _groupId, Version = Version, Network = NetworkUtils.GetNetworkReachabilityType(), Channel = _channel,
-        }));
+        return await Enter(
+            await SendHttpRequest<C2S_GuestLogin, S2C_Login>(
+                ID.GuestLogin,
+                new()
+                {
+                    MachineId = machineCode,
+                    GroupID = _groupId,
+                    Version = Version,
+                    Network = NetworkUtils.GetNetworkReachabilityType(),
+                    Channel = _channel,
+                }
+            )
+        );
     }
 
     /// <summary>With an account of another service. Without a user or a token, that of <see cref="PlatformGuestLogin"/> counts.</summary>
     public async Task<Response> ThridLogin(string machine, string? userId, string? token, string appid, CLoginWay pt) =>
-        await Enter(await SendHttpRequest<C2S_Login, S2C_Login>(ID.Login, new()
-        {
-            PtUid = userId ?? _accountId, PtSession = token ?? _accountGameSession, Pt = GetPlatformName(pt), GroupID = _groupId, Version = Version,
-            AppId = appid, MachineId = machine, Network = NetworkUtils.GetNetworkReachabilityType(), Channel = _channel,
-        }), isThird: true);
+        await Enter(
+            await SendHttpRequest<C2S_Login, S2C_Login>(
+                ID.Login,
+                new()
+                {
+                    PtUid = userId ?? _accountId,
+                    PtSession = token ?? _accountGameSession,
+                    Pt = GetPlatformName(pt),
+                    GroupID = _groupId,
+                    Version = Version,
+                    AppId = appid,
+                    MachineId = machine,
+                    Network = NetworkUtils.GetNetworkReachabilityType(),
+                    Channel = _channel,
+                }
+            ),
+            isThird: true
+        );
 
     /// <summary>From now on the player can sign in with this account, too.</summary>
     public async Task<Response> BindPlatform(string appid, string userId, string token, CLoginWay pt)
     {
         string platform = GetPlatformName(pt);
         var response = await SendHttpRequest<C2S_BindPT, S2C_BindPT>(
-            ID.BindPt, new() { Pt = platform, AppId = appid, PtUid = userId, MachineId = GetLoginInfo(), Token = token });
+            ID.BindPt,
+            new()
+            {
+                Pt = platform,
+                AppId = appid,
+                PtUid = userId,
+                MachineId = GetLoginInfo(),
+                Token = token,
+            }
+        );
         if (response.Ok)
             (_appId, _platformId) = (appid, platform);
         return response;

@@ -10,7 +10,8 @@ public sealed class LoginWays : UIPanel
 {
     private const string CloseAnimationName = "TongYongXiaoShi";
 
-    [Component("/")] public Animation Animation = null!;
+    [Component("/")]
+    public Animation Animation = null!;
 
     private bool _isClosing;
 

@@ -22,7 +22,9 @@ public sealed class SdkManager : ClientManager, ISdkManager
     public override async Task Activate()
     {
         _sdkConfigData = LoadConfig();
-        TazuApi.Api = new TazuWindowsApi(new() { UserId = GetStringValue("desktop", "userId"), Token = GetStringValue("desktop", "token") });
+        TazuApi.Api = new TazuWindowsApi(
+            new() { UserId = GetStringValue("desktop", "userId"), Token = GetStringValue("desktop", "token") }
+        );
         _antiAddiction = new(GameApp.Instance().Services.AgeCheck, GetStringValue("antiAddiction", "clientId"));
         foreach (var login in _loginMap.Values)
             await login.Init();
@@ -36,6 +38,7 @@ public sealed class SdkManager : ClientManager, ISdkManager
     }
 
     public IThirdLogin? GetCurrentObj(CLoginWay loginWay) => _loginMap.GetValueOrDefault(loginWay);
+
     public IAntiAddiction GetAntiAddiction() => _antiAddiction!;
 
     public void Update()
@@ -45,7 +48,9 @@ public sealed class SdkManager : ClientManager, ISdkManager
     }
 
     public int GetIntValue(string moduleName, string keyName, int defaultValue) => GetValue(moduleName, keyName, defaultValue);
-    public string GetStringValue(string moduleName, string keyName, string defaultValue = "") => GetValue(moduleName, keyName, defaultValue);
+
+    public string GetStringValue(string moduleName, string keyName, string defaultValue = "") =>
+        GetValue(moduleName, keyName, defaultValue);
 
     private T GetValue<T>(string moduleName, string keyName, T defaultValue)
     {

@@ -30,9 +30,13 @@ public sealed class TazuLogin : IThirdLogin
     }
 
     public bool CheckLogin() => TazuApi.IsAccountLoggedIn();
+
     public string GetUid() => _loginResult?.Account?.UserId ?? "";
+
     public string GetSession() => _loginResult?.Account?.Token ?? "";
+
     public void LoginOut() => TazuApi.Logout("");
+
     public void Update() { }
 
     public async Task<ThirdLoginReturn> Login(CancellationToken cancellationToken)
@@ -139,8 +143,12 @@ public sealed class TazuLogin : IThirdLogin
         Logger.Info(_tag, "Login success: {0}, message: {1}, appId: {2}", account != null, message, appId);
         return new()
         {
-            Success = account != null, IsProcess = isProcess, Message = message,
-            UserId = account?.UserId ?? "", Token = account?.Token ?? "", Appid = appId,
+            Success = account != null,
+            IsProcess = isProcess,
+            Message = message,
+            UserId = account?.UserId ?? "",
+            Token = account?.Token ?? "",
+            Appid = appId,
         };
     }
 }

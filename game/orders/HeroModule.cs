@@ -9,9 +9,13 @@ public sealed class HeroModule : ModuleBase
 
     /// <summary>Null without heroes.</summary>
     public HeroAttributeCount? GetAttributeCount(NpcAttributeType type) => null;
+
     public void InitHeroEntityByServer(int npcId, ItemHero? hero) { }
 
     // Both fill the map that they are given.
     public void SavePropertyCountToServer(IDictionary<int, Attr> properties) { }
+
     public void SaveAttributeCountToServer(IDictionary<int, int> attributes) { }
+
+    public HeroPropertyCount? GetPropertyCount(int type) => null;
 }

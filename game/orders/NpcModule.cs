@@ -7,6 +7,8 @@ public sealed class NpcModule : ModuleBase
 
     /// <summary>The goods id of the islander who comes home next, or 0.</summary>
     public int SearchCurrentMergeCharacter() => 0;
+
     public void AddNewNpc(ulong entityId, int npcId) { }
+
     public void AddNewNpcAndTryToPlaceOrder(ulong entityId, int npcId) { }
 }

@@ -20,6 +20,7 @@ public sealed partial class PlayerModule
     }
 
     public string GetUserName() => _userName;
+
     public int GetUserHeadId() => _userHeadId;
 
     /// <summary>A name that is too long is cut. False when it is empty or refused.</summary>
@@ -47,8 +48,9 @@ public sealed partial class PlayerModule
 
     /// <summary>The picture of an islander; empty for goods that are none.</summary>
     public string GetNpcIconPath(int npcGoodsId) =>
-        GameApp.Instance().GetConfigReader().TryGetRecord<NpcConf_Npc_Record>("NpcId", npcGoodsId, out var npc)
-            ? PathUtils.Combine(PathDef.NpcDir, npc.Icon) : "";
+        GameTables.Reader.TryGetRecord<NpcConf_Npc_Record>("NpcId", npcGoodsId, out var npc)
+            ? PathUtils.Combine(PathDef.NpcDir, npc.Icon)
+            : "";
 
     /// <summary>From a success on nothing is uploaded any more, or the account would come back.</summary>
     public async Task<bool> DeleteAccount()

@@ -15,8 +15,6 @@ public sealed partial class PlayerModule
     public int PlayAdCount => GetInt(PlayerPropertyType.PlayAdCount);
     public long NoAdsExpireTime => PlayerEntity?.GetLongProperty(PlayerPropertyType.NoAdsExpireTime) ?? 0;
 
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
     [Event(EventIdDef.LoadScenePriority40)]
     public void OnLoadScene(IEvent e)
     {
@@ -46,29 +44,34 @@ public sealed partial class PlayerModule
 
     /// <summary>Videos that were watched for the spirits of one island.</summary>
     public void AddPlayAdSpiritCount(int sceneId, int count) => _adSpiritCounts[sceneId] = GetPlayAdSpiritCount(sceneId) + count;
+
     public int GetPlayAdSpiritCount(int sceneId) => _adSpiritCounts.GetValueOrDefault(sceneId);
 
     /// <summary>Whether videos count as watched now.</summary>
     public bool HasBuyNoAds(out long expire)
     {
         expire = NoAdsExpireTime;
-        return Now < expire;
+        return ServerClock.Now < expire;
     }
 
     /// <summary>In seconds. Time that is left is kept.</summary>
-    public void AddNoAdsTime(int addTime) => SetNoAdsTime(Math.Max(Now, NoAdsExpireTime) + addTime);
+    public void AddNoAdsTime(int addTime) => SetNoAdsTime(Math.Max(ServerClock.Now, NoAdsExpireTime) + addTime);
+
     public void SetNoAdsTime(long expireTime) => PlayerEntity!.SetLongProperty(PlayerPropertyType.NoAdsExpireTime, expireTime);
 
     /// <summary>The day of the month for which the counts hold.</summary>
     public int GetAdDay() => _adDay;
-    public int GetAdCount(string key, int funDefId) => _adCounts.TryGetValue(key, out int count) ? count : FunctionUtils.GetIntValue(funDefId);
+
+    public int GetAdCount(string key, int funDefId) =>
+        _adCounts.TryGetValue(key, out int count) ? count : FunctionUtils.GetIntValue(funDefId);
+
     public string GetAdRecoverTime(string key) => _adRecoveryTimes.GetValueOrDefault(key, "");
 
     /// <summary>A new day gives all videos back. The same day of a later month is a new day, too.</summary>
     public void RecoveryAdCount()
     {
-        int today = DateTimeUtils.TimeStampToDateTime(Now).Day;
-        if (today == _adDay && Now - GetLastAdTime() < DateTimeUtils.SecondsInDay)
+        int today = DateTimeUtils.TimeStampToDateTime(ServerClock.Now).Day;
+        if (today == _adDay && ServerClock.Now - GetLastAdTime() < DateTimeUtils.SecondsInDay)
             return;
         _adDay = today;
         foreach (var limits in AdvertisingUtils.AdvertisingDic.Values)
@@ -82,7 +85,7 @@ public sealed partial class PlayerModule
     public void PlayRewardAdFinish(AdvertisingLimits limits)
     {
         _adCounts[limits.CountKey] = GetAdCount(limits.CountKey, limits.CountFunctionId) - 1;
-        _adRecoveryTimes[limits.TimeKey] = (Now - 2).ToString(CultureInfo.InvariantCulture);
+        _adRecoveryTimes[limits.TimeKey] = (ServerClock.Now - 2).ToString(CultureInfo.InvariantCulture);
     }
 
     private void LoadAds(S2C_EnterScene saved)
@@ -102,7 +105,12 @@ public sealed partial class PlayerModule
     {
         state.AdWatchTimes = PlayAdCount;
         state.NoAdsExpireTime = NoAdsExpireTime;
-        state.AdData = new() { Day = _adDay, AdCounts = { _adCounts }, AdRecoveryTimes = { _adRecoveryTimes } };
+        state.AdData = new()
+        {
+            Day = _adDay,
+            AdCounts = { _adCounts },
+            AdRecoveryTimes = { _adRecoveryTimes },
+        };
         state.Scene.SpriteAdWatchTimes = GetPlayAdSpiritCount(state.Scene.SceneId);
     }
 
@@ -113,6 +121,6 @@ public sealed partial class PlayerModule
         foreach (string text in _adRecoveryTimes.Values)
             if (long.TryParse(text, CultureInfo.InvariantCulture, out long time))
                 last = Math.Max(last, time);
-        return last > 0 ? last : Now;
+        return last > 0 ? last : ServerClock.Now;
     }
 }

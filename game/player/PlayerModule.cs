@@ -68,12 +68,13 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
         return true;
     }
 
-    private static int? GetProperty(ResourceType type) => type switch
-    {
-        ResourceType.Gold => PlayerPropertyType.Gold,
-        ResourceType.Diamond => PlayerPropertyType.Diamond,
-        _ => null,
-    };
+    private static int? GetProperty(ResourceType type) =>
+        type switch
+        {
+            ResourceType.Gold => PlayerPropertyType.Gold,
+            ResourceType.Diamond => PlayerPropertyType.Diamond,
+            _ => null,
+        };
 
     private int GetInt(int property) => PlayerEntity?.GetIntProperty(property) ?? 0;
 }

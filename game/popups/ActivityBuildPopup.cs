@@ -6,7 +6,8 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ActivityBuildPopup.prefab")]
 public sealed class ActivityBuildPopup : StartPopup
 {
-    [Component("PanelBG/ButtonSend/TextCount")] public UIText TextCount = null!;
+    [Component("PanelBG/ButtonSend/TextCount")]
+    public UIText TextCount = null!;
 
     private int Cost => Entity.GetIntProperty(GoodsPropertyType.RemoveWitheredPower);
 
@@ -19,7 +20,7 @@ public sealed class ActivityBuildPopup : StartPopup
     [Event(EventIdDef.ResourcesAddRefresh)]
     public void OnResourcesRefresh(IEvent e)
     {
-        if (e.GetContext() is ResourceAddedEventContext { ResourceType: ResourceType.Power })
+        if (e.TryGetContext<ResourceAddedEventContext>(out var gain) && gain.ResourceType == ResourceType.Power)
             UpdateView();
     }
 

@@ -6,7 +6,8 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/AdPopupV1.prefab")]
 public sealed class AdPopupV1 : UIObject
 {
-    [SubView("ImageAdvertising")] public AdvertisingMark Advertising = null!;
+    [SubView("ImageAdvertising")]
+    public AdvertisingMark Advertising = null!;
 
     private AdPopupV1Context? _wait;
     private GameTimer? _timer;
@@ -22,7 +23,7 @@ public sealed class AdPopupV1 : UIObject
 
     private void OnTick()
     {
-        long left = (_wait?.EndTime ?? 0) - HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
+        long left = (_wait?.EndTime ?? 0) - ServerClock.Now;
         Advertising.UpdateView(left, _wait?.AdType ?? default);
         if (left < 1)
             _timer?.Cancel();

@@ -9,7 +9,8 @@ public sealed class AdvertisingMark : UIItem
 {
     private const string NoAdsImage = PathDef.PopupDir + "CommonBubble2-2.png";
 
-    [Component("Image")] public UIImage Image = null!;
+    [Component("Image")]
+    public UIImage Image = null!;
 
     private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
     private readonly int _showAdMinSecond = FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);

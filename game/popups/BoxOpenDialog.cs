@@ -20,12 +20,23 @@ public sealed class BoxOpenDialog : ChoicePanel
     /// <summary>So many stand still in the middle; more can be pushed along.</summary>
     private const int MostStanding = 4;
 
-    [SubView("SafeArea/ImageBG/ItemIconBox")] public ItemIcon ItemIconBox = null!;
-    [SubView("SafeArea/ImageBG/BoxRewardScrollView/Viewport/Content")] public UILayoutGroup<ItemIcon> Content = null!;
-    [Component("SafeArea/ImageBG/BoxRewardScrollView")] public UIScrollRect BoxScrollRect = null!;
-    [Component("SafeArea/ImageBG/ImageTitleBG/TextTitle")] public UIText TextTitle = null!;
-    [Component("SafeArea/ImageBG/ButtonGreen")] public RectTransform ButtonGreen = null!;
-    [Component("SafeArea/ImageBG/TextTips")] public UIText TextTips = null!;
+    [SubView("SafeArea/ImageBG/ItemIconBox")]
+    public ItemIcon ItemIconBox = null!;
+
+    [SubView("SafeArea/ImageBG/BoxRewardScrollView/Viewport/Content")]
+    public UILayoutGroup<ItemIcon> Content = null!;
+
+    [Component("SafeArea/ImageBG/BoxRewardScrollView")]
+    public UIScrollRect BoxScrollRect = null!;
+
+    [Component("SafeArea/ImageBG/ImageTitleBG/TextTitle")]
+    public UIText TextTitle = null!;
+
+    [Component("SafeArea/ImageBG/ButtonGreen")]
+    public RectTransform ButtonGreen = null!;
+
+    [Component("SafeArea/ImageBG/TextTips")]
+    public UIText TextTips = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _boxEntity = null!;
@@ -38,13 +49,14 @@ public sealed class BoxOpenDialog : ChoicePanel
     public void SetOpenBoxCallBack(Action callback) => _openBoxCallBack = callback;
 
     [ComponentEvent("SafeArea/ImageBG/ButtonGreen", ViewEventType.ButtonClick)]
-    public Task OnBtnOpenClick() => Choose(() =>
-    {
-        if (!_goodsModule.OpenRewardBoxOrBag(_boxEntity))
-            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
-        _openBoxCallBack?.Invoke();
-        return Task.FromResult(true);
-    });
+    public Task OnBtnOpenClick() =>
+        Choose(() =>
+        {
+            if (!_goodsModule.OpenRewardBoxOrBag(_boxEntity))
+                HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
+            _openBoxCallBack?.Invoke();
+            return Task.FromResult(true);
+        });
 
     [ComponentEvent("SafeArea/ImageBG/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("/", ViewEventType.ButtonClick)]
@@ -70,7 +82,9 @@ public sealed class BoxOpenDialog : ChoicePanel
 
     private void ShowRewards()
     {
-        _rewards = GameApp.Instance().GetConfigReader().TryGetRecord<ResourcesConf_Box_Record>("BoxId", _boxEntity.GoodsId, out var box) ? ReadRewards(box) : [];
+        _rewards = GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", _boxEntity.GoodsId, out var box)
+            ? ReadRewards(box)
+            : [];
         bool scrolls = BoxScrollRect.Horizontal = _rewards.Count > MostStanding;
         var list = (RectTransform)Content.Transform;
         list.Pivot = new(scrolls ? 0 : .5f, .5f);

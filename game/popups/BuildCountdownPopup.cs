@@ -14,12 +14,23 @@ public sealed class BuildCountdownPopup : UIObject
     /// <summary>Seconds for which a price is offered.</summary>
     private const int PayOfferTime = 3;
 
-    [GameObject("PanelBG/ButtonFree")] public SceneObject ButtonFree = null!;
-    [GameObject("PanelBG/ButtonPay")] public SceneObject ButtonPay = null!;
-    [Component("PanelBG/ButtonPay/TextPay")] public UIText TextPay = null!;
-    [Component("PanelBG/ButtonPay/Image")] public UIImage ImageIcon = null!;
-    [SubView("PanelBG/ImageAdvertising")] public AdvertisingMark Advertising = null!;
-    [SubView("PanelBG/ImageCountdown")] public TimeCountdownItem Countdown = null!;
+    [GameObject("PanelBG/ButtonFree")]
+    public SceneObject ButtonFree = null!;
+
+    [GameObject("PanelBG/ButtonPay")]
+    public SceneObject ButtonPay = null!;
+
+    [Component("PanelBG/ButtonPay/TextPay")]
+    public UIText TextPay = null!;
+
+    [Component("PanelBG/ButtonPay/Image")]
+    public UIImage ImageIcon = null!;
+
+    [SubView("PanelBG/ImageAdvertising")]
+    public AdvertisingMark Advertising = null!;
+
+    [SubView("PanelBG/ImageCountdown")]
+    public TimeCountdownItem Countdown = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
@@ -84,8 +95,13 @@ public sealed class BuildCountdownPopup : UIObject
         _payOfferEnd = long.MaxValue;
         if (_entity.GetLeftTime() < 1)
         {
-            Logger.Warning(LogTagDef.View, "CountdownPopup expired now:{0} start:{1} buildTime:{2}", HotfixApp.Instance().GetNetworkManager().GetGameServerStamp(),
-                _entity.GetLongProperty(GoodsPropertyType.StartWorkerTime), _entity.GetIntProperty(GoodsPropertyType.WorkTime));
+            Logger.Warning(
+                LogTagDef.View,
+                "CountdownPopup expired now:{0} start:{1} buildTime:{2}",
+                ServerClock.Now,
+                _entity.GetLongProperty(GoodsPropertyType.StartWorkerTime),
+                _entity.GetIntProperty(GoodsPropertyType.WorkTime)
+            );
             return false;
         }
         if (!_craftsmenIsWorking) // the countdown goes on when he is done

@@ -7,8 +7,11 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/BuildPopup.prefab")]
 public sealed class BuildPopup : StartPopup
 {
-    [GameObject("PanelBG/ButtonCraftsmenSend")] public SceneObject ButtonCraftsmenSend = null!;
-    [SubView("PanelBG/TimeCountdownPro")] public TimeCountdownProItem CountdownPro = null!;
+    [GameObject("PanelBG/ButtonCraftsmenSend")]
+    public SceneObject ButtonCraftsmenSend = null!;
+
+    [SubView("PanelBG/TimeCountdownPro")]
+    public TimeCountdownProItem CountdownPro = null!;
 
     private int WorkTime => Entity.GetIntProperty(GoodsPropertyType.WorkTime);
 

@@ -3,7 +3,8 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>A window in which something is chosen. It takes one tap at a time, and none after the one that closes it.</summary>
 public abstract class ChoicePanel : UIPanel
 {
-    private bool _isBusy, _isClosing;
+    private bool _isBusy,
+        _isClosing;
 
     /// <summary>Carries out what was tapped. With false the window stays.</summary>
     protected async Task Choose(Func<Task<bool>> choice)

@@ -12,24 +12,47 @@ namespace Hotfix.Game.UI.Popup;
 public sealed class CompleteImmediately : ChoicePanel
 {
     private const string CostItemImageNoAds = PathDef.UICommonDir + "NOAds.png";
-    private const float NarrowGap = 26, WideGap = 100;
+    private const float NarrowGap = 26,
+        WideGap = 100;
 
-    [GameObject("SafeArea/ImageBG/TextAdTip")] public SceneObject AdTipObj = null!;
-    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonComplete")] public SceneObject ButtonComplete = null!;
-    [Component("SafeArea/ImageBG/ButtonContent/ButtonComplete/Image")] public UIImage ImageIcon = null!;
-    [Component("SafeArea/ImageBG/ButtonContent/ButtonComplete/TextNumber")] public UIText TextNumber = null!;
-    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonFreeComplete")] public SceneObject ButtonFreeComplete = null!;
-    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonAdvance")] public SceneObject ButtonAdvance = null!;
-    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Image")] public UIImage ButtonAdvanceImage = null!;
-    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Text")] public UIText TextAdvance = null!;
-    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonStop")] public SceneObject ButtonStop = null!;
-    [Component("SafeArea/ImageBG/ButtonContent")] public LineGroup ButtonContent = null!;
-    [SubView("SafeArea/ImageBG/ImageContent/TimeCountdown")] public TimeCountdownItem Countdown = null!;
+    [GameObject("SafeArea/ImageBG/TextAdTip")]
+    public SceneObject AdTipObj = null!;
+
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonComplete")]
+    public SceneObject ButtonComplete = null!;
+
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonComplete/Image")]
+    public UIImage ImageIcon = null!;
+
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonComplete/TextNumber")]
+    public UIText TextNumber = null!;
+
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonFreeComplete")]
+    public SceneObject ButtonFreeComplete = null!;
+
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonAdvance")]
+    public SceneObject ButtonAdvance = null!;
+
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Image")]
+    public UIImage ButtonAdvanceImage = null!;
+
+    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Text")]
+    public UIText TextAdvance = null!;
+
+    [GameObject("SafeArea/ImageBG/ButtonContent/ButtonStop")]
+    public SceneObject ButtonStop = null!;
+
+    [Component("SafeArea/ImageBG/ButtonContent")]
+    public LineGroup ButtonContent = null!;
+
+    [SubView("SafeArea/ImageBG/ImageContent/TimeCountdown")]
+    public TimeCountdownItem Countdown = null!;
 
     private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
     private readonly int _rewardedHideSecond = FunctionUtils.GetIntValue(FunctionIdDef.BuildHideAdSecond);
     private GoodsEntity _entity = null!;
-    private Func<Task>? _completeCallBack, _stopCallBack;
+    private Func<Task>? _completeCallBack,
+        _stopCallBack;
     private Func<int, Task>? _playAdCallback;
 
     /// <summary>Seconds that a video takes off, as the button promises.</summary>
@@ -50,37 +73,40 @@ public sealed class CompleteImmediately : ChoicePanel
 
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonComplete", ViewEventType.ButtonClick)]
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonFreeComplete", ViewEventType.ButtonClick)]
-    public Task OnBtnCompleteClick() => Choose(async () =>
-    {
-        if (!await TimePrice.Of(_entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
-            return false;
-        _completeCallBack?.Invoke().Forget();
-        return true;
-    });
+    public Task OnBtnCompleteClick() =>
+        Choose(async () =>
+        {
+            if (!await TimePrice.Of(_entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
+                return false;
+            _completeCallBack?.Invoke().Forget();
+            return true;
+        });
 
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonStop", ViewEventType.ButtonClick)]
-    public Task OnBtnStopClick() => Choose(() =>
-    {
-        _stopCallBack?.Invoke().Forget();
-        return Task.FromResult(true);
-    });
+    public Task OnBtnStopClick() =>
+        Choose(() =>
+        {
+            _stopCallBack?.Invoke().Forget();
+            return Task.FromResult(true);
+        });
 
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonAdvance", ViewEventType.ButtonClick)]
-    public Task OnBtnAdClick() => Choose(async () =>
-    {
-        int promised = _rewardedSpeedUp; // the clock goes on during the video
-        int result = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
-        if (result != 0)
+    public Task OnBtnAdClick() =>
+        Choose(async () =>
         {
-            HotfixApp.Instance().GetUIManager().AddTextNotificationId(result == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
-            return false;
-        }
-        _playerModule.AddPlayAdCount(1);
-        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BuildAd);
-        GameEvents.Dispatch(EventIdDef.PlayAdFinish);
-        _playAdCallback?.Invoke(promised).Forget();
-        return true;
-    });
+            int promised = _rewardedSpeedUp; // the clock goes on during the video
+            int result = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
+            if (result != 0)
+            {
+                HotfixApp.Instance().GetUIManager().AddTextNotificationId(result == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
+                return false;
+            }
+            _playerModule.AddPlayAdCount(1);
+            AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BuildAd);
+            GameEvents.Dispatch(EventIdDef.PlayAdFinish);
+            _playAdCallback?.Invoke(promised).Forget();
+            return true;
+        });
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -89,8 +115,10 @@ public sealed class CompleteImmediately : ChoicePanel
         if (_playerModule.HasBuyNoAds(out _))
             ButtonAdvanceImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
         ButtonStop.Active = _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;
-        ShowVideo(_entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond)
-            && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd));
+        ShowVideo(
+            _entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond)
+                && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd)
+        );
         Countdown.SetTickListener(OnTick);
         Countdown.InitTimeCountdown(_entity.GetEndTime(), () => ClosePanel().Forget());
         return true;

@@ -14,10 +14,8 @@ public abstract class Countdown : UIItem
     private Tween? _reduction;
 
     /// <summary>"08:24", from an hour on "01:08:24", and beyond a day the hours go on.</summary>
-    public static string Format(long seconds) => seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
-
-    /// <summary>Server time in seconds.</summary>
-    protected static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
+    public static string Format(long seconds) =>
+        seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
 
     /// <summary>Heard once a second, with the seconds that are left.</summary>
     public void SetTickListener(Action<long>? tickAction) => _tick = tickAction;
@@ -34,11 +32,18 @@ public abstract class Countdown : UIItem
     public void PlayTimeReduce(long countdownTime, long reduceTime, Action<long>? stepped = null)
     {
         CancelTimeCountdown();
-        _reduction = Tween.Value(countdownTime, Math.Max(0, countdownTime - reduceTime), ReductionSeconds, time =>
-        {
-            ShowTime(time);
-            stepped?.Invoke(time);
-        }).OwnedBy(Object);
+        _reduction = Tween
+            .Value(
+                countdownTime,
+                Math.Max(0, countdownTime - reduceTime),
+                ReductionSeconds,
+                time =>
+                {
+                    ShowTime(time);
+                    stepped?.Invoke(time);
+                }
+            )
+            .OwnedBy(Object);
     }
 
     protected override bool OnClose()
@@ -60,7 +65,7 @@ public abstract class Countdown : UIItem
 
     private void UpdateTimer()
     {
-        long left = _endTime - Now;
+        long left = _endTime - ServerClock.Now;
         if (left < 1)
         {
             CancelTimeCountdown();

@@ -9,18 +9,24 @@ public static class CraftsmenHelp
 
     /// <summary>No worker is free, and one of them has time enough for all of it.</summary>
     public static bool IsForCraftsmen(GoodsEntity site) =>
-        !site.HasBegun() && HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount() < 1 && GoodsModule.GetCraftsmenMaxTimes() >= WorkTimeOf(site);
+        !site.HasBegun()
+        && HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount() < 1
+        && GoodsModule.GetCraftsmenMaxTimes() >= WorkTimeOf(site);
 
     /// <summary>The first who can do all of it, or else the last who is free. Null when there is nobody.</summary>
     public static GoodsEntity? FindCraftsman(GoodsEntity site)
     {
         var free = GoodsModule.GetAllGoods().Select(GetItem).OfType<GoodsEntity>().Where(IsFree).ToList();
-        return free.Find(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= WorkTimeOf(site)) ?? free.LastOrDefault();
+        return free.Find(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= WorkTimeOf(site))
+            ?? free.LastOrDefault();
     }
 
     private static bool IsFree(GoodsEntity item) =>
-        item is { GoodsType: GoodsTypeDef.Craftsman, State: GoodsState.Normal } && !item.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking);
+        item is { GoodsType: GoodsTypeDef.Craftsman, State: GoodsState.Normal }
+        && !item.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking);
 
     private static int WorkTimeOf(GoodsEntity site) => site.GetIntProperty(GoodsPropertyType.WorkTime);
-    private static GoodsEntity? GetItem(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+
+    private static GoodsEntity? GetItem(ulong entityId) =>
+        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 }

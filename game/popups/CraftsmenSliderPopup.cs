@@ -6,12 +6,14 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CraftsmenSliderPopup.prefab")]
 public sealed class CraftsmenSliderPopup : UIObject
 {
-    [Component("PanelBG/ImageFillBG/ImageFill")] public UIImage ImageFill = null!;
+    [Component("PanelBG/ImageFillBG/ImageFill")]
+    public UIImage ImageFill = null!;
     private GoodsEntity _goodsEntity = null!;
 
     /// <summary>From 0 to 1.</summary>
     public static float GetFill(GoodsEntity craftsman) =>
-        (float)craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) / FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
+        (float)craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)
+        / FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
 
     protected override Task<bool> OnOpen(object? context)
     {

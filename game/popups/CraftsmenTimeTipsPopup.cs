@@ -8,8 +8,11 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CraftsmenTimeTipsPopup.prefab")]
 public sealed class CraftsmenTimeTipsPopup : PanelPopup
 {
-    [Component("PanelBG/ImageFillBG/Image/ImageFill")] public UIImage ImageFill = null!;
-    [Component("PanelBG/ImageTimeBG/TextTime")] public UIText TextTime = null!;
+    [Component("PanelBG/ImageFillBG/Image/ImageFill")]
+    public UIImage ImageFill = null!;
+
+    [Component("PanelBG/ImageTimeBG/TextTime")]
+    public UIText TextTime = null!;
     private GoodsEntity _goodsEntity = null!;
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]

@@ -16,12 +16,23 @@ public sealed class CropHarvestingPopup : PanelPopup
     /// <summary>Seconds. What islanders know helps only crops that take longer.</summary>
     private const int ShortestImproved = 100;
 
-    [Component("PanelBG/TextCropName")] public UIText TextCropName = null!;
-    [SubView("PanelBG/CommonComponentsGridSlider")] public CommonComponentsGridSlider Slider = null!;
-    [Component("PanelBG/CommonComponentsGridSlider/ImageCropIcon")] public UIImage ImageCropIcon = null!;
-    [SubView("PanelBG/ImageTimeBG")] public TimeCountdownItem Countdown = null!;
-    [SubView("PanelBG/TimeCountdownPro")] public TimeCountdownProItem CountdownPro = null!;
-    [SubView("PanelBG/ButtonFelling/ImageAdvertising")] public AdvertisingMark Advertising = null!;
+    [Component("PanelBG/TextCropName")]
+    public UIText TextCropName = null!;
+
+    [SubView("PanelBG/CommonComponentsGridSlider")]
+    public CommonComponentsGridSlider Slider = null!;
+
+    [Component("PanelBG/CommonComponentsGridSlider/ImageCropIcon")]
+    public UIImage ImageCropIcon = null!;
+
+    [SubView("PanelBG/ImageTimeBG")]
+    public TimeCountdownItem Countdown = null!;
+
+    [SubView("PanelBG/TimeCountdownPro")]
+    public TimeCountdownProItem CountdownPro = null!;
+
+    [SubView("PanelBG/ButtonFelling/ImageAdvertising")]
+    public AdvertisingMark Advertising = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _goodsEntity = null!;
@@ -63,7 +74,7 @@ public sealed class CropHarvestingPopup : PanelPopup
     private int GetEntityHarvestGoods()
     {
         if (DropUtils.ParseRewardString(_goodsEntity.GetStringProperty(GoodsPropertyType.HarvestableDrop)) is [var dropId, ..])
-            return GameApp.Instance().GetConfigReader().GetRecord<RewardConf_Reward_Record>("Reward", dropId)?.Item ?? 0;
+            return GameTables.Reader.GetRecord<RewardConf_Reward_Record>("Reward", dropId)?.Item ?? 0;
         Logger.Error(LogTagDef.View, "this Crop Not Drop,goodsId:{0}", _goodsEntity.GoodsId);
         return 0;
     }
@@ -71,7 +82,8 @@ public sealed class CropHarvestingPopup : PanelPopup
     private void StartTimer()
     {
         int usual = GoodsUtils.GetGoodsConfig(_goodsEntity.GoodsId)?.HarvestTime ?? 0;
-        bool isQuicker = usual >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 };
+        bool isQuicker =
+            usual >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 };
         Countdown.SetActive(!isQuicker);
         CountdownPro.SetActive(isQuicker);
         if (isQuicker)

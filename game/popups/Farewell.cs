@@ -5,7 +5,8 @@ namespace Hotfix.Game.UI.Popup;
 
 public static class Farewell
 {
-    private const float EndScale = .8f, Seconds = .14f;
+    private const float EndScale = .8f,
+        Seconds = .14f;
 
     /// <summary>For a part that comes and goes. How it comes, its template says.</summary>
     public static void SetShown(this SceneObject part, bool isShown)

@@ -18,11 +18,20 @@ public sealed class FellingTreePopup : PanelPopup
 
     private const string ActivityPowerIcon = PathDef.CoinsDir + "HomeCurrency1-1.png";
 
-    [SubView("PanelBG/CommonComponentsGridSlider")] public CommonComponentsGridSlider Slider = null!;
-    [Component("PanelBG/ButtonFelling/TextValue")] public UIText TextValue = null!;
-    [Component("PanelBG/ButtonFelling/ImagePower")] public UIImage ImagePower = null!;
-    [SubView("PanelBG/ImageTime")] public TimeCountdownItem ImageTimeBG = null!;
-    [SubView("PanelBG/TimeCountdownPro")] public TimeCountdownProItem CountdownPro = null!;
+    [SubView("PanelBG/CommonComponentsGridSlider")]
+    public CommonComponentsGridSlider Slider = null!;
+
+    [Component("PanelBG/ButtonFelling/TextValue")]
+    public UIText TextValue = null!;
+
+    [Component("PanelBG/ButtonFelling/ImagePower")]
+    public UIImage ImagePower = null!;
+
+    [SubView("PanelBG/ImageTime")]
+    public TimeCountdownItem ImageTimeBG = null!;
+
+    [SubView("PanelBG/TimeCountdownPro")]
+    public TimeCountdownProItem CountdownPro = null!;
 
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
@@ -83,7 +92,11 @@ public sealed class FellingTreePopup : PanelPopup
     [Event(EventIdDef.ResourcesAddRefresh)]
     public void OnResourcesRefresh(IEvent e)
     {
-        if (_currentFellingInfo is { } work && e.GetContext() is ResourceAddedEventContext { ResourceType: ResourceType.Power })
+        if (
+            _currentFellingInfo is { } work
+            && e.TryGetContext<ResourceAddedEventContext>(out var gain)
+            && gain.ResourceType == ResourceType.Power
+        )
             TextValue.Value = PowerCost.Text(work.Consume);
     }
 
@@ -98,14 +111,26 @@ public sealed class FellingTreePopup : PanelPopup
     }
 
     /// <summary>Null when there is nothing to do here.</summary>
-    private ObResourcesContext? CreateFellingInfo() => _entity.GoodsType switch
-    {
-        GoodsTypeDef.Ore when GoodsUtils.GetMineralStarRecode(_entity.GoodsId, Level(GoodsPropertyType.MineralResourcesLevel),
-            Level(GoodsPropertyType.MineralResourcesStage)) is { } mine => new(InstantTime, mine.Physical, GoodsTypeDef.Ore),
-        GoodsTypeDef.ResourcesTree when GameApp.Instance().GetConfigReader().GetRecord<ResourcesConf_ResourceTree_Record>(
-            "ResourcesId", _entity.GoodsId, "Stage", Math.Min(Total, Total - Left + 1)) is { } tree => new(tree.Time, tree.Consume, GoodsTypeDef.ResourcesTree),
-        _ => null,
-    };
+    private ObResourcesContext? CreateFellingInfo() =>
+        _entity.GoodsType switch
+        {
+            GoodsTypeDef.Ore
+                when GoodsUtils.GetMineralStarRecode(
+                    _entity.GoodsId,
+                    Level(GoodsPropertyType.MineralResourcesLevel),
+                    Level(GoodsPropertyType.MineralResourcesStage)
+                )
+                    is { } mine => new(InstantTime, mine.Physical, GoodsTypeDef.Ore),
+            GoodsTypeDef.ResourcesTree
+                when GameTables.Reader.GetRecord<ResourcesConf_ResourceTree_Record>(
+                    "ResourcesId",
+                    _entity.GoodsId,
+                    "Stage",
+                    Math.Min(Total, Total - Left + 1)
+                )
+                    is { } tree => new(tree.Time, tree.Consume, GoodsTypeDef.ResourcesTree),
+            _ => null,
+        };
 
     private int Level(int property) => _entity.GetIntProperty(property, 1);
 

@@ -7,8 +7,11 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsCollectConfirmPopup.prefab")]
 public sealed class GoodsCollectConfirmPopup : PanelPopup
 {
-    [Component("PanelBG/ButtonSend/CollectNum")] public UIText CollectNum = null!;
-    [Component("PanelBG/ButtonSend/Image")] public UIImage Image = null!;
+    [Component("PanelBG/ButtonSend/CollectNum")]
+    public UIText CollectNum = null!;
+
+    [Component("PanelBG/ButtonSend/Image")]
+    public UIImage Image = null!;
 
     private GoodsEntity _entity = null!;
     private Func<Task>? _collectCallBack;

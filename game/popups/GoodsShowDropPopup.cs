@@ -8,12 +8,19 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsShowDropPopup.prefab")]
 public class GoodsShowDropPopup : UIObject
 {
-    private const string NorBgFileName = "CommonPopup3.png", NorArrowFileName = "CommonPopup4.png";
-    private const string RedBgFileName = "CommonPopup3_Red.png", RedArrowFileName = "CommonPopup4_Red.png";
+    private const string NorBgFileName = "CommonPopup3.png",
+        NorArrowFileName = "CommonPopup4.png";
+    private const string RedBgFileName = "CommonPopup3_Red.png",
+        RedArrowFileName = "CommonPopup4_Red.png";
 
-    [Component("PanelBG")] public UIImage PanelBg = null!;
-    [Component("PanelBG/Image")] public UIImage PanelArrow = null!;
-    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("PanelBG")]
+    public UIImage PanelBg = null!;
+
+    [Component("PanelBG/Image")]
+    public UIImage PanelArrow = null!;
+
+    [Component("PanelBG/ImageIcon")]
+    public UIImage ImageIcon = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private Func<Task>? _actionCliamedHandle;
@@ -69,7 +76,8 @@ public class GoodsShowDropPopup : UIObject
     }
 
     /// <summary>The last thing may take the place of what it came out of.</summary>
-    private static bool GivesWay(GoodsEntity item) => item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage;
+    private static bool GivesWay(GoodsEntity item) =>
+        item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage;
 
     private Sprite? LoadPicture(string file) => LoadAsset<Sprite>(PathDef.PopupDir + file);
 }

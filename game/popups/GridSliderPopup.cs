@@ -6,11 +6,15 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GridSliderPopup.prefab")]
 public sealed class GridSliderPopup : UIObject
 {
-    [SubView("PanelBG/CommonComponentsGridSlider")] public CommonComponentsGridSlider Slider = null!;
+    [SubView("PanelBG/CommonComponentsGridSlider")]
+    public CommonComponentsGridSlider Slider = null!;
     private GoodsEntity _entity = null!;
 
-    public Task UpdateView() => Slider.RefreshGridLayOut(
-        _entity.GetIntProperty(GoodsPropertyType.FellingTimes), _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes));
+    public Task UpdateView() =>
+        Slider.RefreshGridLayOut(
+            _entity.GetIntProperty(GoodsPropertyType.FellingTimes),
+            _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)
+        );
 
     protected override Task<bool> OnOpen(object? context)
     {

@@ -24,13 +24,16 @@ public sealed class GuideTipArrowPopup : UIObject
         return base.OnRefresh(context);
     }
 
-    private bool IsShow() => _entity.Interactive() && _entity.GoodsType switch
-    {
-        GoodsTypeDef.Material or GoodsTypeDef.MagicWand => IsHint(ResourcesTypeDef.Star),
-        GoodsTypeDef.ResourcesTree => _entity.DropItems?.IsEmpty() != false
-            && _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) > 0 && IsHint(ResourcesTypeDef.ResourcesTree),
-        _ => false,
-    };
+    private bool IsShow() =>
+        _entity.Interactive()
+        && _entity.GoodsType switch
+        {
+            GoodsTypeDef.Material or GoodsTypeDef.MagicWand => IsHint(ResourcesTypeDef.Star),
+            GoodsTypeDef.ResourcesTree => _entity.DropItems?.IsEmpty() != false
+                && _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) > 0
+                && IsHint(ResourcesTypeDef.ResourcesTree),
+            _ => false,
+        };
 
     private bool IsHint(int resourcesType) => _guideTipsActionModule.IsShowArrowTips(resourcesType);
 }

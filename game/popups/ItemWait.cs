@@ -5,24 +5,25 @@ namespace Hotfix.Game.UI.Popup;
 /// </summary>
 public static class ItemWait
 {
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
     public static bool HasBegun(this GoodsEntity item) => item.GetLongProperty(StartOf(item)) > 0;
 
     /// <summary>What has not begun yet would begin now.</summary>
     public static long GetEndTime(this GoodsEntity item) =>
-        (item.HasBegun() ? item.GetLongProperty(StartOf(item)) : Now) + item.GetIntProperty(DurationOf(item));
+        (item.HasBegun() ? item.GetLongProperty(StartOf(item)) : ServerClock.Now) + item.GetIntProperty(DurationOf(item));
 
-    public static long GetLeftTime(this GoodsEntity item) => item.GetEndTime() - Now;
+    public static long GetLeftTime(this GoodsEntity item) => item.GetEndTime() - ServerClock.Now;
 
     /// <summary>So little is left that the rest is free.</summary>
-    public static bool IsNearlyDone(this GoodsEntity item) => item.GetLeftTime() <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
+    public static bool IsNearlyDone(this GoodsEntity item) =>
+        item.GetLeftTime() <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
     /// <summary>A video has helped.</summary>
     public static void CutTime(this GoodsEntity item, int seconds) =>
         item.SetIntProperty(DurationOf(item), Math.Max(0, item.GetIntProperty(DurationOf(item)) - seconds));
 
     private static int StartOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityStartTimes : GoodsPropertyType.StartWorkerTime;
+
     private static int DurationOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityTime : GoodsPropertyType.WorkTime;
+
     private static bool IsCrop(GoodsEntity item) => item.GoodsType == GoodsTypeDef.FruitTrees;
 }

@@ -10,8 +10,11 @@ public sealed class LevelUpPopup : UIObject
 {
     private const string AnimName = "Popup1";
 
-    [Component("PanelContent/Text")] public UIText Text = null!;
-    [Component("/")] public Animation Animation = null!;
+    [Component("PanelContent/Text")]
+    public UIText Text = null!;
+
+    [Component("/")]
+    public Animation Animation = null!;
 
     /// <summary>Seconds.</summary>
     public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
@@ -19,7 +22,11 @@ public sealed class LevelUpPopup : UIObject
     protected override Task<bool> OnOpen(object? context)
     {
         var hall = (LevelUpContext)context!;
-        Text.Value = LocalizationUtils.GetLocalizedText("ID_EXHIBITION_LEVEL__UP", LocalizationUtils.GetLocalizedText(hall.Name), hall.Level);
+        Text.Value = LocalizationUtils.GetLocalizedText(
+            "ID_EXHIBITION_LEVEL__UP",
+            LocalizationUtils.GetLocalizedText(hall.Name),
+            hall.Level
+        );
         return base.OnOpen(context);
     }
 }

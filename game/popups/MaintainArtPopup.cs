@@ -9,7 +9,8 @@ public sealed class MaintainArtPopup : UIObject
 {
     private const int MaintainItemId = 2100005;
 
-    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("PanelBG/ImageIcon")]
+    public UIImage ImageIcon = null!;
     private Func<Task>? _action;
 
     /// <summary>Heard when the player agrees.</summary>

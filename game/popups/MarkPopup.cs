@@ -6,7 +6,8 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MarkPopup.prefab")]
 public sealed class MarkPopup : UIObject
 {
-    [Component("/")] public Animation Animation = null!;
+    [Component("/")]
+    public Animation Animation = null!;
 
     protected override bool OnHide()
     {

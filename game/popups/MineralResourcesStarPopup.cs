@@ -6,12 +6,15 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MineralResourcesStarPopup.prefab")]
 public sealed class MineralResourcesStarPopup : UIObject
 {
-    [Component("PanelBG/ImageStart${range}/ImageFill${range}", 0, 2)] public List<UIImage> ImageFills = null!;
+    [Component("PanelBG/ImageStart${range}/ImageFill${range}", 0, 2)]
+    public List<UIImage> ImageFills = null!;
     private GoodsEntity _goodsEntity = null!;
 
     /// <summary>The stars before the present one are full, those after it empty.</summary>
     public static float GetFillAmountValue(int index, int curLevel, int curStage, int maxStage) =>
-        index < curLevel ? 1 : index > curLevel ? 0 : (curStage - 1f) / maxStage;
+        index < curLevel ? 1
+        : index > curLevel ? 0
+        : (curStage - 1f) / maxStage;
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -21,7 +24,8 @@ public sealed class MineralResourcesStarPopup : UIObject
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        int level = _goodsEntity.GetIntProperty(GoodsPropertyType.MineralResourcesLevel, 1), stage = _goodsEntity.GetIntProperty(GoodsPropertyType.MineralResourcesStage, 1);
+        int level = _goodsEntity.GetIntProperty(GoodsPropertyType.MineralResourcesLevel, 1),
+            stage = _goodsEntity.GetIntProperty(GoodsPropertyType.MineralResourcesStage, 1);
         int maxStage = GoodsUtils.GetMineralCurrentLevelMaxStage(_goodsEntity.GoodsId, level)?.Starstage ?? 1;
         for (int i = 0; i < ImageFills.Count; i++)
             ImageFills[i].FillAmount = GetFillAmountValue(i, level, stage, maxStage);

@@ -8,7 +8,8 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/NextGoodsShowPopup.prefab")]
 public sealed class NextGoodsShowPopup : UIObject
 {
-    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("PanelBG/ImageIcon")]
+    public UIImage ImageIcon = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _entity = null!;

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Badge;
+using Hotfix.Game.UI.Orders;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -9,10 +10,17 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/OrderShowPopup.prefab")]
 public sealed class OrderShowPopup : UIObject
 {
-    [Component("PanelBG/ImageIcon")] public UIImage ImageIcon = null!;
-    [Component("PanelBG/ImageComplete")] public UIImage ImageComplete = null!;
-    [Component("PanelBG/ImageMaking")] public UIImage ImageMaking = null!;
-    [SubView("PanelBG/Badge")] public BadgeViewV1 Badge = null!;
+    [Component("PanelBG/ImageIcon")]
+    public UIImage ImageIcon = null!;
+
+    [Component("PanelBG/ImageComplete")]
+    public UIImage ImageComplete = null!;
+
+    [Component("PanelBG/ImageMaking")]
+    public UIImage ImageMaking = null!;
+
+    [SubView("PanelBG/Badge")]
+    public BadgeViewV1 Badge = null!;
 
     private readonly OrderModule _orderModule = GetModule<OrderModule>();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
@@ -27,13 +35,16 @@ public sealed class OrderShowPopup : UIObject
     {
         if (OrderId < 0)
             return;
-        if (_orderModule.GetOrderState(OrderId) == OrderState.Complete && _sceneModule.CurrentLevel > FunctionUtils.GetIntValue(FunctionIdDef.DoubleOrderLevel))
+        if (
+            _orderModule.GetOrderState(OrderId) == OrderState.Complete
+            && _sceneModule.CurrentLevel > FunctionUtils.GetIntValue(FunctionIdDef.DoubleOrderLevel)
+        )
         {
             _orderModule.CookingComplete(OrderId, direct: true, dropTimes: 1);
             return;
         }
         _orderModule.SetCurrentSelectOrder(OrderId);
-        await StandIns.OpenOrderPanel(GetDestroyCancellationToken());
+        await CreateTopView<TheOrderPanel>(GetDestroyCancellationToken());
     }
 
     protected override Task<bool> OnOpen(object? context)

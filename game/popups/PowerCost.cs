@@ -1,4 +1,6 @@
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Activities;
+using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Popup;
 
@@ -15,16 +17,21 @@ public static class PowerCost
     /// <summary>The player sees a price that is too high: time for a hint, or else for a gift.</summary>
     public static async Task MarkNoPhysical(int consume)
     {
-        if (!Scene.HaveEnoughPhysical(consume) && HotfixApp.GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.PhysicalNoEnough))
+        if (
+            !Scene.HaveEnoughPhysical(consume)
+            && HotfixApp.GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.PhysicalNoEnough)
+        )
             await HotfixApp.GetModule<TimeLimitGiftModule>().OpenPowerGift();
     }
 
     /// <summary>The player wanted to pay and could not: now and then the daily gift, else the shop.</summary>
     public static Task ShowWaysOut(CancellationToken token) =>
-        IsTimeForGift() ? StandIns.OpenDailyGift(token) : StandIns.OpenManualShop(token);
+        IsTimeForGift() ? View.CreateTopView<DailyGiftWindow>(token) : View.CreateTopView<ManualShopPanel>(token);
 
     private static bool IsTimeForGift() =>
         HotfixApp.GetModule<ManualShopModule>().GetFreeGiftNum() < 1
         && HotfixApp.GetModule<GuideTipsArrowModule>().IsArrowTipsDone(SecondPhysicalNoEnough)
-        && HotfixApp.GetModule<DailyGiftModule>() is var gifts && gifts.DailyGiftAvailable() && gifts.DailyGiftNeedShow();
+        && HotfixApp.GetModule<DailyGiftModule>() is var gifts
+        && gifts.DailyGiftAvailable()
+        && gifts.DailyGiftNeedShow();
 }

@@ -10,9 +10,14 @@ public sealed class ResourceAddPopup : UIObject
 {
     private const string AnimName = "Popup";
 
-    [Component("PanelContent/ImageIcon")] public UIImage ImageIcon = null!;
-    [Component("PanelContent/TextAdd")] public UIText TextAdd = null!;
-    [Component("/")] public Animation Animation = null!;
+    [Component("PanelContent/ImageIcon")]
+    public UIImage ImageIcon = null!;
+
+    [Component("PanelContent/TextAdd")]
+    public UIText TextAdd = null!;
+
+    [Component("/")]
+    public Animation Animation = null!;
 
     public void SetAddCount(int count) => TextAdd.Value = $"{count}";
 

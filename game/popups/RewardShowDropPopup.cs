@@ -7,11 +7,14 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/RewardShowDropPopup.prefab")]
 public sealed class RewardShowDropPopup : GoodsShowDropPopup
 {
-    [Component("PanelBG/ResImageIcon")] public UIImage ResImageIcon = null!;
+    [Component("PanelBG/ResImageIcon")]
+    public UIImage ResImageIcon = null!;
 
     /// <summary>Empty when it has been taken.</summary>
-    private string Reward => Entity.GoodsType == GoodsTypeDef.Exhibition && Entity.GetIntProperty(GoodsPropertyType.HasReward) == 1
-        ? ExhibitionHallUtils.ParseCastleLevelReward(Entity.GoodsId, Entity.GetIntProperty(GoodsPropertyType.ExhibitionLevel)) : "";
+    private string Reward =>
+        Entity.GoodsType == GoodsTypeDef.Exhibition && Entity.GetIntProperty(GoodsPropertyType.HasReward) == 1
+            ? ExhibitionHallUtils.ParseCastleLevelReward(Entity.GoodsId, Entity.GetIntProperty(GoodsPropertyType.ExhibitionLevel))
+            : "";
 
     public override async Task UpdateView()
     {

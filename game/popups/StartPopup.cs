@@ -6,7 +6,8 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>Offers to begin a building. A tap on the panel begins, one beside it closes. Open it with the building site.</summary>
 public abstract class StartPopup : PanelPopup
 {
-    [SubView("PanelBG/TimeCountdown")] public TimeCountdownItem Countdown = null!;
+    [SubView("PanelBG/TimeCountdown")]
+    public TimeCountdownItem Countdown = null!;
 
     private Func<Task>? _sendCallBack;
 

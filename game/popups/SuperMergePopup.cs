@@ -9,8 +9,11 @@ public sealed class SuperMergePopup : UIObject
 {
     private const string AnimName = "SuperMerge";
 
-    [Component("PanelContent/TextValue")] public UIText TextValue = null!;
-    [Component("/")] public Animation Animation = null!;
+    [Component("PanelContent/TextValue")]
+    public UIText TextValue = null!;
+
+    [Component("/")]
+    public Animation Animation = null!;
 
     public void SetSuperMergeType(SuperMergeType type)
     {

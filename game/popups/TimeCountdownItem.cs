@@ -6,15 +6,19 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>The time that is left, on a background that fits it.</summary>
 public sealed class TimeCountdownItem : Countdown
 {
-    private const float MinuteWidth = 135, HourWidth = 176;
+    private const float MinuteWidth = 135,
+        HourWidth = 176;
 
-    [Component("ImageBG")] public RectTransform RectBg = null!;
-    [Component("ImageBG/TextTime")] public UIText TextTime = null!;
+    [Component("ImageBG")]
+    public RectTransform RectBg = null!;
+
+    [Component("ImageBG/TextTime")]
+    public UIText TextTime = null!;
 
     /// <summary>The width is that of the start; it does not jump on the way.</summary>
     public void InitTimeCountdown(long endTime, Action? finish)
     {
-        RefreshUI(endTime - Now);
+        RefreshUI(endTime - ServerClock.Now);
         Count(endTime, finish);
     }
 

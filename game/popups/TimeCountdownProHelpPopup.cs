@@ -9,8 +9,11 @@ public sealed class TimeCountdownProHelpPopup : UIItem
 {
     private const int ShownFor = 2500; // milliseconds
 
-    [Component("Text")] public UIText TextTip = null!;
-    [Component("/")] public RectTransform Rect = null!;
+    [Component("Text")]
+    public UIText TextTip = null!;
+
+    [Component("/")]
+    public RectTransform Rect = null!;
 
     protected override Task<bool> OnOpen(object? context)
     {

@@ -11,9 +11,14 @@ public sealed class TimeCountdownProItem : Countdown
     /// <summary>Shorter work is not shortened further.</summary>
     private const int ShortestImproved = 100;
 
-    [Component("TextOldTime")] public UIText TextOldTime = null!;
-    [Component("TextTime")] public UIText TextNewTime = null!;
-    [Component("ButtonHelp/PopupPosition")] public RectTransform PopupParent = null!;
+    [Component("TextOldTime")]
+    public UIText TextOldTime = null!;
+
+    [Component("TextTime")]
+    public UIText TextNewTime = null!;
+
+    [Component("ButtonHelp/PopupPosition")]
+    public RectTransform PopupParent = null!;
 
     private readonly HeroModule _heroModule = GetModule<HeroModule>();
     private readonly ActivityModule _activityModule = GetModule<ActivityModule>();
@@ -63,15 +68,22 @@ public sealed class TimeCountdownProItem : Countdown
 
     private IEnumerable<string> Reasons(int type, long oldTime)
     {
-        if (oldTime >= ShortestImproved && _heroModule.GetPropertyCount(type)?.HeroAttribute is { AttributeUp: > 0 } skill
-            && NpcAttributeDef.AttributeLocalization.TryGetValue(skill.AttributeType, out string? text))
+        if (
+            oldTime >= ShortestImproved
+            && _heroModule.GetPropertyCount(type)?.HeroAttribute is { AttributeUp: > 0 } skill
+            && NpcAttributeDef.AttributeLocalization.TryGetValue(skill.AttributeType, out string? text)
+        )
             yield return LocalizationUtils.GetLocalizedText(text, Percent(skill));
         if (type is NpcPropertyType.Build or NpcPropertyType.Felling && _activityModule.HasValidActivity(ActivityType.Craftsman))
-            yield return LocalizationUtils.GetLocalizedText("ID_CRAFTSMAN_ACTIVITY_DESC", $"{FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce)}%");
+            yield return LocalizationUtils.GetLocalizedText(
+                "ID_CRAFTSMAN_ACTIVITY_DESC",
+                $"{FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce)}%"
+            );
     }
 
     /// <summary>It counts in tenths of a percent.</summary>
-    private static string Percent(HeroAttributeCount skill) => skill.AttributeUp % 10 == 0
-        ? $"{(int)skill.AttributeUpFloat}%"
-        : (skill.AttributeUp * .1f).ToString("0.0", CultureInfo.InvariantCulture) + "%";
+    private static string Percent(HeroAttributeCount skill) =>
+        skill.AttributeUp % 10 == 0
+            ? $"{(int)skill.AttributeUpFloat}%"
+            : (skill.AttributeUp * .1f).ToString("0.0", CultureInfo.InvariantCulture) + "%";
 }

@@ -1,4 +1,5 @@
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Popup;
 
@@ -22,9 +23,9 @@ public readonly record struct TimePrice(ResourceType Type, int Count)
         if (Count < 1 || HotfixApp.GetModule<PlayerModule>().SubtractionPlayerResources(Type, Count))
             return true;
         if (Type == ResourceType.Gold)
-            await StandIns.OpenShop(token);
+            await View.CreateTopView<ShopPanel>(token);
         else if (FunctionUtils.GetIntValue(FunctionIdDef.CoinShopBuyEnable) == 1)
-            await StandIns.OpenRechargeShop(token);
+            await View.CreateTopView<RechargeShopPanel>(token);
         else
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_200096");
         return false;

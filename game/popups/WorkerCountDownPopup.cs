@@ -9,9 +9,14 @@ public sealed class WorkerCountDownPopup : UIObject
     /// <summary>Seconds. Work up to this long is free; the worker stays that long all the same.</summary>
     private const int WorkerStayTime = 3;
 
-    [GameObject("ButtonFree")] public SceneObject ButtonFree = null!;
-    [SubView("ImageTimeBG")] public TimeCountdownItem Countdown = null!;
-    [SubView("ImageAdvertising")] public AdvertisingMark Advertising = null!;
+    [GameObject("ButtonFree")]
+    public SceneObject ButtonFree = null!;
+
+    [SubView("ImageTimeBG")]
+    public TimeCountdownItem Countdown = null!;
+
+    [SubView("ImageAdvertising")]
+    public AdvertisingMark Advertising = null!;
 
     private readonly int _free = FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
     private GoodsEntity _entity = null!;

@@ -7,7 +7,8 @@ namespace Hotfix.Game.Scenes;
 /// <summary>Any festival island. Their scenes number the places of the fog alike.</summary>
 public sealed class ActivityScene : BoardScene
 {
-    [Component("Board/AirLayer/0${range}", 2, 8)] public Dictionary<string, Transform> FogPlaceholds = null!;
+    [Component("Board/AirLayer/0${range}", 2, 8)]
+    public Dictionary<string, Transform> FogPlaceholds = null!;
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -15,7 +16,9 @@ public sealed class ActivityScene : BoardScene
             return false;
         int sceneId = GetModule<SceneModule>().CurrentSceneId;
         await CreateFogViews<ActivityFogView>(
-            AreaModule.GetAreas(AreaType.All), FogPlaceholds.ToDictionary(place => $"Fog-{sceneId}{place.Key}", place => place.Value));
+            AreaModule.GetAreas(AreaType.All),
+            FogPlaceholds.ToDictionary(place => $"Fog-{sceneId}{place.Key}", place => place.Value)
+        );
         SendLoadingEvent(LoadingType.Fog);
         SendLoadingEvent(LoadingType.Finish);
         return true;

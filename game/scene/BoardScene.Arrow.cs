@@ -8,7 +8,8 @@ namespace Hotfix.Game.Scenes.Board;
 public abstract partial class BoardScene
 {
     /// <summary>Above the middle of what it points at, in units of the canvas.</summary>
-    protected const float ArrowHeight = 98, IslanderArrowHeight = 218;
+    protected const float ArrowHeight = 98,
+        IslanderArrowHeight = 218;
 
     private static readonly Vector2 _largeItemArrow = new(138.5f, 148);
 
@@ -18,7 +19,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.AddSceneEntityArrow)]
     public async Task OnAddSceneEntityArrow(IEvent e)
     {
-        if (e.GetContext() is not DailyTaskFindType task || GetModule<GuideModule>().IsGuiding())
+        if (!e.TryGetContext<DailyTaskFindType>(out var task) || GetModule<GuideModule>().IsGuiding())
             return;
         _arrowItem?.Recycle();
         if (task.FindType.Select(find => FindGoods((int)find)).LastOrDefault(found => found != null) is not { } entity)
@@ -27,7 +28,8 @@ public abstract partial class BoardScene
             return;
         }
         MoveSceneToLookGoods(entity);
-        var offset = entity.GoodsType == GoodsTypeDef.Character ? new(0, IslanderArrowHeight)
+        var offset =
+            entity.GoodsType == GoodsTypeDef.Character ? new(0, IslanderArrowHeight)
             : entity.GetIntProperty(GoodsPropertyType.Size) >= 2 ? _largeItemArrow
             : new Vector2(0, ArrowHeight);
         _arrowItem = await PointAt(GoodsLayer.ToWorld(new(entity.TileCenter, 0)), offset);
@@ -55,7 +57,8 @@ public abstract partial class BoardScene
         return _goodsModule.FilterGoodsEntityByGoodsType(type) ?? (type == GoodsTypeDef.ResourcesTree ? FindPlantOrOre() : null);
     }
 
-    private GoodsEntity? FindPlantOrOre() => _goodsModule.CheckAndGetGoodsIdByType(GoodsTypeDef.Potted) is > 0 and var goodsId
-        ? _goodsModule.FilterGoodsEntityByGoodsId(goodsId)
-        : _goodsModule.FilterGoodsEntityByGoodsType(GoodsTypeDef.Ore);
+    private GoodsEntity? FindPlantOrOre() =>
+        _goodsModule.CheckAndGetGoodsIdByType(GoodsTypeDef.Potted) is > 0 and var goodsId
+            ? _goodsModule.FilterGoodsEntityByGoodsId(goodsId)
+            : _goodsModule.FilterGoodsEntityByGoodsType(GoodsTypeDef.Ore);
 }

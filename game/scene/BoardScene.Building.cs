@@ -12,7 +12,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.CraftsWorkingStart)]
     public async Task OnCraftsmenWorkingStart(IEvent e)
     {
-        if (e.GetContext() is not CraftsmenWorkingContext job)
+        if (!e.TryGetContext<CraftsmenWorkingContext>(out var job))
             return;
         var craftsman = FindView(job.EntityId) as CraftsmenGoods;
         var site = FindView(job.TargetEntityId) as BuildableGoods;
@@ -45,15 +45,18 @@ public abstract partial class BoardScene
     [Event(EventIdDef.BuildingComplete)]
     public async Task OnBuildingComplete(IEvent e)
     {
-        if (e.GetContext() is GoodsEntity building && GoodsUtils.GetGoodsConfig(building.GoodsId) is { Nextid: <= 0 }
-            && FindView(_goodsModule.FindBuildingCastleFoundation(building)) is { } foundation)
+        if (
+            e.TryGetContext<GoodsEntity>(out var building)
+            && GoodsUtils.GetGoodsConfig(building.GoodsId) is { Nextid: <= 0 }
+            && FindView(_goodsModule.FindBuildingCastleFoundation(building)) is { } foundation
+        )
             await foundation.Refresh();
     }
 
     /// <summary>What was finished while nobody looked.</summary>
     private void BuildingGoodsChanged()
     {
-        long now = HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
+        long now = ServerClock.Now;
         foreach (var entity in _goodsModule.FilterBuildingEntity())
             if (now >= entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) + entity.GetIntProperty(GoodsPropertyType.WorkTime))
                 (FindView(entity.EntityId) as BuildableGoods)?.CompletedImmediately();

@@ -13,12 +13,13 @@ public abstract partial class BoardScene
     private static readonly Vector2 _padding = _screen * new Vector2(.083f, .125f);
 
     /// <summary>Of moves that the player watches, and of those that only make room.</summary>
-    private const float SlowDeceleration = 3, QuickDeceleration = 8;
+    private const float SlowDeceleration = 3,
+        QuickDeceleration = 8;
 
     [Event(EventIdDef.SceneMoveToEntity)]
     public void OnMoveSceneToLookGoods(IEvent e)
     {
-        if (e.GetContext() is GoodsEntity entity)
+        if (e.TryGetContext<GoodsEntity>(out var entity))
             MoveSceneToLookGoods(entity);
     }
 
@@ -32,14 +33,14 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SceneMoveToUIObject)]
     public void OnMoveSceneToLookUIObject(IEvent e)
     {
-        if (e.GetContext() is UIObject popup && popup != null)
+        if (e.TryGetContext<UIObject>(out var popup) && popup != null)
             MoveCameraTo(popup.GetLocalPosition());
     }
 
     [Event(EventIdDef.SceneMovingTowardsFog)]
     public void OnSceneMovingTowardsFog(IEvent e)
     {
-        if (e.GetContext() is int areaId)
+        if (e.TryGetContext<int>(out var areaId))
             MovingTowardsFog(areaId);
     }
 
@@ -47,12 +48,19 @@ public abstract partial class BoardScene
     [Event(EventIdDef.CheckUIInScreen)]
     public void OnCheckUIInScreen(IEvent e)
     {
-        if (e.GetContext() is not UIInScreenContext popup)
+        if (!e.TryGetContext<UIInScreenContext>(out var popup))
             return;
         var size = popup.SizeDelta * BoardMovement.GetScale();
-        var inside = Vector2.Clamp(popup.ScreenPoint, _padding + new Vector2(size.X / 2, 0), _screen - _padding - new Vector2(size.X / 2, size.Y));
+        var inside = Vector2.Clamp(
+            popup.ScreenPoint,
+            _padding + new Vector2(size.X / 2, 0),
+            _screen - _padding - new Vector2(size.X / 2, size.Y)
+        );
         if (inside != popup.ScreenPoint)
-            MoveCameraTo(BoardCamera.Transform.Position + BoardCamera.ScreenToWorld(popup.ScreenPoint) - BoardCamera.ScreenToWorld(inside), QuickDeceleration);
+            MoveCameraTo(
+                BoardCamera.Transform.Position + BoardCamera.ScreenToWorld(popup.ScreenPoint) - BoardCamera.ScreenToWorld(inside),
+                QuickDeceleration
+            );
     }
 
     public void MoveSceneToLookGoods(GoodsEntity entity)
@@ -71,5 +79,6 @@ public abstract partial class BoardScene
     }
 
     /// <summary>The place comes to the middle of the screen, as far as the board reaches.</summary>
-    protected void MoveCameraTo(Vector3 worldPosition, float deceleration = SlowDeceleration) => BoardMovement.SetEndCameraPoint(worldPosition, deceleration);
+    protected void MoveCameraTo(Vector3 worldPosition, float deceleration = SlowDeceleration) =>
+        BoardMovement.SetEndCameraPoint(worldPosition, deceleration);
 }

@@ -13,7 +13,11 @@ public abstract partial class BoardScene
     [Event(EventIdDef.BuildingMoveToCastleDevour)]
     public async Task OnBuildingMoveToCastleDevour(IEvent e)
     {
-        if (e.GetContext() is not DevouredMessage drop || GetGoods(drop.DevouredEntityId) is not { } item || FindView(item.EntityId) is not { } view)
+        if (
+            !e.TryGetContext<DevouredMessage>(out var drop)
+            || GetGoods(drop.DevouredEntityId) is not { } item
+            || FindView(item.EntityId) is not { } view
+        )
             return;
         view.Interactive = false;
         await view.Transform.TweenLocalScale(0, SinkSeconds).Eased(Ease.In);

@@ -12,21 +12,21 @@ public abstract partial class BoardScene
     [Event(EventIdDef.GoodsViewMovingBegin)]
     public void OnGoodsViewMovingBegin(IEvent e)
     {
-        if (e.GetContext() is GoodsViewMovingContext move)
+        if (e.TryGetContext<GoodsViewMovingContext>(out var move))
             FindToUpdate(move.EntityId)?.MovingBegin().Forget();
     }
 
     [Event(EventIdDef.GoodsViewMoving)]
     public async Task OnGoodsViewMoving(IEvent e)
     {
-        if (e.GetContext() is GoodsViewMovingContext move && FindToUpdate(move.EntityId) is { } view)
+        if (e.TryGetContext<GoodsViewMovingContext>(out var move) && FindToUpdate(move.EntityId) is { } view)
             await view.Moving(move.MovingLocation);
     }
 
     [Event(EventIdDef.GoodsViewMovingEnd)]
     public void OnGoodsViewMovingEnd(IEvent e)
     {
-        if (e.GetContext() is ulong entityId)
+        if (e.TryGetContext<ulong>(out var entityId))
             FindToUpdate(entityId)?.MovingEnd().Forget();
     }
 
@@ -34,14 +34,14 @@ public abstract partial class BoardScene
     [Event(SysEventIdDef.GoodsMovingComplete)]
     public void OnGoodsMovingComplete(IEvent e)
     {
-        if (e.GetContext() is ulong entityId)
+        if (e.TryGetContext<ulong>(out var entityId))
             FindToUpdate(entityId)?.MovingComplete().Forget();
     }
 
     [Event(EventIdDef.GoodsViewMergePreview)]
     public async Task OnGoodsViewMergePreview(IEvent e)
     {
-        if (e.GetContext() is not GoodsViewMergePreviewContext preview)
+        if (!e.TryGetContext<GoodsViewMergePreviewContext>(out var preview))
             return;
         if (_previewContext != null)
         {

@@ -30,7 +30,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.ResourceAddEffect)]
     public async Task OnResourceAddEffect(IEvent e)
     {
-        if (e.GetContext() is not ResourceAddEventContext added)
+        if (!e.TryGetContext<ResourceAddEventContext>(out var added))
             return;
         var anchors = new List<Vector3>();
         foreach (var item in added.ResourceAddContexts)
@@ -50,7 +50,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.UIResourceAddEffect)]
     public async Task OnUIResourceAddEffect(IEvent e)
     {
-        if (e.GetContext() is not UIResourceAddContext added)
+        if (!e.TryGetContext<UIResourceAddContext>(out var added))
             return;
         await Delay(added.Delay);
         await PlayResourceAddEffect(added.Pos, added.ResourcesContexts);
@@ -60,7 +60,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.LevelUpEffect)]
     public async Task OnLevelUpEffect(IEvent e)
     {
-        if (e.GetContext() is not LevelUpContext risen || FindView(risen.EntityId) is not ExhibitionGoods hall)
+        if (!e.TryGetContext<LevelUpContext>(out var risen) || FindView(risen.EntityId) is not ExhibitionGoods hall)
             return;
         MoveCameraTo(hall.GetTransformPosition(), SlowDeceleration);
         await Delay(1500);
@@ -75,7 +75,11 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SuperMergeEffect)]
     public async Task OnSuperMergeEffect(IEvent e)
     {
-        if (e.GetContext() is not SuperMergeContext { SuperMergeType: not SuperMergeType.SuperMergeNone } merge || _superMergePopup == null)
+        if (
+            !e.TryGetContext<SuperMergeContext>(out var merge)
+            || merge.SuperMergeType == SuperMergeType.SuperMergeNone
+            || _superMergePopup == null
+        )
             return;
         await Delay(merge.Delay);
         _superMergePopup.SetPanelPosition(GetTileWorldPosition(merge.Location), _superMergeOffset);
@@ -89,7 +93,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.DropGoodsEffect)]
     public async Task OnDropGoodsEffect(IEvent e)
     {
-        if (e.GetContext() is not DropGoodsContext drop)
+        if (!e.TryGetContext<DropGoodsContext>(out var drop))
             return;
         await Delay(drop.Delay);
         await Task.WhenAll(drop.GoodsIds.Zip(drop.Targets, (goodsId, target) => PlayDropGoodsEffect(goodsId, drop.StartLocation, target)));
@@ -128,7 +132,7 @@ public abstract partial class BoardScene
 
     private async Task PlayEffect(EffectView? effect, IEvent e)
     {
-        if (e.GetContext() is not EffectViewEventContext at || effect == null)
+        if (!e.TryGetContext<EffectViewEventContext>(out var at) || effect == null)
             return;
         await Delay(at.Delay);
         effect.SetLocalPosition(new(at.Position, 0));

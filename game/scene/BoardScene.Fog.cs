@@ -27,7 +27,7 @@ public abstract partial class BoardScene
     [Event(SysEventIdDef.FogClick)]
     public async Task OnFogClick(IEvent e)
     {
-        if (e.GetContext() is not int areaId)
+        if (!e.TryGetContext<int>(out var areaId))
             return;
         if (FogViews.TryGetValue(areaId, out var fog))
             await fog.OnClick();
@@ -36,12 +36,17 @@ public abstract partial class BoardScene
     }
 
     /// <summary>One over each closed area that has a place in the scene.</summary>
-    protected async Task CreateFogViews<T>(IEnumerable<Area> areas, IReadOnlyDictionary<string, Transform> places) where T : BaseFogView
+    protected async Task CreateFogViews<T>(IEnumerable<Area> areas, IReadOnlyDictionary<string, Transform> places)
+        where T : BaseFogView
     {
         foreach (var area in areas)
         {
-            if (area.State == AreaState.Activated || area.Prefab.Length == 0 || !places.TryGetValue(area.FogName, out var place)
-                || await CreateSubView<T>(AirLayer, PathUtils.Combine(PathDef.SceneDir, area.Prefab), context: area) is not { } fog)
+            if (
+                area.State == AreaState.Activated
+                || area.Prefab.Length == 0
+                || !places.TryGetValue(area.FogName, out var place)
+                || await CreateSubView<T>(AirLayer, PathUtils.Combine(PathDef.SceneDir, area.Prefab), context: area) is not { } fog
+            )
                 continue;
             fog.SetLocalPosition(place.LocalPosition);
             FogViews[area.Id] = fog;

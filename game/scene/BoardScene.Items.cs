@@ -19,9 +19,12 @@ public abstract partial class BoardScene
             Logger.Warning(LogTagDef.View, "Create entity {0} twice", entity.EntityId);
             return null;
         }
-        string className = GoodsViewNamespace + (entity.GetStringProperty(GoodsPropertyType.Class) is { Length: > 0 } name ? name : nameof(GoodsView));
-        if (typeof(GoodsView).Assembly.GetType(className) is not { } type
-            || await CreateSubView(type, GoodsLayer, new GoodsViewContext(entity.EntityId, initState)) is not GoodsView view)
+        string className =
+            GoodsViewNamespace + (entity.GetStringProperty(GoodsPropertyType.Class) is { Length: > 0 } name ? name : nameof(GoodsView));
+        if (
+            typeof(GoodsView).Assembly.GetType(className) is not { } type
+            || await CreateSubView(type, GoodsLayer, new GoodsViewContext(entity.EntityId, initState)) is not GoodsView view
+        )
         {
             Logger.Warning(LogTagDef.View, "Create goods {0} failed", className);
             return null;
@@ -44,7 +47,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.GoodsViewAdd)]
     public async Task OnGoodsViewAdd(IEvent e)
     {
-        if (e.GetContext() is not GoodsViewAddContext added)
+        if (!e.TryGetContext<GoodsViewAddContext>(out var added))
             return;
         await Delay(added.Delay);
         foreach (ulong entityId in added.EntityIds)
@@ -78,16 +81,20 @@ public abstract partial class BoardScene
 
     /// <summary>They are gone at once.</summary>
     [Event(EventIdDef.GoodsViewDirectRemove)]
-    public void OnGoodsViewDirectRemove(IEvent e) => Remove(e, static (view, _) =>
-    {
-        view.Interactive = false;
-        view.Recycle();
-    });
+    public void OnGoodsViewDirectRemove(IEvent e) =>
+        Remove(
+            e,
+            static (view, _) =>
+            {
+                view.Interactive = false;
+                view.Recycle();
+            }
+        );
 
     [Event(EventIdDef.GoodsViewUpdate)]
     public async Task OnGoodsViewUpdate(IEvent e)
     {
-        if (e.GetContext() is IEnumerable<ulong> entityIds)
+        if (e.TryGetContext<IEnumerable<ulong>>(out var entityIds))
             foreach (ulong entityId in entityIds)
                 await RefreshGoods(entityId);
     }
@@ -95,7 +102,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SingleGoodsViewUpdate)]
     public async Task OnSingleGoodsViewUpdate(IEvent e)
     {
-        if (e.GetContext() is ulong entityId)
+        if (e.TryGetContext<ulong>(out var entityId))
             await RefreshGoods(entityId);
     }
 
@@ -103,7 +110,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.GoodsViewBePushed)]
     public void OnGoodsViewBePushed(IEvent e)
     {
-        if (e.GetContext() is IEnumerable<ulong> entityIds)
+        if (e.TryGetContext<IEnumerable<ulong>>(out var entityIds))
             foreach (ulong entityId in entityIds)
                 FindToUpdate(entityId)?.Push();
     }
@@ -111,7 +118,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SingleGoodsViewBePushed)]
     public void OnSingleGoodsViewBePushed(IEvent e)
     {
-        if (e.GetContext() is ulong entityId)
+        if (e.TryGetContext<ulong>(out var entityId))
             FindToUpdate(entityId)?.Push();
     }
 
@@ -144,7 +151,7 @@ public abstract partial class BoardScene
 
     private void Remove(IEvent e, Action<GoodsView, Cell> farewell)
     {
-        if (e.GetContext() is not GoodsViewRemoveContext removed)
+        if (!e.TryGetContext<GoodsViewRemoveContext>(out var removed))
             return;
         foreach (ulong entityId in removed.EntityIds)
             if (FindView(entityId, "Try remove entity:{0}, cannot find view") is { } view)
@@ -169,5 +176,5 @@ public abstract partial class BoardScene
 
     private GoodsView? FindToUpdate(ulong entityId) => FindView(entityId, "Try update entity:{0}, cannot find view");
 
-    private static ulong IdOf(IEvent e) => e.GetContext() is ulong entityId ? entityId : 0;
+    private static ulong IdOf(IEvent e) => e.TryGetContext<ulong>(out var entityId) ? entityId : 0;
 }

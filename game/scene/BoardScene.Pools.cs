@@ -8,7 +8,10 @@ namespace Hotfix.Game.Scenes.Board;
 /// <summary>What sparkles is made before the game begins, so that nothing is loaded in the middle of a merge.</summary>
 public abstract partial class BoardScene
 {
-    private const int ViewPreloadCount = 10, WorkerPreloadCount = 2, GoodsEffectPreloadCount = 20, WorkPreloadCount = 5;
+    private const int ViewPreloadCount = 10,
+        WorkerPreloadCount = 2,
+        GoodsEffectPreloadCount = 20,
+        WorkPreloadCount = 5;
 
     // These wait for their turn.
     private readonly Queue<ResourceAddPopup> _resourceAddPopups = new();
@@ -42,7 +45,8 @@ public abstract partial class BoardScene
     }
 
     /// <summary>It is seen only while it plays.</summary>
-    private async Task<T?> CreateEffect<T>(Transform layer) where T : EffectView
+    private async Task<T?> CreateEffect<T>(Transform layer)
+        where T : EffectView
     {
         var effect = await CreateSubView<T>(layer);
         effect?.SetActive(false);
@@ -66,10 +70,12 @@ public abstract partial class BoardScene
     }
 
     /// <summary>Items take them from there and give them back.</summary>
-    private Task Preload<T>(int count) where T : GameObjectView => ViewPool<T>.Shared.PreloadViews(this, CacheLayer, count);
+    private Task Preload<T>(int count)
+        where T : GameObjectView => ViewPool<T>.Shared.PreloadViews(this, CacheLayer, count);
 
     /// <summary>One that waits, or a new one when all are in use.</summary>
-    private async Task<T?> Take<T>(Queue<T> waiting, Transform parent) where T : ObjectView
+    private async Task<T?> Take<T>(Queue<T> waiting, Transform parent)
+        where T : ObjectView
     {
         if (!waiting.TryDequeue(out var view))
             return await CreateSubView<T>(parent);
@@ -77,7 +83,8 @@ public abstract partial class BoardScene
         return view;
     }
 
-    private static void GiveBack<T>(Queue<T> waiting, T? view) where T : ObjectView
+    private static void GiveBack<T>(Queue<T> waiting, T? view)
+        where T : ObjectView
     {
         if (view == null)
             return;
@@ -85,7 +92,8 @@ public abstract partial class BoardScene
         waiting.Enqueue(view);
     }
 
-    private static void RecycleAll<T>(Queue<T> waiting) where T : ObjectView
+    private static void RecycleAll<T>(Queue<T> waiting)
+        where T : ObjectView
     {
         while (waiting.TryDequeue(out var view))
             view.Recycle();

@@ -11,23 +11,36 @@ namespace Hotfix.Game.Scenes.Board;
 /// </summary>
 public abstract partial class BoardScene : SceneView
 {
-    [Component("Board/BoardBG")] public BoardMovement BoardMovement = null!;
-    [Component("BoardCamera")] public Camera BoardCamera = null!;
+    [Component("Board/BoardBG")]
+    public BoardMovement BoardMovement = null!;
+
+    [Component("BoardCamera")]
+    public Camera BoardCamera = null!;
 
     /// <summary>The left corner of the cell 0, 0.</summary>
-    [GameObject("Board/BoardBG/Origin")] public SceneObject Origin = null!;
-    [Component("Board/GoodsLayer")] public Transform GoodsLayer = null!;
+    [GameObject("Board/BoardBG/Origin")]
+    public SceneObject Origin = null!;
+
+    [Component("Board/GoodsLayer")]
+    public Transform GoodsLayer = null!;
 
     /// <summary>Fog and signs on land for sale.</summary>
-    [Component("Board/AirLayer")] public Transform AirLayer = null!;
+    [Component("Board/AirLayer")]
+    public Transform AirLayer = null!;
 
     /// <summary>What is not needed now waits here, unseen.</summary>
-    [Component("CacheLayer")] public Transform CacheLayer = null!;
+    [Component("CacheLayer")]
+    public Transform CacheLayer = null!;
 
     // Popups stand above the items to which they belong, so their canvases lie in the world of the board.
-    [Component("Board/UIObject")] public RectTransform UIObject = null!;
-    [Component("Board/UIObjectHigh")] public RectTransform UIObjectHigh = null!;
-    [Component("Board/FloatUIObject")] public RectTransform FloatUIObject = null!;
+    [Component("Board/UIObject")]
+    public RectTransform UIObject = null!;
+
+    [Component("Board/UIObjectHigh")]
+    public RectTransform UIObjectHigh = null!;
+
+    [Component("Board/FloatUIObject")]
+    public RectTransform FloatUIObject = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly BlockModule _blockModule = GetModule<BlockModule>();
@@ -69,10 +82,12 @@ public abstract partial class BoardScene : SceneView
     protected static void SendLoadingEvent(LoadingType type, int loadingCount = 0, int loadFinishCount = 0) =>
         GameEvents.Dispatch(EventIdDef.UILoadingChange, new LoadingContext(type, loadingCount, loadFinishCount));
 
-    private static GoodsEntity? GetGoods(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+    private static GoodsEntity? GetGoods(ulong entityId) =>
+        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 
     /// <summary>When the board closes meanwhile, nothing goes on.</summary>
-    protected Task Delay(int milliseconds) => milliseconds < 1 ? Task.CompletedTask : Wait.Milliseconds(milliseconds, GetDestroyCancellationToken());
+    protected Task Delay(int milliseconds) =>
+        milliseconds < 1 ? Task.CompletedTask : Wait.Milliseconds(milliseconds, GetDestroyCancellationToken());
 
     protected Vector3 GetTileWorldPosition(Cell cell) => GoodsLayer.ToWorld(new(TilesUtils.GetTileOrigin(cell), 0));
 

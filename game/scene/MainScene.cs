@@ -14,8 +14,11 @@ public sealed class MainScene : BoardScene
     /// <summary>The bottle with a present washes up on one of these.</summary>
     private static readonly Cell[] _bottleLocation = [new(-10, -1), new(-5, 5), new(-4, 5), new(-7, 3), new(-9, 2), new(-9, -1)];
 
-    [Component("Board/AirLayer/Fog-10${range}", 2, 38)] public Dictionary<string, Transform> FogPlaceholds = null!;
-    [Component("Board/AirLayer/Fog-99${range}", 1, 3)] public Dictionary<string, Transform> BuyLands = null!;
+    [Component("Board/AirLayer/Fog-10${range}", 2, 38)]
+    public Dictionary<string, Transform> FogPlaceholds = null!;
+
+    [Component("Board/AirLayer/Fog-99${range}", 1, 3)]
+    public Dictionary<string, Transform> BuyLands = null!;
 
     private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
     private IUniversalTrigger? _trigger;
@@ -50,11 +53,18 @@ public sealed class MainScene : BoardScene
         await CreateFogViews<MainFogView>(AreaModule.GetAreas(AreaType.All), FogPlaceholds);
         SendLoadingEvent(LoadingType.Fog);
         await CreateBuyLands(SceneDef.MainSceneId, BuyLands);
-        if (GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle) is { } bottle && bottle.IsUnLocked() && FunctionUtils.GetIntValue(FunctionIdDef.DailyPiaoliuEnable) != 0)
+        if (
+            GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle) is { } bottle
+            && bottle.IsUnLocked()
+            && FunctionUtils.GetIntValue(FunctionIdDef.DailyPiaoliuEnable) != 0
+        )
             await CreateAdBottle();
         SendLoadingEvent(LoadingType.Finish);
         _trigger = _triggerModule.AddTrigger(
-            TriggerTypeDef.ActiveAnyArea, UniversalTriggerArgs.Empty, new UTHFunctorAsync(OnAreaActivateTrigger, TriggerPriorityDef.ShowAreaActive));
+            TriggerTypeDef.ActiveAnyArea,
+            UniversalTriggerArgs.Empty,
+            new UTHFunctorAsync(OnAreaActivateTrigger, TriggerPriorityDef.ShowAreaActive)
+        );
         return true;
     }
 
@@ -70,7 +80,10 @@ public sealed class MainScene : BoardScene
     {
         if (_adBottle == null)
             _adBottle = await CreateSubView<AdBottle>(UIObject);
-        _adBottle?.SetPanelPosition(GetTileWorldPosition(_bottleLocation[RandomUtils.Range(0, _bottleLocation.Length)]), GoodsDef.CenterOffset);
+        _adBottle?.SetPanelPosition(
+            GetTileWorldPosition(_bottleLocation[RandomUtils.Range(0, _bottleLocation.Length)]),
+            GoodsDef.CenterOffset
+        );
     }
 
     /// <summary>The player sees the fog lift, then the area is announced. Other windows wait until it is closed.</summary>

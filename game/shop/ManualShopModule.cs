@@ -4,5 +4,6 @@ namespace Hotfix.Game.Modules;
 public sealed class ManualShopModule : ModuleBase
 {
     public int GetFreeGiftNum() => 0;
+
     public void RemoveSceneManual(int sceneId) { }
 }

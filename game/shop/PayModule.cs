@@ -4,5 +4,12 @@ namespace Hotfix.Game.Modules;
 public sealed class PayModule : ModuleBase
 {
     /// <summary>A purchase that the store was paid for.</summary>
-    public sealed record OrderContext(string OrderId, string TransactionID, string Receipt, int PayId, int GiftId = 0, string ProductId = "");
+    public sealed record OrderContext(
+        string OrderId,
+        string TransactionID,
+        string Receipt,
+        int PayId,
+        int GiftId = 0,
+        string ProductId = ""
+    );
 }

@@ -4,8 +4,10 @@ namespace Hotfix.Game.Ad;
 public sealed class RewardedAdManager : ClientManager, IAdManager
 {
     public override Task Activate() => Task.CompletedTask;
+
     public override Task Deactivate() => Task.CompletedTask;
 
     public void Init() { }
+
     public Task<int> ShowRewardedAd(CancellationToken token) => Task.FromResult(1);
 }

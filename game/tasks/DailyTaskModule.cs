@@ -4,6 +4,8 @@ namespace Hotfix.Game.Modules;
 public sealed class DailyTaskModule : ModuleBase
 {
     public bool JudgeCurrentAvailable() => false;
+
     public int GetCurrentFinishCount() => 0;
+
     public int GetCurrentTaskCount() => 0;
 }

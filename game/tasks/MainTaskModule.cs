@@ -7,6 +7,7 @@ public sealed class MainTaskModule : ModuleBase
     public Dictionary<int, Clientproto.Task> GetMainTaskData() => [];
 
     public bool TaskIsComplete(int taskId) => false;
+
     public void FinishHero(int heroId) { }
 
     /// <summary>Puts new tasks into the list on screen, or all of them when an island is entered.</summary>

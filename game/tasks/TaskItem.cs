@@ -6,5 +6,6 @@ namespace Hotfix.Game.UI.Tasks;
 public sealed class TaskItem : UIItem
 {
     public void SetTextName(bool isShown) { }
+
     public void PlayMoving(Vector3 target, float duration) { }
 }

@@ -20,10 +20,18 @@ internal sealed class Album : ICheck
             report.Require(pages.Contains(chain.Id), chain, nameof(chain.Id), "HandbookConf_Scene shows this chain nowhere");
             if (!pages[chain.Id].Any(page => page.Type == Islanders))
                 continue;
-            report.Require(goods.Count > 0 && game.Islanders.ContainsKey(goods[^1]),
-                chain, nameof(chain.Prop), "the chain of an islander ends with him or her");
-            report.Require(goods.SkipLast(1).All(id => game.Goods.TryGetValue(id, out var keepsake) && keepsake.ChangeId > 0),
-                chain, nameof(chain.Prop), "keepsakes need a ChangeId for when their islander is home");
+            report.Require(
+                goods.Count > 0 && game.Islanders.ContainsKey(goods[^1]),
+                chain,
+                nameof(chain.Prop),
+                "the chain of an islander ends with him or her"
+            );
+            report.Require(
+                goods.SkipLast(1).All(id => game.Goods.TryGetValue(id, out var keepsake) && keepsake.ChangeId > 0),
+                chain,
+                nameof(chain.Prop),
+                "keepsakes need a ChangeId for when their islander is home"
+            );
         }
 
         foreach (var islander in game.Islanders.Values)
@@ -31,8 +39,12 @@ internal sealed class Album : ICheck
 
         foreach (var tab in pages.SelectMany(page => page).GroupBy(page => page.Type))
         {
-            report.Require(tab.Key is >= 1 and <= LastTab,
-                tab.First(), nameof(HandbookConf_Scene_Record.Type), "the album has no such tab");
+            report.Require(
+                tab.Key is >= 1 and <= LastTab,
+                tab.First(),
+                nameof(HandbookConf_Scene_Record.Type),
+                "the album has no such tab"
+            );
             foreach (var page in tab)
                 report.Require(page.Name == tab.First().Name, page, nameof(page.Name), "the tab has another name already");
         }

@@ -19,8 +19,12 @@ internal sealed class Areas : ICheck
                 foreach (var cell in cells)
                 {
                     report.Require(cell.Scene == area.Scene, cell, nameof(cell.Scene), $"area {area.Area} lies on island {area.Scene}");
-                    report.Require(taken.TryAdd((cell.PosX, cell.PosY), area.Area),
-                        cell, nameof(cell.PosX), $"this cell of the island stands in area {taken[(cell.PosX, cell.PosY)]} already");
+                    report.Require(
+                        taken.TryAdd((cell.PosX, cell.PosY), area.Area),
+                        cell,
+                        nameof(cell.PosX),
+                        $"this cell of the island stands in area {taken[(cell.PosX, cell.PosY)]} already"
+                    );
                 }
                 RequireRoom(game, area, cells.ToList(), report);
             }
@@ -40,8 +44,12 @@ internal sealed class Areas : ICheck
             {
                 for (var y = 0; y < item.Size; y++)
                 {
-                    report.Require(free.Remove((cell.PosX + x, cell.PosY + y)),
-                        cell, nameof(cell.InitialItem), "it reaches into another item or out of the area");
+                    report.Require(
+                        free.Remove((cell.PosX + x, cell.PosY + y)),
+                        cell,
+                        nameof(cell.InitialItem),
+                        "it reaches into another item or out of the area"
+                    );
                 }
             }
         }

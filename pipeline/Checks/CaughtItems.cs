@@ -1,3 +1,5 @@
+using Hotfix.Common.Constant;
+
 namespace ContentBuild.Checks;
 
 /// <summary>Felling a tree frees the caught items beside it, and those free their neighbours: each must be reached from a tree.</summary>
@@ -8,7 +10,7 @@ internal sealed class CaughtItems : ICheck
         foreach (var area in game.Cells)
         {
             var caught = area.Where(cell => cell.State != 0 && cell.InitialItem != 0).ToDictionary(cell => (cell.PosX, cell.PosY));
-            var trees = area.Where(cell => game.Is(cell.InitialItem, GoodsKind.Tree));
+            var trees = area.Where(cell => game.Is(cell.InitialItem, GoodsTypeDef.ResourcesTree));
             var next = new Queue<(int X, int Y)>(trees.SelectMany(tree => Around((tree.PosX, tree.PosY))));
             while (next.TryDequeue(out var place))
             {

@@ -10,8 +10,12 @@ internal sealed class Crops : ICheck
         var known = new HashSet<int>();
         foreach (var crop in game.Rows<ResourcesConf_Crops_Record>())
         {
-            report.Require(crop.ChangeId == 0 || known.Contains(crop.ChangeId),
-                crop, nameof(crop.ChangeId), "the crop that it replaces must come first");
+            report.Require(
+                crop.ChangeId == 0 || known.Contains(crop.ChangeId),
+                crop,
+                nameof(crop.ChangeId),
+                "the crop that it replaces must come first"
+            );
             known.Add(crop.CropsId);
         }
 

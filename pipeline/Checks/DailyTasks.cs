@@ -11,14 +11,20 @@ internal sealed class DailyTasks : ICheck
     {
         var types = game.Tasks.Values.Where(task => task.Kind == Tasks.Daily).Select(task => task.Type).Distinct().Count();
         var days = game.Rows<TaskConf_day_Record>();
-        report.Require<TaskConf_day_Record>(days.Select(day => day.Day).Order().SequenceEqual(Enumerable.Range(1, Days)),
-            $"the days are 1 to {Days}");
+        report.Require<TaskConf_day_Record>(
+            days.Select(day => day.Day).Order().SequenceEqual(Enumerable.Range(1, Days)),
+            $"the days are 1 to {Days}"
+        );
         foreach (var day in days)
         {
             var task = game.Tasks.GetValueOrDefault(day.Id);
             report.Require(task?.Kind == Tasks.WholeDay, day, nameof(day.Id), "that is no task for finishing all others");
-            report.Require(task == null || task.Quantity <= types,
-                day, nameof(day.Id), $"it draws more tasks than the {types} types of daily tasks");
+            report.Require(
+                task == null || task.Quantity <= types,
+                day,
+                nameof(day.Id),
+                $"it draws more tasks than the {types} types of daily tasks"
+            );
         }
     }
 }

@@ -17,8 +17,12 @@ internal sealed class Drops : ICheck
             report.Require(first.Rewardtype is OwnChances or ByWeight, first, nameof(first.Rewardtype), "it is 1 or 2");
             report.Require(first.AmountSmall > 0, first, nameof(first.AmountSmall), "the drop may give nothing");
             report.Require(first.AmountMax >= first.AmountSmall, first, nameof(first.AmountMax), "it is less than AmountSmall");
-            report.Require(drop.Any(row => row.Probability >= (first.Rewardtype == OwnChances ? Always : 1)),
-                first, nameof(first.Probability), "the drop may give nothing");
+            report.Require(
+                drop.Any(row => row.Probability >= (first.Rewardtype == OwnChances ? Always : 1)),
+                first,
+                nameof(first.Probability),
+                "the drop may give nothing"
+            );
             foreach (var row in drop)
                 RequireRow(game, row, first, report);
         }
@@ -30,7 +34,11 @@ internal sealed class Drops : ICheck
         report.Require(row.AmountSmall == first.AmountSmall, row, nameof(row.AmountSmall), "the first row of the drop says otherwise");
         report.Require(row.AmountMax == first.AmountMax, row, nameof(row.AmountMax), "the first row of the drop says otherwise");
         report.Require(row.Itemamount > 0, row, nameof(row.Itemamount), "that is nothing");
-        report.Require(game.Goods.TryGetValue(row.Item, out var goods) && goods.Size == 1,
-            row, nameof(row.Item), "a drop gives small items");
+        report.Require(
+            game.Goods.TryGetValue(row.Item, out var goods) && goods.Size == 1,
+            row,
+            nameof(row.Item),
+            "a drop gives small items"
+        );
     }
 }

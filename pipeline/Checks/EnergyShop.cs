@@ -16,8 +16,12 @@ internal sealed class EnergyShop : ICheck
         foreach (var island in game.Islands.Values.Where(HasShop))
         {
             int[] needed = island.Scene == GameData.MainIsland ? [ScratchCard, SecondPack, Pack] : [SecondPack, Pack];
-            report.Require(needed.All(number => offers.Contains((island.Scene, number))),
-                island, nameof(island.Scene), "SpiritConf_Name lacks an offer of its energy shop");
+            report.Require(
+                needed.All(number => offers.Contains((island.Scene, number))),
+                island,
+                nameof(island.Scene),
+                "SpiritConf_Name lacks an offer of its energy shop"
+            );
         }
 
         foreach (var offer in game.Rows<SpiritConf_Name_Record>())
@@ -28,10 +32,14 @@ internal sealed class EnergyShop : ICheck
 
         var packs = game.Rows<SpiritConf_Spirit_Record>().Select(pack => pack.Number).ToList();
         var last = game.Setting(Settings.EnergyPacks);
-        report.Require<SpiritConf_Spirit_Record>(packs.Count == last + 1L && packs.SequenceEqual(Enumerable.Range(0, packs.Count)),
-            $"the packs are 0 to {last}");
-        report.Require<SpiritConf_Lottery_Record>(game.Rows<SpiritConf_Lottery_Record>().Any(prize => prize.Chance > 0),
-            "no prize of the scratch card has a chance");
+        report.Require<SpiritConf_Spirit_Record>(
+            packs.Count == last + 1L && packs.SequenceEqual(Enumerable.Range(0, packs.Count)),
+            $"the packs are 0 to {last}"
+        );
+        report.Require<SpiritConf_Lottery_Record>(
+            game.Rows<SpiritConf_Lottery_Record>().Any(prize => prize.Chance > 0),
+            "no prize of the scratch card has a chance"
+        );
     }
 
     private static bool HasShop(SceneConf_Scene_Record island) => island.Scene is GameData.MainIsland or > 3;

@@ -14,8 +14,12 @@ internal sealed class Festivals : ICheck
         foreach (var festival in game.Rows<ActivityConf_Activity_Record>())
         {
             // The game looks for the next festival from the first row on, and no further than to one that takes place.
-            report.Require(festival.LevelMin <= level, festival, nameof(festival.LevelMin),
-                "the later a festival begins, the further up it stands, or an earlier one keeps it away");
+            report.Require(
+                festival.LevelMin <= level,
+                festival,
+                nameof(festival.LevelMin),
+                "the later a festival begins, the further up it stands, or an earlier one keeps it away"
+            );
             level = festival.LevelMin;
             report.Require(festival.LevelMax >= festival.LevelMin, festival, nameof(festival.LevelMax), "it is less than LevelMin");
             report.Require(festival.Time > 0, festival, nameof(festival.Time), "a festival takes its time");
@@ -33,8 +37,12 @@ internal sealed class Festivals : ICheck
         {
             report.Require(step.Progress > progress, step, nameof(step.Progress), "the points rise from step to step");
             report.Require(step.Award > 0 && step.Amount > 0, step, nameof(step.Award), "a step gives something");
-            report.Require(step.Level > 0, step, nameof(step.Level),
-                festival.Type == GrowthFund ? "a growth fund pays at a level" : "the next step could be bought for nothing");
+            report.Require(
+                step.Level > 0,
+                step,
+                nameof(step.Level),
+                festival.Type == GrowthFund ? "a growth fund pays at a level" : "the next step could be bought for nothing"
+            );
             progress = step.Progress;
         }
         report.Require(progress > 0, festival, nameof(festival.Award), "ActivityConf_Award has no steps for it");

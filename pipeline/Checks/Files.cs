@@ -42,9 +42,16 @@ internal sealed class Files : ICheck
                 foreach (var (row, name) in game.Column(table, column))
                 {
                     // Columns without a folder give the whole path under which the game asks for the file.
-                    var path = folder != "" ? $"{folder}/{name}" : name.StartsWith(Bundles) ? name[Bundles.Length..] : null;
-                    report.Require(name == "" || (path != null && Exists(game.ContentFolder, path)),
-                        row, column, $"there is no such file in {Bundles}{folder}");
+                    var path =
+                        folder != "" ? $"{folder}/{name}"
+                        : name.StartsWith(Bundles) ? name[Bundles.Length..]
+                        : null;
+                    report.Require(
+                        name == "" || (path != null && Exists(game.ContentFolder, path)),
+                        row,
+                        column,
+                        $"there is no such file in {Bundles}{folder}"
+                    );
                 }
             }
         }

@@ -12,24 +12,40 @@ internal sealed class FixedRows : ICheck
         var waits = game.Rows<AdCon_Gear_Record>();
         for (var i = 0; i < waits.Count; i++)
         {
-            report.Require(i == 0 || waits[i].Remaining < waits[i - 1].Remaining,
-                waits[i], nameof(AdCon_Gear_Record.Remaining), "the first row that fits counts, so the longest wait comes first");
-            report.Require(i < waits.Count - 1 || waits[i].Remaining == 0,
-                waits[i], nameof(AdCon_Gear_Record.Remaining), "the last row is for all shorter waits");
+            report.Require(
+                i == 0 || waits[i].Remaining < waits[i - 1].Remaining,
+                waits[i],
+                nameof(AdCon_Gear_Record.Remaining),
+                "the first row that fits counts, so the longest wait comes first"
+            );
+            report.Require(
+                i < waits.Count - 1 || waits[i].Remaining == 0,
+                waits[i],
+                nameof(AdCon_Gear_Record.Remaining),
+                "the last row is for all shorter waits"
+            );
         }
 
         var messages = GameData.ByKey(game.Rows<MessagePushConf_Message_Record>(), message => message.PushId);
-        report.Require<MessagePushConf_Message_Record>(messages.ContainsKey(8) && messages.ContainsKey(9),
-            "festivals are announced only if both 8 and 9 exist");
+        report.Require<MessagePushConf_Message_Record>(
+            messages.ContainsKey(8) && messages.ContainsKey(9),
+            "festivals are announced only if both 8 and 9 exist"
+        );
         foreach (var message in messages.Values)
         {
-            report.Require(message.PushId is not (5 or 7 or 8) || CellText.IsNumber(message.Parameter),
-                message, nameof(message.Parameter), "seconds are wanted");
+            report.Require(
+                message.PushId is not (5 or 7 or 8) || CellText.IsNumber(message.Parameter),
+                message,
+                nameof(message.Parameter),
+                "seconds are wanted"
+            );
         }
 
         var addresses = game.Rows<CommentConf_Address_Record>().Select(address => address.Id).ToList();
-        report.Require<CommentConf_Address_Record>(addresses.Contains(10001) && addresses.Contains(10002),
-            "the rating window needs 10001 and 10002");
+        report.Require<CommentConf_Address_Record>(
+            addresses.Contains(10001) && addresses.Contains(10002),
+            "the rating window needs 10001 and 10002"
+        );
         foreach (var question in game.Rows<CommentConf_Comment_Record>())
         {
             var comes = question.Type switch

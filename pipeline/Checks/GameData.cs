@@ -1,6 +1,7 @@
 using System.Globalization;
 using ContentBuild.Tables;
 using Google.Protobuf;
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.FogConf;
 using XlsxConvert.Auto.FunctionConf;
 using XlsxConvert.Auto.GoodsConf;
@@ -53,7 +54,8 @@ internal sealed class GameData(ContentTables tables, string contentFolder)
 
     public string ContentFolder => contentFolder;
 
-    public IReadOnlyList<TRow> Rows<TRow>() where TRow : IMessage => tables.Rows<TRow>();
+    public IReadOnlyList<TRow> Rows<TRow>()
+        where TRow : IMessage => tables.Rows<TRow>();
 
     /// <summary>All cells of a column, for rules that hold for many columns in the same way.</summary>
     public IEnumerable<(IMessage Row, string Text)> Column(string table, string column)
@@ -63,10 +65,10 @@ internal sealed class GameData(ContentTables tables, string contentFolder)
         return source.Rows.Cast<IMessage>().Select(row => (row, Convert.ToString(accessor.GetValue(row), CultureInfo.InvariantCulture)!));
     }
 
-    public static Dictionary<TKey, TRow> ByKey<TKey, TRow>(IEnumerable<TRow> rows, Func<TRow, TKey> key) where TKey : notnull =>
-        rows.DistinctBy(key).ToDictionary(key);
+    public static Dictionary<TKey, TRow> ByKey<TKey, TRow>(IEnumerable<TRow> rows, Func<TRow, TKey> key)
+        where TKey : notnull => rows.DistinctBy(key).ToDictionary(key);
 
-    public bool Is(int goods, GoodsKind kind) => Goods.TryGetValue(goods, out var row) && row.Kind() == kind;
+    public bool Is(int goods, GoodsTypeDef kind) => Goods.TryGetValue(goods, out var row) && row.Kind() == kind;
 
     public bool IsMainTask(int task) => Tasks.TryGetValue(task, out var row) && row.Kind == Checks.Tasks.Main;
 

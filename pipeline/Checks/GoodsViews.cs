@@ -1,3 +1,5 @@
+using Hotfix.Common.Constant;
+
 namespace ContentBuild.Checks;
 
 /// <summary>The view class of an item answers taps and drags, and each knows only some kinds of goods.</summary>
@@ -8,37 +10,37 @@ internal sealed class GoodsViews : ICheck
     private const string Box = "TreasureBoxGoods";
     private const string OpensItself = "AutoTreasureBoxGoods";
 
-    private static readonly Dictionary<GoodsKind, string[]> _classes = new()
+    private static readonly Dictionary<GoodsTypeDef, string[]> _classes = new()
     {
-        [GoodsKind.Keepsake] = [Plain],
-        [GoodsKind.Building] = [Plain, "SuperlativeBuildingGoods"],
-        [GoodsKind.Castle] = ["CastleGoods"],
-        [GoodsKind.Crop] = ["CropsGoods"],
-        [GoodsKind.Material] = [Collected],
-        [GoodsKind.Tree] = ["ResourceTreeGoods", "ActivityResourceTreeGoods"],
-        [GoodsKind.Potted] = [Plain],
-        [GoodsKind.Box] = [Box, OpensItself],
-        [GoodsKind.Wand] = [Collected],
-        [GoodsKind.Gold] = [Collected],
-        [GoodsKind.Diamond] = [Collected],
-        [GoodsKind.WildCard] = [Plain],
-        [GoodsKind.Craftsman] = ["CraftsmenGoods"],
-        [GoodsKind.Mine] = ["MineralResourcesGoods"],
-        [GoodsKind.Dish] = ["FoodGoods"],
-        [GoodsKind.SeedBag] = [Box],
-        [GoodsKind.Site] = ["BuildableGoods", "CastleBuildingGoods", "ActivityBuildableGoods"],
-        [GoodsKind.RestingMine] = ["MineralResourcesBuildableGoods"],
-        [GoodsKind.Foundation] = ["CastleFoundationGoods"],
-        [GoodsKind.Islander] = ["HeroGoods"],
-        [GoodsKind.Almanac] = [Collected],
-        [GoodsKind.Hall] = ["ExhibitionGoods"],
-        [GoodsKind.Treasure] = ["ArtGoods"],
-        [GoodsKind.PolishingKit] = [Collected],
-        [GoodsKind.EndlessEnergy] = ["UnlimitedEnergyGoods"],
-        [GoodsKind.WildCardPart] = [Plain],
-        [GoodsKind.Energy] = [Collected],
-        [GoodsKind.VideoItem] = ["AdGoods"],
-        [GoodsKind.CastleFood] = ["CastleExpGoods"],
+        [GoodsTypeDef.CharacterComposite] = [Plain],
+        [GoodsTypeDef.Build] = [Plain, "SuperlativeBuildingGoods"],
+        [GoodsTypeDef.Castle] = ["CastleGoods"],
+        [GoodsTypeDef.FruitTrees] = ["CropsGoods"],
+        [GoodsTypeDef.Material] = [Collected],
+        [GoodsTypeDef.ResourcesTree] = ["ResourceTreeGoods", "ActivityResourceTreeGoods"],
+        [GoodsTypeDef.Potted] = [Plain],
+        [GoodsTypeDef.TreasureBox] = [Box, OpensItself],
+        [GoodsTypeDef.MagicWand] = [Collected],
+        [GoodsTypeDef.GoldCoin] = [Collected],
+        [GoodsTypeDef.Diamond] = [Collected],
+        [GoodsTypeDef.UniversalCrystal] = [Plain],
+        [GoodsTypeDef.Craftsman] = ["CraftsmenGoods"],
+        [GoodsTypeDef.Ore] = ["MineralResourcesGoods"],
+        [GoodsTypeDef.CookBook] = ["FoodGoods"],
+        [GoodsTypeDef.SeedsPackage] = [Box],
+        [GoodsTypeDef.GrayBuilding] = ["BuildableGoods", "CastleBuildingGoods", "ActivityBuildableGoods"],
+        [GoodsTypeDef.MineralResBuilding] = ["MineralResourcesBuildableGoods"],
+        [GoodsTypeDef.Foundation] = ["CastleFoundationGoods"],
+        [GoodsTypeDef.Character] = ["HeroGoods"],
+        [GoodsTypeDef.ExpBook] = [Collected],
+        [GoodsTypeDef.Exhibition] = ["ExhibitionGoods"],
+        [GoodsTypeDef.ExhibitionActiveGoods] = ["ArtGoods"],
+        [GoodsTypeDef.MaintainItem] = [Collected],
+        [GoodsTypeDef.UnlimitedPower] = ["UnlimitedEnergyGoods"],
+        [GoodsTypeDef.UniversalCrystalParts] = [Plain],
+        [GoodsTypeDef.Power] = [Collected],
+        [GoodsTypeDef.Advertise] = ["AdGoods"],
+        [GoodsTypeDef.CastleExp] = ["CastleExpGoods"],
     };
 
     public void Run(GameData game, Report report)
@@ -47,8 +49,12 @@ internal sealed class GoodsViews : ICheck
         {
             var classes = _classes.GetValueOrDefault(goods.Kind());
             report.Require(classes != null, goods, nameof(goods.GoodType), "there is no such kind of goods");
-            report.Require(classes == null || classes.Contains(goods.Class),
-                goods, nameof(goods.Class), $"{goods.Kind()} items have the view class {string.Join(" or ", classes ?? [])}");
+            report.Require(
+                classes == null || classes.Contains(goods.Class),
+                goods,
+                nameof(goods.Class),
+                $"{goods.Kind()} items have the view class {string.Join(" or ", classes ?? [])}"
+            );
         }
     }
 }

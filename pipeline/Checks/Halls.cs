@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.ViceIsland;
 
 namespace ContentBuild.Checks;
@@ -11,8 +12,7 @@ internal sealed class Halls : ICheck
         {
             var levels = hall.ToList();
             var first = levels[0];
-            report.Require(game.Is(hall.Key, GoodsKind.Hall),
-                first, nameof(first.HallId), "these goods are no hall");
+            report.Require(game.Is(hall.Key, GoodsTypeDef.Exhibition), first, nameof(first.HallId), "these goods are no hall");
             report.Require(IsGoodsCount(game, first.UpCondition), first, nameof(first.UpCondition), "goods|number is wanted, joined by _");
             for (var i = 0; i < levels.Count; i++)
             {

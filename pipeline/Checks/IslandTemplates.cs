@@ -37,10 +37,20 @@ internal sealed class IslandTemplates : ICheck
                 if (place == null)
                     continue;
                 var middle = origin + Middle(game.Cells[area.Area].ToList());
-                report.Require(Vector2.Distance(Position(place), middle) < Tolerance, area, nameof(area.Area), FormattableString.Invariant(
-                    $"{name} in {island.ScenePath} should lie at {middle.X:0.##} {middle.Y:0.##}, the middle of its cells"));
-                report.Require(!islets.Contains(area.Area) || place.Elements().Any(child => child.Attribute("name")?.Value == "Pos"),
-                    area, nameof(area.Area), $"{name} of {island.ScenePath} needs a child Pos for the offer");
+                report.Require(
+                    Vector2.Distance(Position(place), middle) < Tolerance,
+                    area,
+                    nameof(area.Area),
+                    FormattableString.Invariant(
+                        $"{name} in {island.ScenePath} should lie at {middle.X:0.##} {middle.Y:0.##}, the middle of its cells"
+                    )
+                );
+                report.Require(
+                    !islets.Contains(area.Area) || place.Elements().Any(child => child.Attribute("name")?.Value == "Pos"),
+                    area,
+                    nameof(area.Area),
+                    $"{name} of {island.ScenePath} needs a child Pos for the offer"
+                );
             }
 
             if (island.Scene == GameData.MurmurIsle)
@@ -53,12 +63,24 @@ internal sealed class IslandTemplates : ICheck
         foreach (var statue in game.Rows<ViceIsland_Statue_Record>())
         {
             var behaviour = places[$"Artwork-{statue.Id}"].Descendants("ArtworkBehaviour").FirstOrDefault();
-            report.Require(behaviour != null,
-                statue, nameof(statue.Id), $"the island has no object Artwork-{statue.Id} with an ArtworkBehaviour");
-            report.Require(behaviour?.Attribute("taskId")?.Value == statue.Task.ToString(CultureInfo.InvariantCulture),
-                statue, nameof(statue.Task), "the statue on the island carries another task");
-            report.Require(game.Areas.GetValueOrDefault(statue.Area)?.Scene == GameData.MurmurIsle,
-                statue, nameof(statue.Area), "a statue comes with an area of Murmur Isle");
+            report.Require(
+                behaviour != null,
+                statue,
+                nameof(statue.Id),
+                $"the island has no object Artwork-{statue.Id} with an ArtworkBehaviour"
+            );
+            report.Require(
+                behaviour?.Attribute("taskId")?.Value == statue.Task.ToString(CultureInfo.InvariantCulture),
+                statue,
+                nameof(statue.Task),
+                "the statue on the island carries another task"
+            );
+            report.Require(
+                game.Areas.GetValueOrDefault(statue.Area)?.Scene == GameData.MurmurIsle,
+                statue,
+                nameof(statue.Area),
+                "a statue comes with an area of Murmur Isle"
+            );
         }
     }
 
@@ -71,8 +93,10 @@ internal sealed class IslandTemplates : ICheck
 
     private static Vector2 Position(XElement place)
     {
-        var numbers = (place.Attribute("pos")?.Value ?? "").Split(' ')
-            .Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
+        var numbers = (place.Attribute("pos")?.Value ?? "")
+            .Split(' ')
+            .Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0)
+            .ToArray();
         return numbers is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
     }
 

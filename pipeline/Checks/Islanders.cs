@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.NpcConf;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -23,22 +24,37 @@ internal sealed class Islanders : ICheck
         var gains = game.Rows<NpcConf_ExpUp_Record>();
         foreach (var islander in game.Islanders.Values)
         {
-            report.Require(game.Is(islander.NpcId, GoodsKind.Islander),
-                islander, nameof(islander.NpcId), "these goods are no islander");
-            report.Require(drops.Any(row => row.Npc == islander.NpcId),
-                islander, nameof(islander.NpcId), "ResourcesConf_Npc has nothing that brings this islander home");
-            report.Require(gains.Any(row => row.NpcId == islander.NpcId),
-                islander, nameof(islander.NpcId), "NpcConf_ExpUp does not say what this islander gains with a level");
-            report.Require(game.IsMainTask(islander.TaskId),
-                islander, nameof(islander.TaskId), "only a main task can welcome an islander");
+            report.Require(
+                game.Is(islander.NpcId, GoodsTypeDef.Character),
+                islander,
+                nameof(islander.NpcId),
+                "these goods are no islander"
+            );
+            report.Require(
+                drops.Any(row => row.Npc == islander.NpcId),
+                islander,
+                nameof(islander.NpcId),
+                "ResourcesConf_Npc has nothing that brings this islander home"
+            );
+            report.Require(
+                gains.Any(row => row.NpcId == islander.NpcId),
+                islander,
+                nameof(islander.NpcId),
+                "NpcConf_ExpUp does not say what this islander gains with a level"
+            );
+            report.Require(game.IsMainTask(islander.TaskId), islander, nameof(islander.TaskId), "only a main task can welcome an islander");
         }
 
         var levels = game.Rows<NpcConf_Level_Record>();
         for (var i = 0; i < levels.Count; i++)
         {
             report.Require(levels[i].Level == i + 1, levels[i], nameof(NpcConf_Level_Record.Level), $"this should be level {i + 1}");
-            report.Require((levels[i].Exp > 0) == (i < levels.Count - 1),
-                levels[i], nameof(NpcConf_Level_Record.Exp), "0 marks the top level and no other");
+            report.Require(
+                (levels[i].Exp > 0) == (i < levels.Count - 1),
+                levels[i],
+                nameof(NpcConf_Level_Record.Exp),
+                "0 marks the top level and no other"
+            );
         }
 
         var skills = game.Rows<NpcConf_Attribute_Record>().ToLookup(row => row.AttributeId);
@@ -59,8 +75,12 @@ internal sealed class Islanders : ICheck
             report.Require(level.Attribute1 == first.Attribute1, level, nameof(level.Attribute1), "a bonus keeps its place at every level");
             report.Require(level.Attribute2 == first.Attribute2, level, nameof(level.Attribute2), "a bonus keeps its place at every level");
             report.Require(level.Attribute3 == first.Attribute3, level, nameof(level.Attribute3), "a bonus keeps its place at every level");
-            report.Require(level.Attribute3 != MoreOrders || level.UP3 % 1000 == 0,
-                level, nameof(level.UP3), "1000 is one more order, and there are no halves");
+            report.Require(
+                level.Attribute3 != MoreOrders || level.UP3 % 1000 == 0,
+                level,
+                nameof(level.UP3),
+                "1000 is one more order, and there are no halves"
+            );
         }
     }
 }

@@ -12,8 +12,10 @@ internal sealed class Islands : ICheck
 
     public void Run(GameData game, Report report)
     {
-        report.Require<SceneConf_Scene_Record>(Enumerable.Range(1, Shown).All(game.Islands.ContainsKey),
-            $"the travel window needs the islands 1 to {Shown}");
+        report.Require<SceneConf_Scene_Record>(
+            Enumerable.Range(1, Shown).All(game.Islands.ContainsKey),
+            $"the travel window needs the islands 1 to {Shown}"
+        );
         foreach (var island in game.Islands.Values)
         {
             var view = island.Scene switch
@@ -27,13 +29,14 @@ internal sealed class Islands : ICheck
         }
     }
 
-    private static bool Opens(GameData game, SceneConf_Scene_Record island) => island.Type switch
-    {
-        0 => island.Scene == ClosedBay,
-        1 => island.Scene != ClosedBay,
-        2 => game.Areas.GetValueOrDefault(island.Condition)?.Scene == GameData.MainIsland,
-        3 => game.Rows<ActivityConf_Activity_Record>().Any(festival => festival.Type == island.Condition),
-        4 => island.Condition > 0 && island.Condition <= game.HighestLevel(GameData.MainIsland),
-        _ => false,
-    };
+    private static bool Opens(GameData game, SceneConf_Scene_Record island) =>
+        island.Type switch
+        {
+            0 => island.Scene == ClosedBay,
+            1 => island.Scene != ClosedBay,
+            2 => game.Areas.GetValueOrDefault(island.Condition)?.Scene == GameData.MainIsland,
+            3 => game.Rows<ActivityConf_Activity_Record>().Any(festival => festival.Type == island.Condition),
+            4 => island.Condition > 0 && island.Condition <= game.HighestLevel(GameData.MainIsland),
+            _ => false,
+        };
 }

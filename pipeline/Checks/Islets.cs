@@ -10,8 +10,12 @@ internal sealed class Islets : ICheck
         var offers = game.Rows<PayConf_Islands_Record>();
         foreach (var offer in offers)
         {
-            report.Require(game.Areas.TryGetValue(offer.AreaId, out var area) && area.Pay > 0 && area.Scene == offer.SceneId,
-                offer, nameof(offer.AreaId), "this area of the island is not for sale");
+            report.Require(
+                game.Areas.TryGetValue(offer.AreaId, out var area) && area.Pay > 0 && area.Scene == offer.SceneId,
+                offer,
+                nameof(offer.AreaId),
+                "this area of the island is not for sale"
+            );
         }
         foreach (var area in game.Areas.Values.Where(area => area.Pay > 0))
         {

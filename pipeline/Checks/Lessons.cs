@@ -17,8 +17,10 @@ internal sealed class Lessons : ICheck
         var steps = game.Rows<GuideConf_GuideStep_Record>().ToLookup(step => step.GroupId);
         foreach (var (id, count) in _needed)
         {
-            report.Require<GuideConf_GuideGroup_Record>(lessons.ContainsKey(id) && steps[id].Count() >= count,
-                $"the game needs a lesson {id} with {count} steps at least");
+            report.Require<GuideConf_GuideGroup_Record>(
+                lessons.ContainsKey(id) && steps[id].Count() >= count,
+                $"the game needs a lesson {id} with {count} steps at least"
+            );
         }
 
         foreach (var lesson in lessons.Values)
@@ -39,14 +41,15 @@ internal sealed class Lessons : ICheck
     {
         if (lesson.GroupId == First)
             return lesson.TriggerType == 0;
-        return CellText.Ids(lesson.TriggerParam, ' ') is [var id] && lesson.TriggerType switch
-        {
-            1 => game.IsMainTask(id),
-            2 => id != lesson.GroupId && lessons.ContainsKey(id),
-            3 => game.Areas.ContainsKey(id),
-            4 => game.Islands.ContainsKey(id),
-            _ => false,
-        };
+        return CellText.Ids(lesson.TriggerParam, ' ') is [var id]
+            && lesson.TriggerType switch
+            {
+                1 => game.IsMainTask(id),
+                2 => id != lesson.GroupId && lessons.ContainsKey(id),
+                3 => game.Areas.ContainsKey(id),
+                4 => game.Islands.ContainsKey(id),
+                _ => false,
+            };
     }
 
     private static void RequireStep(GameData game, GuideConf_GuideStep_Record step, HashSet<int> stories, int island, Report report)
@@ -59,33 +62,52 @@ internal sealed class Lessons : ICheck
         switch (step.StepType)
         {
             case 1:
-                report.Require(step is { StepFinishConditionType: 1, CalibrationParameters: "1_0" },
-                    step, nameof(step.CalibrationParameters), "the step ends with a merge, 1_0");
+                report.Require(
+                    step is { StepFinishConditionType: 1, CalibrationParameters: "1_0" },
+                    step,
+                    nameof(step.CalibrationParameters),
+                    "the step ends with a merge, 1_0"
+                );
                 RequireOpenCells(game, step, island, report);
                 break;
             case 2:
                 report.Require(step.TalkType is >= 1 and <= 4, step, nameof(step.TalkType), "it is 1 to 4");
                 break;
             case 3:
-                report.Require(CellText.Ids(step.CommonParams, ' ') is [var story] && stories.Contains(story),
-                    step, nameof(step.CommonParams), "there is no such story");
+                report.Require(
+                    CellText.Ids(step.CommonParams, ' ') is [var story] && stories.Contains(story),
+                    step,
+                    nameof(step.CommonParams),
+                    "there is no such story"
+                );
                 break;
             case 4 or 7:
                 report.Require(step.CommonParams != "", step, nameof(step.CommonParams), "the step points at an element of the screen");
                 break;
             case 6:
-                report.Require(step is { StepFinishConditionType: 1, CalibrationParameters: "2_0" },
-                    step, nameof(step.CalibrationParameters), "the step ends with something collected, 2_0");
+                report.Require(
+                    step is { StepFinishConditionType: 1, CalibrationParameters: "2_0" },
+                    step,
+                    nameof(step.CalibrationParameters),
+                    "the step ends with something collected, 2_0"
+                );
                 break;
         }
     }
 
     private static void RequireOpenCells(GameData game, GuideConf_GuideStep_Record step, int island, Report report)
     {
-        var open = game.Areas.Values.Where(area => area.Scene == island && StartAreas.IsStart(area))
-            .SelectMany(area => game.Cells[area.Area]).Where(cell => cell.State == 0)
-            .Select(cell => (cell.PosX, cell.PosY)).ToHashSet();
-        report.Require(CellText.Entries(step.MoveFreePoint, 2).All(cell => open.Contains((cell[0], cell[1]))),
-            step, nameof(step.MoveFreePoint), "some of these cells are not open from the start");
+        var open = game
+            .Areas.Values.Where(area => area.Scene == island && StartAreas.IsStart(area))
+            .SelectMany(area => game.Cells[area.Area])
+            .Where(cell => cell.State == 0)
+            .Select(cell => (cell.PosX, cell.PosY))
+            .ToHashSet();
+        report.Require(
+            CellText.Entries(step.MoveFreePoint, 2).All(cell => open.Contains((cell[0], cell[1]))),
+            step,
+            nameof(step.MoveFreePoint),
+            "some of these cells are not open from the start"
+        );
     }
 }

@@ -20,8 +20,12 @@ internal sealed class Levels : ICheck
                 report.Require(level.Exp > 0, level, nameof(level.Exp), "a level takes some experience");
                 report.Require(level.Limit > 0, level, nameof(level.Limit), "there must be room for energy");
             }
-            report.Require(island.First().LevelMax == number,
-                island.First(), nameof(LevelConf_Level_Record.LevelMax), $"there are {number} levels");
+            report.Require(
+                island.First().LevelMax == number,
+                island.First(),
+                nameof(LevelConf_Level_Record.LevelMax),
+                $"there are {number} levels"
+            );
         }
     }
 }

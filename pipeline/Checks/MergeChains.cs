@@ -1,3 +1,5 @@
+using Hotfix.Common.Constant;
+
 namespace ContentBuild.Checks;
 
 /// <summary>Merges lead on, come to an end, and never make anything that could lie on its neighbours.</summary>
@@ -17,10 +19,20 @@ internal sealed class MergeChains : ICheck
                 report.Require(Ends(game, goods.Id), goods, nameof(goods.Nextid), "the chain comes back to where it was");
             }
 
-            if (goods.Kind() is GoodsKind.Crop or GoodsKind.Site or GoodsKind.RestingMine or GoodsKind.Foundation)
+            if (
+                goods.Kind()
+                is GoodsTypeDef.FruitTrees
+                    or GoodsTypeDef.GrayBuilding
+                    or GoodsTypeDef.MineralResBuilding
+                    or GoodsTypeDef.Foundation
+            )
             {
-                report.Require(next == null || next.Size <= goods.Size,
-                    goods, nameof(goods.Nextid), "there is no room for something larger");
+                report.Require(
+                    next == null || next.Size <= goods.Size,
+                    goods,
+                    nameof(goods.Nextid),
+                    "there is no room for something larger"
+                );
             }
             if (game.Goods.TryGetValue(goods.RemoveId, out var rest))
                 report.Require(rest.Size <= goods.Size, goods, nameof(goods.RemoveId), "there is no room for something larger");

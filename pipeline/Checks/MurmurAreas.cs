@@ -10,11 +10,15 @@ internal sealed class MurmurAreas : ICheck
 
     public void Run(GameData game, Report report)
     {
-        var areas = game.Areas.Values.Where(area => area.Scene == GameData.MurmurIsle && area.Pay == 0)
-            .OrderBy(area => area.Area).ToLookup(area => area.AreaType);
+        var areas = game
+            .Areas.Values.Where(area => area.Scene == GameData.MurmurIsle && area.Pay == 0)
+            .OrderBy(area => area.Area)
+            .ToLookup(area => area.AreaType);
         var closed = areas[Centre].Where(area => area.Stars > 0).ToList();
-        report.Require<FogConf_Fog_Record>(areas[Outer].Sum(area => (long)area.Magic) >= closed.Count,
-            "Murmur Isle has fewer lights (Magic) than closed areas in its centre");
+        report.Require<FogConf_Fog_Record>(
+            areas[Outer].Sum(area => (long)area.Magic) >= closed.Count,
+            "Murmur Isle has fewer lights (Magic) than closed areas in its centre"
+        );
         foreach (var area in closed)
         {
             report.Require(area.LevelLimit == 0, area, nameof(area.LevelLimit), "only light opens the centre");
@@ -25,8 +29,12 @@ internal sealed class MurmurAreas : ICheck
         foreach (var area in areas[Outer])
         {
             report.Require(area.LevelLimit >= level, area, nameof(area.LevelLimit), "outer areas come in the order of their numbers");
-            report.Require(area.LevelLimit <= game.HighestLevel(GameData.MurmurIsle),
-                area, nameof(area.LevelLimit), "the island never reaches this level");
+            report.Require(
+                area.LevelLimit <= game.HighestLevel(GameData.MurmurIsle),
+                area,
+                nameof(area.LevelLimit),
+                "the island never reaches this level"
+            );
             level = area.LevelLimit;
         }
     }

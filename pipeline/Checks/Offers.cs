@@ -9,7 +9,12 @@ internal sealed class Offers : ICheck
 
     private static readonly string[] _tables =
     [
-        "PayConf_DiamondShop", "PayConf_Artisan", "PayConf_Gift", "PayConf_Islands", "PayConf_DailyGift", "PayConf_CommGift",
+        "PayConf_DiamondShop",
+        "PayConf_Artisan",
+        "PayConf_Gift",
+        "PayConf_Islands",
+        "PayConf_DailyGift",
+        "PayConf_CommGift",
         "PayConf_NOADS",
     ];
 
@@ -36,16 +41,24 @@ internal sealed class Offers : ICheck
 
         foreach (var pack in game.Rows<PayConf_Gift_Record>())
         {
-            report.Require(pack.Types_ is 1 or 2,
-                pack, nameof(pack.Types_), "packs of kind 3 run out at once unless the server holds a festival for them");
+            report.Require(
+                pack.Types_ is 1 or 2,
+                pack,
+                nameof(pack.Types_),
+                "packs of kind 3 run out at once unless the server holds a festival for them"
+            );
             report.Require(pack.Interface is >= 1 and <= 3, pack, nameof(pack.Interface), "there are windows 1 to 3");
             report.Require(pack.Reward != "", pack, nameof(pack.Reward), "a pack gives something");
         }
 
         foreach (var island in game.Islands.Values.Where(island => island.Type > 0))
         {
-            report.Require(game.Rows<PayConf_Artisan_Record>().Count(worker => worker.SceneId == island.Scene) >= 2,
-                island, nameof(island.Scene), "PayConf_Artisan must have two workers for it");
+            report.Require(
+                game.Rows<PayConf_Artisan_Record>().Count(worker => worker.SceneId == island.Scene) >= 2,
+                island,
+                nameof(island.Scene),
+                "PayConf_Artisan must have two workers for it"
+            );
         }
         report.Require<PayConf_NOADS_Record>(game.Rows<PayConf_NOADS_Record>().Count >= 2, "the window shows two offers");
         var pictured = game.Rows<PayConf_Types_Record>().Select(type => type.Types_).Order();

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.OrderConf;
 
 namespace ContentBuild.Checks;
@@ -12,7 +13,7 @@ internal sealed class Orders : ICheck
         var ranges = game.Rows<OrderConf_Level_Record>().ToLookup(range => range.Id);
         foreach (var dish in game.Rows<OrderConf_Recipe_Record>())
         {
-            report.Require(game.Is(dish.Id, GoodsKind.Dish), dish, nameof(dish.Id), "these goods are no dish");
+            report.Require(game.Is(dish.Id, GoodsTypeDef.CookBook), dish, nameof(dish.Id), "these goods are no dish");
             report.Require(dish.Typs is 1 or 2, dish, nameof(dish.Typs), "it is 1 or 2");
             report.Require(dish.ConditionTyps is 1 or 2, dish, nameof(dish.ConditionTyps), "it is 1 or 2, or nobody ever learns the dish");
             report.Require(dish.Probability > 0, dish, nameof(dish.Probability), "nobody would ever order it");
@@ -21,20 +22,36 @@ internal sealed class Orders : ICheck
             report.Require(dish.CookTime > 0, dish, nameof(dish.CookTime), "cooking takes time");
             for (var level = dish.ConditionTyps == 1 ? dish.Condition : 1; level <= game.HighestLevel(GameData.MainIsland); level++)
             {
-                report.Require(ranges[dish.Id].Count(range => range.LevelMin <= level && level <= range.LevelMax) == 1,
-                    dish, nameof(dish.Id), $"OrderConf_Level must have one row for it at level {level}");
+                report.Require(
+                    ranges[dish.Id].Count(range => range.LevelMin <= level && level <= range.LevelMax) == 1,
+                    dish,
+                    nameof(dish.Id),
+                    $"OrderConf_Level must have one row for it at level {level}"
+                );
             }
         }
 
         foreach (var range in ranges.SelectMany(range => range))
         {
             var ingredients = CellText.Entries(range.Material, 2).ToList();
-            report.Require(ingredients.Count is > 0 and <= MostIngredients,
-                range, nameof(range.Material), $"an order has room for 1 to {MostIngredients} ingredients");
-            report.Require(ingredients.DistinctBy(entry => entry[0]).Count() == ingredients.Count,
-                range, nameof(range.Material), "an ingredient stands there twice");
-            report.Require(ingredients.All(entry => entry[1] > 0 && game.Is(entry[0], GoodsKind.Material)),
-                range, nameof(range.Material), "only materials can be stored for cooking");
+            report.Require(
+                ingredients.Count is > 0 and <= MostIngredients,
+                range,
+                nameof(range.Material),
+                $"an order has room for 1 to {MostIngredients} ingredients"
+            );
+            report.Require(
+                ingredients.DistinctBy(entry => entry[0]).Count() == ingredients.Count,
+                range,
+                nameof(range.Material),
+                "an ingredient stands there twice"
+            );
+            report.Require(
+                ingredients.All(entry => entry[1] > 0 && game.Is(entry[0], GoodsTypeDef.Material)),
+                range,
+                nameof(range.Material),
+                "only materials can be stored for cooking"
+            );
         }
     }
 }

@@ -14,22 +14,27 @@ internal sealed class PackTriggers : ICheck
         foreach (var trigger in game.Rows<PayConf_GiftTriggers_Record>())
         {
             var values = CellText.Ids(trigger.Conditions1, '_');
-            report.Require(trigger.Type1 == 11 || (values.Count > 0 && values.All(value => Happens(game, trigger.Type1, value))),
-                trigger, nameof(trigger.Conditions1), "that never happens");
+            report.Require(
+                trigger.Type1 == 11 || (values.Count > 0 && values.All(value => Happens(game, trigger.Type1, value))),
+                trigger,
+                nameof(trigger.Conditions1),
+                "that never happens"
+            );
             report.Require(_furtherConditions.Contains(trigger.Type2), trigger, nameof(trigger.Type2), "that never holds");
             report.Require(_furtherConditions.Contains(trigger.Type3), trigger, nameof(trigger.Type3), "that never holds");
             report.Require(trigger.GiftId1 > 0, trigger, nameof(trigger.GiftId1), "there is no pack to open");
         }
     }
 
-    private static bool Happens(GameData game, int type, int value) => type switch
-    {
-        1 => value > 1 && game.Islands.Keys.Any(island => value <= game.HighestLevel(island)),
-        2 or 7 => game.Goods.ContainsKey(value),
-        4 => game.Areas.ContainsKey(value),
-        5 or 10 or 12 => value > 0,
-        8 => game.Rows<ActivityConf_Activity_Record>().Any(festival => festival.Type == value),
-        9 => game.IsMainTask(value),
-        _ => false,
-    };
+    private static bool Happens(GameData game, int type, int value) =>
+        type switch
+        {
+            1 => value > 1 && game.Islands.Keys.Any(island => value <= game.HighestLevel(island)),
+            2 or 7 => game.Goods.ContainsKey(value),
+            4 => game.Areas.ContainsKey(value),
+            5 or 10 or 12 => value > 0,
+            8 => game.Rows<ActivityConf_Activity_Record>().Any(festival => festival.Type == value),
+            9 => game.IsMainTask(value),
+            _ => false,
+        };
 }

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -16,7 +17,7 @@ internal sealed class Producers : ICheck
 
         foreach (var box in game.Boxes.Values)
         {
-            if (game.Is(box.BoxId, GoodsKind.Box) || game.Is(box.BoxId, GoodsKind.SeedBag))
+            if (game.Is(box.BoxId, GoodsTypeDef.TreasureBox) || game.Is(box.BoxId, GoodsTypeDef.SeedsPackage))
                 report.Require(box.Reward > 0 || box.MoneyReward > 0, box, nameof(box.Reward), "the box may be empty");
         }
 
@@ -26,17 +27,29 @@ internal sealed class Producers : ICheck
     }
 
     private static void RequireMine(
-        GoodsConf_Goods_Record? goods, List<ResourcesConf_Mine_Record> stages, HashSet<(int, int, int)> rests, Report report)
+        GoodsConf_Goods_Record? goods,
+        List<ResourcesConf_Mine_Record> stages,
+        HashSet<(int, int, int)> rests,
+        Report report
+    )
     {
         var (star, step) = (0, 0);
         foreach (var stage in stages)
         {
             (star, step) = stage.StarLevel == star ? (star, step + 1) : (star + 1, 1);
-            report.Require(stage.StarLevel == star && stage.Starstage == step,
-                stage, nameof(stage.Starstage), $"step {step} of star {star} should come here");
+            report.Require(
+                stage.StarLevel == star && stage.Starstage == step,
+                stage,
+                nameof(stage.Starstage),
+                $"step {step} of star {star} should come here"
+            );
             report.Require(stage.MiningTimes > 0, stage, nameof(stage.MiningTimes), "a mine is dug at least once");
-            report.Require(goods != null && rests.Contains((goods.RemoveId, stage.StarLevel, stage.Starstage)),
-                stage, nameof(stage.Starstage), "ResourcesConf_MineBuild has no such step");
+            report.Require(
+                goods != null && rests.Contains((goods.RemoveId, stage.StarLevel, stage.Starstage)),
+                stage,
+                nameof(stage.Starstage),
+                "ResourcesConf_MineBuild has no such step"
+            );
         }
     }
 }

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.FogConf;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.OrderConf;
@@ -19,8 +20,12 @@ internal sealed class Reach : ICheck
         var lasting = Lasting(game, supply, board, home);
         foreach (var id in lasting)
         {
-            report.Require(game.Goods[id].BelongsTo(GameData.MainIsland) || game.Goods[id].BelongsTo(GameData.MurmurIsle),
-                game.Goods[id], nameof(GoodsConf_Goods_Record.Scene), "the main island gives it");
+            report.Require(
+                game.Goods[id].BelongsTo(GameData.MainIsland) || game.Goods[id].BelongsTo(GameData.MurmurIsle),
+                game.Goods[id],
+                nameof(GoodsConf_Goods_Record.Scene),
+                "the main island gives it"
+            );
         }
 
         RequireTasks(game, lasting, report);
@@ -45,17 +50,28 @@ internal sealed class Reach : ICheck
             else
             {
                 var found = supply.From(mines, area.LevelLimit, home);
-                while (found.Where(id => game.Is(id, GoodsKind.Islander)).Any(home.Add))
+                while (found.Where(id => game.Is(id, GoodsTypeDef.Character)).Any(home.Add))
                     found.UnionWith(supply.From(mines, area.LevelLimit, home));
-                report.Require(found.Any(id => game.Is(id, GoodsKind.Wand)),
-                    area, nameof(area.Stars), "the land before it has no lasting source of light");
+                report.Require(
+                    found.Any(id => game.Is(id, GoodsTypeDef.MagicWand)),
+                    area,
+                    nameof(area.Stars),
+                    "the land before it has no lasting source of light"
+                );
             }
 
-            report.Require(area.UnlockNpc == 0 || home.Contains(area.UnlockNpc),
-                area, nameof(area.UnlockNpc), "this islander cannot be home yet");
+            report.Require(
+                area.UnlockNpc == 0 || home.Contains(area.UnlockNpc),
+                area,
+                nameof(area.UnlockNpc),
+                "this islander cannot be home yet"
+            );
             var items = Items(game, area).ToList();
             board.AddRange(items);
-            light += items.Select(id => game.Goods[id]).Where(item => item.Kind() == GoodsKind.Wand).Sum(item => (long)item.Quantity);
+            light += items
+                .Select(id => game.Goods[id])
+                .Where(item => item.Kind() == GoodsTypeDef.MagicWand)
+                .Sum(item => (long)item.Quantity);
         }
         return board;
     }
@@ -63,14 +79,14 @@ internal sealed class Reach : ICheck
     /// <summary>All that the main island can always give again, whoever is home by then.</summary>
     private static HashSet<int> Lasting(GameData game, Supply supply, List<int> board, HashSet<int> home)
     {
-        var sources = board.Where(id => game.Goods[id].Kind() is GoodsKind.Mine or GoodsKind.Foundation).ToList();
+        var sources = board.Where(id => game.Goods[id].Kind() is GoodsTypeDef.Ore or GoodsTypeDef.Foundation).ToList();
         var lasting = new HashSet<int>();
         foreach (var missing in home.Append(0))
             lasting.UnionWith(supply.From(sources, game.HighestLevel(GameData.MainIsland), home.Where(id => id != missing).ToHashSet()));
 
-        var foundations = game.Goods.Values.Where(goods => goods.Kind() == GoodsKind.Foundation).ToList();
+        var foundations = game.Goods.Values.Where(goods => goods.Kind() == GoodsTypeDef.Foundation).ToList();
         if (foundations.All(foundation => lasting.Contains(foundation.ResourceId)))
-            lasting.UnionWith(game.Goods.Values.Where(goods => goods.Kind() == GoodsKind.Castle).Select(goods => goods.Id));
+            lasting.UnionWith(game.Goods.Values.Where(goods => goods.Kind() == GoodsTypeDef.Castle).Select(goods => goods.Id));
         return lasting;
     }
 
@@ -78,7 +94,7 @@ internal sealed class Reach : ICheck
     {
         var main = game.Tasks.Values.Where(task => task.Kind == Tasks.Main).ToList();
         var coming = main.Where(task => task.MainType != 2).Select(task => task.Id).ToHashSet();
-        for (var before = 0; before < coming.Count;)
+        for (var before = 0; before < coming.Count; )
         {
             before = coming.Count;
             coming.UnionWith(main.Where(task => task.MainType == 2 && coming.Contains(task.MainCondition)).Select(task => task.Id));
@@ -87,14 +103,22 @@ internal sealed class Reach : ICheck
         foreach (var task in main)
         {
             report.Require(coming.Contains(task.Id), task, nameof(task.MainCondition), "the tasks before it never come");
-            report.Require(task.MainType is not (1 or 6) || lasting.Contains(task.MainCondition),
-                task, nameof(task.MainCondition), "this can run out before anybody gets it");
+            report.Require(
+                task.MainType is not (1 or 6) || lasting.Contains(task.MainCondition),
+                task,
+                nameof(task.MainCondition),
+                "this can run out before anybody gets it"
+            );
         }
 
         foreach (var task in game.Tasks.Values.Where(task => task.Scene == GameData.MainIsland))
         {
-            report.Require(!game.Goods.ContainsKey(task.Condition) || lasting.Contains(task.Condition),
-                task, nameof(task.Condition), "this can run out before the task is done");
+            report.Require(
+                !game.Goods.ContainsKey(task.Condition) || lasting.Contains(task.Condition),
+                task,
+                nameof(task.Condition),
+                "this can run out before the task is done"
+            );
         }
     }
 
@@ -113,8 +137,12 @@ internal sealed class Reach : ICheck
             var ingredients = CellText.Entries(range.Material, 2).Select(entry => entry[0]).ToList();
             report.Require(ingredients.All(lasting.Contains), range, nameof(range.Material), "an ingredient can run out");
             var known = dishes.GetValueOrDefault(range.Id)?.Condition ?? 0;
-            report.Require(ingredients.All(id => crops.GetValueOrDefault(id) <= known),
-                range, nameof(range.Material), "the dish is known before its crop");
+            report.Require(
+                ingredients.All(id => crops.GetValueOrDefault(id) <= known),
+                range,
+                nameof(range.Material),
+                "the dish is known before its crop"
+            );
         }
     }
 
@@ -123,23 +151,35 @@ internal sealed class Reach : ICheck
     {
         foreach (var id in lasting)
         {
-            report.Require(game.Goods[id].BelongsTo(island),
-                game.Goods[id], nameof(GoodsConf_Goods_Record.Scene), $"island {island} gives it");
+            report.Require(
+                game.Goods[id].BelongsTo(island),
+                game.Goods[id],
+                nameof(GoodsConf_Goods_Record.Scene),
+                $"island {island} gives it"
+            );
         }
 
         foreach (var area in game.Areas.Values.Where(area => area.Scene == island))
         {
-            report.Require(area.UnlockNpc == 0 || lasting.Contains(area.UnlockNpc),
-                area, nameof(area.UnlockNpc), "the island does not always give this");
+            report.Require(
+                area.UnlockNpc == 0 || lasting.Contains(area.UnlockNpc),
+                area,
+                nameof(area.UnlockNpc),
+                "the island does not always give this"
+            );
         }
         foreach (var task in game.Tasks.Values.Where(task => task.Scene == island))
         {
-            report.Require(!game.Goods.ContainsKey(task.Condition) || lasting.Contains(task.Condition),
-                task, nameof(task.Condition), "the island does not always give this");
+            report.Require(
+                !game.Goods.ContainsKey(task.Condition) || lasting.Contains(task.Condition),
+                task,
+                nameof(task.Condition),
+                "the island does not always give this"
+            );
         }
     }
 
-    private static List<int> Mines(GameData game, IEnumerable<int> board) => board.Where(id => game.Is(id, GoodsKind.Mine)).ToList();
+    private static List<int> Mines(GameData game, IEnumerable<int> board) => board.Where(id => game.Is(id, GoodsTypeDef.Ore)).ToList();
 
     private static IEnumerable<int> StartItems(GameData game, int island) =>
         game.Areas.Values.Where(area => area.Scene == island && StartAreas.IsStart(area)).SelectMany(area => Items(game, area));

@@ -167,7 +167,9 @@ internal sealed class References : ICheck
     public void Run(GameData game, Report report)
     {
         var known = _things.ToDictionary(
-            thing => thing.Key, thing => game.Column(thing.Value.Table, thing.Value.Key).Select(cell => cell.Text).ToHashSet());
+            thing => thing.Key,
+            thing => game.Column(thing.Value.Table, thing.Value.Key).Select(cell => cell.Text).ToHashSet()
+        );
         foreach (var (table, columns, form) in _columns)
         {
             foreach (var column in columns.Split(' '))

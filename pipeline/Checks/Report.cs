@@ -19,7 +19,8 @@ internal sealed class Report(ContentTables tables, Diagnostics diagnostics)
     }
 
     /// <summary>Requires something of a whole table, such as a row that the game looks up by itself.</summary>
-    public void Require<TRow>(bool holds, string need) where TRow : IMessage
+    public void Require<TRow>(bool holds, string need)
+        where TRow : IMessage
     {
         if (!holds)
             tables.TableOf(typeof(TRow).Name).Error(diagnostics, need);

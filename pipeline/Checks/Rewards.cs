@@ -30,8 +30,12 @@ internal sealed class Rewards : ICheck
         {
             foreach (var (row, text) in game.Column(table, column))
             {
-                report.Require(text == "" || text.Split('|').All(entry => IsReward(game, entry, 1, highest)),
-                    row, column, "kind_number_goods is wanted, of a kind that can be given here");
+                report.Require(
+                    text == "" || text.Split('|').All(entry => IsReward(game, entry, 1, highest)),
+                    row,
+                    column,
+                    "kind_number_goods is wanted, of a kind that can be given here"
+                );
             }
         }
 
@@ -46,7 +50,11 @@ internal sealed class Rewards : ICheck
     {
         var parts = entry.Split('_');
         var numbers = CellText.Ids(entry, '_');
-        return parts.Length == 3 && numbers.Count == 3 && numbers[0] >= lowestKind && numbers[0] <= highestKind && numbers[1] > 0 &&
-            (numbers[0] == Goods ? game.Goods.ContainsKey(numbers[2]) : numbers[2] == 0);
+        return parts.Length == 3
+            && numbers.Count == 3
+            && numbers[0] >= lowestKind
+            && numbers[0] <= highestKind
+            && numbers[1] > 0
+            && (numbers[0] == Goods ? game.Goods.ContainsKey(numbers[2]) : numbers[2] == 0);
     }
 }

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.HandbookConf;
 using XlsxConvert.Auto.ShopConf;
 
@@ -16,8 +17,12 @@ internal sealed class Shops : ICheck
             report.Require(offer.Type is >= 1 and <= 5, offer, nameof(offer.Type), "the shop has no such page");
             report.Require(offer.ConsumeType is >= 1 and <= 5, offer, nameof(offer.ConsumeType), "it is 1 to 5");
             report.Require(offer.Amount > 0, offer, nameof(offer.Amount), "that is nothing");
-            report.Require(game.Areas.TryGetValue(offer.LimitArea, out var area) && area.Scene == offer.Scene,
-                offer, nameof(offer.LimitArea), "an offer stays locked until an area of its island is open");
+            report.Require(
+                game.Areas.TryGetValue(offer.LimitArea, out var area) && area.Scene == offer.Scene,
+                offer,
+                nameof(offer.LimitArea),
+                "an offer stays locked until an area of its island is open"
+            );
             if (offer.Type == Coins)
             {
                 report.Require(offer.ConsumeNum > 0, offer, nameof(offer.ConsumeNum), "coins could be had without end");
@@ -25,12 +30,20 @@ internal sealed class Shops : ICheck
             }
 
             report.Require(offer.Frequency > 0, offer, nameof(offer.Frequency), "it would always be sold out");
-            report.Require(offer.Refresh > 0 ? pages.Any(page => page.Type == offer.Refresh) : offer.RewardItem > 0,
-                offer, nameof(offer.RewardItem), "there is nothing to buy");
+            report.Require(
+                offer.Refresh > 0 ? pages.Any(page => page.Type == offer.Refresh) : offer.RewardItem > 0,
+                offer,
+                nameof(offer.RewardItem),
+                "there is nothing to buy"
+            );
             var isGift = offer.ConsumeNum < 1 || offer.Guide > 0;
-            var isBox = game.Is(offer.RewardItem, GoodsKind.Box) || game.Is(offer.RewardItem, GoodsKind.SeedBag);
-            report.Require((!isGift && !isBox) || game.Boxes.ContainsKey(offer.RewardItem),
-                offer, nameof(offer.RewardItem), "the preview of gifts and boxes needs a row in ResourcesConf_Box");
+            var isBox = game.Is(offer.RewardItem, GoodsTypeDef.TreasureBox) || game.Is(offer.RewardItem, GoodsTypeDef.SeedsPackage);
+            report.Require(
+                (!isGift && !isBox) || game.Boxes.ContainsKey(offer.RewardItem),
+                offer,
+                nameof(offer.RewardItem),
+                "the preview of gifts and boxes needs a row in ResourcesConf_Box"
+            );
         }
     }
 }

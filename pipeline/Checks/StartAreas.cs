@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.FogConf;
 
 namespace ContentBuild.Checks;
@@ -32,12 +33,16 @@ internal sealed class StartAreas : ICheck
         var cells = GameData.ByKey(game.Cells[start.Area], cell => (cell.PosX, cell.PosY));
         if (start.Scene == GameData.MainIsland)
         {
-            report.Require(_bottleCells.All(cells.ContainsKey),
-                start, nameof(start.Area), "the cells of the drifting bottle belong into it");
+            report.Require(
+                _bottleCells.All(cells.ContainsKey),
+                start,
+                nameof(start.Area),
+                "the cells of the drifting bottle belong into it"
+            );
         }
         if (start.Scene == GameData.MurmurIsle)
         {
-            var isTreasure = game.Is(cells.GetValueOrDefault(_treasureCell)?.InitialItem ?? 0, GoodsKind.Treasure);
+            var isTreasure = game.Is(cells.GetValueOrDefault(_treasureCell)?.InitialItem ?? 0, GoodsTypeDef.ExhibitionActiveGoods);
             report.Require(isTreasure, start, nameof(start.Area), $"the polishing lesson needs a treasure on the cell {_treasureCell}");
             report.Require(start.AreaType == 1, start, nameof(start.AreaType), "the island opens in its centre");
         }

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.PlotConf;
 
 namespace ContentBuild.Checks;
@@ -23,8 +24,12 @@ internal sealed class Stories : ICheck
             {
                 seen.Add(node.NodeId);
                 RequireNode(node, nodes, characters, onStage, report);
-                report.Require(node.NextNodeId == 0 || nodes.ContainsKey(node.NextNodeId),
-                    node, nameof(node.NextNodeId), "the story has no such node");
+                report.Require(
+                    node.NextNodeId == 0 || nodes.ContainsKey(node.NextNodeId),
+                    node,
+                    nameof(node.NextNodeId),
+                    "the story has no such node"
+                );
                 report.Require(!seen.Contains(node.NextNodeId), node, nameof(node.NextNodeId), "the story never ends");
                 if (seen.Contains(node.NextNodeId))
                     break;
@@ -37,7 +42,7 @@ internal sealed class Stories : ICheck
             {
                 1 => game.Areas.ContainsKey(trigger.TriggerParam),
                 2 => game.Goods.ContainsKey(trigger.TriggerParam),
-                3 => game.Is(trigger.TriggerParam, GoodsKind.Tree),
+                3 => game.Is(trigger.TriggerParam, GoodsTypeDef.ResourcesTree),
                 _ => false,
             };
             report.Require(exists, trigger, nameof(trigger.TriggerParam), "that never begins the story");
@@ -45,28 +50,44 @@ internal sealed class Stories : ICheck
     }
 
     private static void RequireNode(
-        PlotConf_Plot_Record node, Dictionary<int, PlotConf_Plot_Record> nodes, HashSet<int> characters, HashSet<int> onStage,
-        Report report)
+        PlotConf_Plot_Record node,
+        Dictionary<int, PlotConf_Plot_Record> nodes,
+        HashSet<int> characters,
+        HashSet<int> onStage,
+        Report report
+    )
     {
         var numbers = CellText.Ids(node.CommonParams, '|');
         switch (node.NodeType)
         {
             case Speak:
-                report.Require(numbers.Count == 1 && onStage.Contains(numbers[0]),
-                    node, nameof(node.CommonParams), "the speaker is not on the stage");
+                report.Require(
+                    numbers.Count == 1 && onStage.Contains(numbers[0]),
+                    node,
+                    nameof(node.CommonParams),
+                    "the speaker is not on the stage"
+                );
                 report.Require(node.Dialogue != "", node, nameof(node.Dialogue), "there is nothing to say");
                 break;
             case Enter:
-                report.Require(numbers is [_, >= 1 and <= 6, 1 or 2] && characters.Contains(numbers[0]),
-                    node, nameof(node.CommonParams), "a character, a place from 1 to 6, and 1 or 2 are wanted");
+                report.Require(
+                    numbers is [_, >= 1 and <= 6, 1 or 2] && characters.Contains(numbers[0]),
+                    node,
+                    nameof(node.CommonParams),
+                    "a character, a place from 1 to 6, and 1 or 2 are wanted"
+                );
                 onStage.UnionWith(numbers.Take(1));
                 break;
             case AllLeave:
                 onStage.Clear();
                 break;
             case InTurn or AtOnce:
-                report.Require(numbers.Count > 0 && numbers.All(nodes.ContainsKey),
-                    node, nameof(node.CommonParams), "nodes of the story are wanted, joined by |");
+                report.Require(
+                    numbers.Count > 0 && numbers.All(nodes.ContainsKey),
+                    node,
+                    nameof(node.CommonParams),
+                    "nodes of the story are wanted, joined by |"
+                );
                 break;
             default:
                 report.Require(false, node, nameof(node.NodeType), "it is 0 to 4");

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -8,8 +9,10 @@ internal sealed class Supply(GameData game)
 {
     private readonly ILookup<int, ResourcesConf_Mine_Record> _mines = game.Rows<ResourcesConf_Mine_Record>().ToLookup(row => row.MineId);
 
-    private readonly Dictionary<int, ResourcesConf_CropsReward_Record> _seeds =
-        GameData.ByKey(game.Rows<ResourcesConf_CropsReward_Record>(), row => row.Level);
+    private readonly Dictionary<int, ResourcesConf_CropsReward_Record> _seeds = GameData.ByKey(
+        game.Rows<ResourcesConf_CropsReward_Record>(),
+        row => row.Level
+    );
 
     private readonly List<ResourcesConf_Npc_Record> _islanders = game.Rows<ResourcesConf_Npc_Record>().OrderBy(row => row.Order).ToList();
 
@@ -33,13 +36,16 @@ internal sealed class Supply(GameData game)
 
     private IEnumerable<int> Gives(GoodsConf_Goods_Record goods, Found found)
     {
-        var becomes = goods.Merges() || goods.Kind() is GoodsKind.Crop or GoodsKind.Site or GoodsKind.RestingMine ? goods.Nextid : 0;
+        var becomes =
+            goods.Merges() || goods.Kind() is GoodsTypeDef.FruitTrees or GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding
+                ? goods.Nextid
+                : 0;
         return goods.Kind() switch
         {
-            GoodsKind.Mine => [becomes, goods.RemoveId, .. _mines[goods.Id].SelectMany(Digging)],
-            GoodsKind.Crop => [becomes, .. CellText.Ids(goods.HarvestDrop, '_').SelectMany(Drop)],
-            GoodsKind.Tree => [becomes, goods.RemoveId, .. game.Rounds(goods).SelectMany(round => Felling(round, found))],
-            GoodsKind.Box or GoodsKind.SeedBag => [becomes, .. Opening(goods, found)],
+            GoodsTypeDef.Ore => [becomes, goods.RemoveId, .. _mines[goods.Id].SelectMany(Digging)],
+            GoodsTypeDef.FruitTrees => [becomes, .. CellText.Ids(goods.HarvestDrop, '_').SelectMany(Drop)],
+            GoodsTypeDef.ResourcesTree => [becomes, goods.RemoveId, .. game.Rounds(goods).SelectMany(round => Felling(round, found))],
+            GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage => [becomes, .. Opening(goods, found)],
             _ => [becomes],
         };
     }
@@ -47,20 +53,24 @@ internal sealed class Supply(GameData game)
     private IEnumerable<int> Digging(ResourcesConf_Mine_Record stage) => Drop(stage.Reward).Concat(Drop(stage.LastReward));
 
     private IEnumerable<int> Felling(ResourcesConf_ResourceTree_Record round, Found found) =>
-    [
-        .. Drop(round.Reward), .. Drop(round.MoneyReward),
-        .. Drops(found.Seeds?.TreesReward, round.CropsReward), .. Drops(found.Islander?.TreesReward, round.HeroReward),
-    ];
+        [
+            .. Drop(round.Reward),
+            .. Drop(round.MoneyReward),
+            .. Drops(found.Seeds?.TreesReward, round.CropsReward),
+            .. Drops(found.Islander?.TreesReward, round.HeroReward),
+        ];
 
     private IEnumerable<int> Opening(GoodsConf_Goods_Record goods, Found found)
     {
         if (!game.Boxes.TryGetValue(goods.Id, out var box))
             return [];
-        var seeds = goods.Kind() == GoodsKind.Box ? found.Seeds?.BoxReward : found.Seeds?.CropsReward;
+        var seeds = goods.Kind() == GoodsTypeDef.TreasureBox ? found.Seeds?.BoxReward : found.Seeds?.CropsReward;
         return
         [
-            .. Drop(box.Reward), .. Drop(box.MoneyReward),
-            .. Drops(seeds, box.CropsReward), .. Drops(found.Islander?.BoxReward, box.HeroReward),
+            .. Drop(box.Reward),
+            .. Drop(box.MoneyReward),
+            .. Drops(seeds, box.CropsReward),
+            .. Drops(found.Islander?.BoxReward, box.HeroReward),
         ];
     }
 

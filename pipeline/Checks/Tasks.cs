@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.GuideConf;
 using XlsxConvert.Auto.TaskConf;
 
@@ -15,8 +16,17 @@ internal sealed class Tasks : ICheck
     /// <summary>Types that count one kind of goods.</summary>
     private static readonly TaskType[] _goodsTypes =
     [
-        TaskType.Merge, TaskType.MergeFive, TaskType.Fell, TaskType.OpenBox, TaskType.Store, TaskType.SeeFirst, TaskType.UseCastle,
-        TaskType.FellWhole, TaskType.Build, TaskType.Get, TaskType.Dig,
+        TaskType.MergeGoods,
+        TaskType.Merge5Goods,
+        TaskType.Felling,
+        TaskType.OpenBox,
+        TaskType.CollectGoods,
+        TaskType.UnLockGoods,
+        TaskType.UseCastle,
+        TaskType.FellingTree,
+        TaskType.BuildingGoods,
+        TaskType.AddGoods,
+        TaskType.GoodsDig,
     ];
 
     public void Run(GameData game, Report report)
@@ -27,19 +37,31 @@ internal sealed class Tasks : ICheck
             report.Require(task.Quantity > 0, task, nameof(task.Quantity), "there would be nothing to do");
             report.Require(task.Icon != "", task, nameof(task.Icon), "a task needs a picture");
             report.Require(IsSeek(game, task.Seek), task, nameof(task.Seek), "kinds of goods and goods ids are wanted, joined by |");
-            report.Require(task.Condition == 0 || !_goodsTypes.Contains((TaskType)task.Type) || game.Goods.ContainsKey(task.Condition),
-                task, nameof(task.Condition), "there are no such goods");
+            report.Require(
+                task.Condition == 0 || !_goodsTypes.Contains((TaskType)task.Type) || game.Goods.ContainsKey(task.Condition),
+                task,
+                nameof(task.Condition),
+                "there are no such goods"
+            );
             report.Require(HasType(task), task, nameof(task.Type), "tasks of this kind do not count that");
             switch (task.Kind)
             {
                 case Main:
                     report.Require(IsHandedOut(game, task, lessons), task, nameof(task.MainCondition), "nothing hands this task out");
-                    report.Require(task.MainCondition != task.Condition || (TaskType)task.Type == TaskType.UseCastle,
-                        task, nameof(task.Condition), "what hands the task out also counts for it");
+                    report.Require(
+                        task.MainCondition != task.Condition || (TaskType)task.Type == TaskType.UseCastle,
+                        task,
+                        nameof(task.Condition),
+                        "what hands the task out also counts for it"
+                    );
                     break;
                 case Daily:
-                    report.Require(new[] { task.Gold, task.Exp, task.Diamond }.Count(amount => amount > 0) == 1,
-                        task, nameof(task.Gold), "a daily task pays in gold, experience or diamonds, but in one of them only");
+                    report.Require(
+                        new[] { task.Gold, task.Exp, task.Diamond }.Count(amount => amount > 0) == 1,
+                        task,
+                        nameof(task.Gold),
+                        "a daily task pays in gold, experience or diamonds, but in one of them only"
+                    );
                     break;
                 case Goal or DailyGoal:
                     report.Require(task.Reward != "", task, nameof(task.Reward), "a goal pays with it");
@@ -55,24 +77,26 @@ internal sealed class Tasks : ICheck
     private static bool HasType(TaskConf_task_Record task)
     {
         var type = (TaskType)task.Type;
-        return Enum.IsDefined(type) && task.Kind switch
-        {
-            Main => type is <= TaskType.Dig and not TaskType.FinishDay,
-            Daily => type is <= TaskType.Build and not TaskType.FinishDay,
-            WholeDay => type == TaskType.FinishDay,
-            Goal => type is not (TaskType.FinishDay or TaskType.Get or TaskType.Dig),
-            DailyGoal => type is not (TaskType.FinishDay or TaskType.Get or TaskType.Dig or TaskType.ReachLevel),
-            _ => false,
-        };
+        return Enum.IsDefined(type)
+            && task.Kind switch
+            {
+                Main => type is <= TaskType.GoodsDig and not TaskType.FinishAllTasks,
+                Daily => type is <= TaskType.BuildingGoods and not TaskType.FinishAllTasks,
+                WholeDay => type == TaskType.FinishAllTasks,
+                Goal => type is not (TaskType.FinishAllTasks or TaskType.AddGoods or TaskType.GoodsDig),
+                DailyGoal => type is not (TaskType.FinishAllTasks or TaskType.AddGoods or TaskType.GoodsDig or TaskType.SceneLevel),
+                _ => false,
+            };
     }
 
-    private static bool IsHandedOut(GameData game, TaskConf_task_Record task, HashSet<int> lessons) => task.MainType switch
-    {
-        1 or 6 => game.Goods.ContainsKey(task.MainCondition),
-        2 => game.IsMainTask(task.MainCondition),
-        3 => lessons.Contains(task.MainCondition),
-        4 => game.Areas.ContainsKey(task.MainCondition),
-        5 => task.MainCondition > 1 && task.MainCondition <= game.HighestLevel(GameData.MainIsland),
-        _ => false,
-    };
+    private static bool IsHandedOut(GameData game, TaskConf_task_Record task, HashSet<int> lessons) =>
+        task.MainType switch
+        {
+            1 or 6 => game.Goods.ContainsKey(task.MainCondition),
+            2 => game.IsMainTask(task.MainCondition),
+            3 => lessons.Contains(task.MainCondition),
+            4 => game.Areas.ContainsKey(task.MainCondition),
+            5 => task.MainCondition > 1 && task.MainCondition <= game.HighestLevel(GameData.MainIsland),
+            _ => false,
+        };
 }

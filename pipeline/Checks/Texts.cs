@@ -36,8 +36,12 @@ internal sealed partial class Texts : ICheck
             report.Require<LanguageConf_Language_Record>(game.Texts.ContainsKey(id), $"the game asks for the text {id}");
             if (game.Texts.TryGetValue(id, out var text))
             {
-                report.Require(ArgumentsOf(text.English) == string.Concat(Enumerable.Range(0, count).Select(i => $"{{{i}}}")),
-                    text, nameof(text.English), $"the game has {count} arguments for it");
+                report.Require(
+                    ArgumentsOf(text.English) == string.Concat(Enumerable.Range(0, count).Select(i => $"{{{i}}}")),
+                    text,
+                    nameof(text.English),
+                    $"the game has {count} arguments for it"
+                );
             }
         }
 
@@ -45,8 +49,12 @@ internal sealed partial class Texts : ICheck
         {
             if (game.Texts.TryGetValue(id, out var text))
             {
-                report.Require(DurationPattern().IsMatch(text.English),
-                    text, nameof(text.English), "this is a pattern for durations, with words in single quotes");
+                report.Require(
+                    DurationPattern().IsMatch(text.English),
+                    text,
+                    nameof(text.English),
+                    "this is a pattern for durations, with words in single quotes"
+                );
             }
         }
     }

@@ -10,8 +10,12 @@ internal sealed class Themes : ICheck
         foreach (var theme in game.Rows<ViceIsland_ThemeActivation_Record>())
         {
             int[] areas = [theme.Items1, theme.Items2, theme.Items3, theme.Items4, theme.Items5];
-            report.Require(areas.All(id => id == 0 || (game.Areas.TryGetValue(id, out var area) && area.Scene == GameData.MurmurIsle)),
-                theme, nameof(theme.Items1), "a theme has areas of Murmur Isle only");
+            report.Require(
+                areas.All(id => id == 0 || (game.Areas.TryGetValue(id, out var area) && area.Scene == GameData.MurmurIsle)),
+                theme,
+                nameof(theme.Items1),
+                "a theme has areas of Murmur Isle only"
+            );
             report.Require(areas.Any(id => id > 0), theme, nameof(theme.Items1), "a theme without areas is complete at once");
         }
 
@@ -20,23 +24,35 @@ internal sealed class Themes : ICheck
         {
             report.Require(task.Condition > 0, task, nameof(task.Condition), "the task counts the merges of some goods");
             report.Require(task.Quantity > 0, task, nameof(task.Quantity), "there would be nothing to do");
-            report.Require(task.Name == tasks[task.ThemeTaskID].First().Name,
-                task, nameof(task.Name), "the group has another name already");
+            report.Require(
+                task.Name == tasks[task.ThemeTaskID].First().Name,
+                task,
+                nameof(task.Name),
+                "the group has another name already"
+            );
         }
 
         var points = 0;
         var prizes = game.Rows<ViceIsland_ThemeTaskAward_Record>().ToLookup(prize => prize.ThemeTaskID);
         foreach (var group in tasks)
         {
-            report.Require(prizes.Contains(group.Key),
-                group.First(), nameof(ViceIsland_ThemeTask_Record.ThemeTaskID), "ViceIsland_ThemeTaskAward has no prizes for this group");
+            report.Require(
+                prizes.Contains(group.Key),
+                group.First(),
+                nameof(ViceIsland_ThemeTask_Record.ThemeTaskID),
+                "ViceIsland_ThemeTaskAward has no prizes for this group"
+            );
         }
         foreach (var prize in prizes.SelectMany(group => group))
         {
             points = prize == prizes[prize.ThemeTaskID].First() ? 0 : points;
             report.Require(prize.ActivityPoints > points, prize, nameof(prize.ActivityPoints), "the points rise from prize to prize");
-            report.Require(prize.ActivityPoints <= tasks[prize.ThemeTaskID].Sum(task => (long)task.Gold),
-                prize, nameof(prize.ActivityPoints), "the tasks of the group do not give as many");
+            report.Require(
+                prize.ActivityPoints <= tasks[prize.ThemeTaskID].Sum(task => (long)task.Gold),
+                prize,
+                nameof(prize.ActivityPoints),
+                "the tasks of the group do not give as many"
+            );
             report.Require(prize.Award != "" && !prize.Award.Contains('|'), prize, nameof(prize.Award), "a prize is one thing");
             points = prize.ActivityPoints;
         }

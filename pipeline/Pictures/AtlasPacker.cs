@@ -10,7 +10,8 @@ internal sealed class AtlasPacker
     /// As large as every graphics card of the last fifteen years takes it: things that share a texture are drawn at once,
     /// while two textures in turn cost many times as much.
     /// </summary>
-    private const int LargestWidth = 4096, LargestHeight = 8192;
+    private const int LargestWidth = 4096,
+        LargestHeight = 8192;
 
     public static bool Fits((int Width, int Height) size) => size.Width <= LargestWidth && size.Height <= LargestHeight;
 
@@ -36,13 +37,17 @@ internal sealed class AtlasPacker
         var tries =
             from width in Enumerable.Range(16, 17).Select(step => step * 128)
             where width >= widest || width == LargestWidth
-            from order in (Func<(int Width, int Height), int>[])[size => size.Height, size => size.Width + size.Height, size => size.Width * size.Height]
+            from order in (Func<(int Width, int Height), int>[])
+                [size => size.Height, size => size.Width + size.Height, size => size.Width * size.Height]
             select (width, order);
         return tries.AsParallel().AsOrdered().Select(t => Pack(sizes, t.width, t.order)).MinBy(t => t.Cost).Places;
     }
 
     private static ((int, long) Cost, Place[] Places) Pack(
-        IReadOnlyList<(int Width, int Height)> sizes, int width, Func<(int Width, int Height), int> order)
+        IReadOnlyList<(int Width, int Height)> sizes,
+        int width,
+        Func<(int Width, int Height), int> order
+    )
     {
         var packer = new AtlasPacker(width);
         var places = new Place[sizes.Count];

@@ -35,12 +35,17 @@ internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X,
         places.AsParallel().ForAll(place => Put(place.Picture, place.X, place.Y, pixels));
 
         var stripeBytes = _width * 4 * PageRecord.StripeRows;
-        var stripes = Enumerable.Range(0, (pixels.Length + stripeBytes - 1) / stripeBytes).AsParallel().AsOrdered().Select(i =>
-        {
-            var stripe = pixels.AsSpan(i * stripeBytes, Math.Min(stripeBytes, pixels.Length - i * stripeBytes));
-            var packed = new byte[LZ4Codec.MaximumOutputSize(stripe.Length)];
-            return packed.AsMemory(0, LZ4Codec.Encode(stripe, packed, LZ4Level.L09_HC));
-        }).ToList();
+        var stripes = Enumerable
+            .Range(0, (pixels.Length + stripeBytes - 1) / stripeBytes)
+            .AsParallel()
+            .AsOrdered()
+            .Select(i =>
+            {
+                var stripe = pixels.AsSpan(i * stripeBytes, Math.Min(stripeBytes, pixels.Length - i * stripeBytes));
+                var packed = new byte[LZ4Codec.MaximumOutputSize(stripe.Length)];
+                return packed.AsMemory(0, LZ4Codec.Encode(stripe, packed, LZ4Level.L09_HC));
+            })
+            .ToList();
 
         using var writer = new BinaryWriter(stream);
         foreach (var stripe in stripes)

@@ -29,8 +29,15 @@ internal sealed record DrawnPicture(Vector2 Size, float Scale, int Left, int Top
     public static DrawnPicture Read(string file)
     {
         using var reader = new BinaryReader(System.IO.File.OpenRead(file));
-        return new(new(reader.ReadSingle(), reader.ReadSingle()), reader.ReadSingle(),
-            reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), file);
+        return new(
+            new(reader.ReadSingle(), reader.ReadSingle()),
+            reader.ReadSingle(),
+            reader.ReadInt32(),
+            reader.ReadInt32(),
+            reader.ReadInt32(),
+            reader.ReadInt32(),
+            file
+        );
     }
 
     public byte[] Pixels() => LZ4Pickler.Unpickle(System.IO.File.ReadAllBytes(File).AsSpan(HeadBytes));

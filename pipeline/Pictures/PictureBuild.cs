@@ -42,9 +42,13 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
     private void Pack(string group, List<Sprite> sprites)
     {
         // The same picture under two names needs one place only.
-        var pictures = sprites.Select(sprite => sprite.Picture).Where(picture => picture.Width > 0)
-            .DistinctBy(picture => picture.File).ToList();
-        var found = pictures.Zip(AtlasPacker.Pack([.. pictures.Select(AtlasPage.Room)]))
+        var pictures = sprites
+            .Select(sprite => sprite.Picture)
+            .Where(picture => picture.Width > 0)
+            .DistinctBy(picture => picture.File)
+            .ToList();
+        var found = pictures
+            .Zip(AtlasPacker.Pack([.. pictures.Select(AtlasPage.Room)]))
             .Select(p => (Picture: p.First, p.Second.Page, X: p.Second.X + AtlasPage.Gutter, Y: p.Second.Y + AtlasPage.Gutter))
             .ToDictionary(place => place.Picture.File);
 
@@ -67,11 +71,15 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
     }
 
     /// <summary>Items stand on the middle of their tile, a fixed place on each of their canvases; all else lies about its middle.</summary>
-    private static Vector2 Pivot(Vector2 size) => new(.5f, (size.X, size.Y) switch
-    {
-        (208, 240) => 60 / 240f,
-        (416, 440) => 120 / 440f,
-        (624, 640) => 174 / 640f,
-        _ => .5f,
-    });
+    private static Vector2 Pivot(Vector2 size) =>
+        new(
+            .5f,
+            (size.X, size.Y) switch
+            {
+                (208, 240) => 60 / 240f,
+                (416, 440) => 120 / 440f,
+                (624, 640) => 174 / 640f,
+                _ => .5f,
+            }
+        );
 }

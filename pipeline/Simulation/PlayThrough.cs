@@ -59,7 +59,7 @@ public static class PlayThrough
         {
             var average = TimeSpan.FromSeconds(players.Average(player => player.LevelTimes[level]));
             var when = average.TotalHours < 3 ? $"{(int)average.TotalMinutes} minutes" : $"day {average.Days + 1}";
-            output.WriteLine($"  {level,2}  {when}");
+            output.WriteLine($"  {level, 2}  {when}");
         }
     }
 }

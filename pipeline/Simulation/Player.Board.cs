@@ -1,4 +1,5 @@
 using ContentBuild.Checks;
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -43,14 +44,30 @@ internal sealed partial class Player
         {
             switch (goods.Kind())
             {
-                case GoodsKind.Tree: _trees.Add(new Tree(goods)); break;
-                case GoodsKind.Mine: _mines.Add(new Mine(goods)); break;
-                case GoodsKind.Crop: _beds.Add(new Bed(goods)); break;
-                case GoodsKind.Site: _sites.Add(new Site(goods)); break;
-                case GoodsKind.Foundation: _foundation = goods; break;
-                case GoodsKind.Castle: _castle = goods; break;
-                case GoodsKind.Islander: _islanders.Add(id); break;
-                default: _items[id] = _items.GetValueOrDefault(id) + 1; break;
+                case GoodsTypeDef.ResourcesTree:
+                    _trees.Add(new Tree(goods));
+                    break;
+                case GoodsTypeDef.Ore:
+                    _mines.Add(new Mine(goods));
+                    break;
+                case GoodsTypeDef.FruitTrees:
+                    _beds.Add(new Bed(goods));
+                    break;
+                case GoodsTypeDef.GrayBuilding:
+                    _sites.Add(new Site(goods));
+                    break;
+                case GoodsTypeDef.Foundation:
+                    _foundation = goods;
+                    break;
+                case GoodsTypeDef.Castle:
+                    _castle = goods;
+                    break;
+                case GoodsTypeDef.Character:
+                    _islanders.Add(id);
+                    break;
+                default:
+                    _items[id] = _items.GetValueOrDefault(id) + 1;
+                    break;
             }
         }
     }
@@ -68,7 +85,7 @@ internal sealed partial class Player
             return false;
 
         var made = _game.Goods[_game.Goods[id].Nextid];
-        var comesHome = made.Kind() == GoodsKind.Islander;
+        var comesHome = made.Kind() == GoodsTypeDef.Character;
         var five = _items[id] >= 5 && !comesHome;
         var number = five ? 2 : 1;
         Take(id, five ? 5 : 3);
@@ -76,10 +93,10 @@ internal sealed partial class Player
         _merges++;
         Put(made.Id, number);
         Earn(made.Exp * number, made.Money * number);
-        Count(TaskType.Merge, made.Id, number);
+        Count(TaskType.MergeGoods, made.Id, number);
         HandOutTasks(ByMerge, made.Id);
         if (five)
-            Count(TaskType.MergeFive, made.Id);
+            Count(TaskType.Merge5Goods, made.Id);
         if (comesHome)
             ExchangeKeepsakes(made.Id);
         return true;
@@ -110,23 +127,23 @@ internal sealed partial class Player
         {
             switch (goods.Kind())
             {
-                case GoodsKind.Box or GoodsKind.SeedBag:
+                case GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage:
                     Open(_game.Boxes[goods.Id], goods.Kind());
                     return true;
-                case GoodsKind.Material when Used > _cells * Crowded || TasksThatCount(TaskType.Store, goods.Id).Any():
+                case GoodsTypeDef.Material when Used > _cells * Crowded || TasksThatCount(TaskType.CollectGoods, goods.Id).Any():
                     Store(goods.Id);
                     return true;
-                case GoodsKind.Gold when Used > _cells * Full:
+                case GoodsTypeDef.GoldCoin when Used > _cells * Full:
                     Take(goods.Id);
                     _gold += goods.Quantity;
                     _time++;
                     return true;
-                case GoodsKind.Energy when _energy < 6:
+                case GoodsTypeDef.Power when _energy < 6:
                     Take(goods.Id);
                     _energy += goods.Quantity;
                     _time++;
                     return true;
-                case GoodsKind.Building when goods.ResourceId == _foundation?.Id && _foundationPieces < FoundationPieces:
+                case GoodsTypeDef.Build when goods.ResourceId == _foundation?.Id && _foundationPieces < FoundationPieces:
                     Take(goods.Id);
                     _foundationPieces++;
                     _time += 5;
@@ -141,17 +158,17 @@ internal sealed partial class Player
         Take(id);
         _stored[id] = _stored.GetValueOrDefault(id) + 1;
         _time++;
-        Count(TaskType.Store, id);
+        Count(TaskType.CollectGoods, id);
     }
 
-    private void Open(ResourcesConf_Box_Record box, GoodsKind kind)
+    private void Open(ResourcesConf_Box_Record box, GoodsTypeDef kind)
     {
         Take(box.BoxId);
         _time += 4;
         Roll(box.Reward);
         Roll(box.MoneyReward);
         Roll(NextIslander?.BoxReward, box.HeroReward);
-        Roll(kind == GoodsKind.Box ? Seeds.BoxReward : Seeds.CropsReward, box.CropsReward);
+        Roll(kind == GoodsTypeDef.TreasureBox ? Seeds.BoxReward : Seeds.CropsReward, box.CropsReward);
         Count(TaskType.OpenBox, box.BoxId);
     }
 
@@ -172,15 +189,21 @@ internal sealed partial class Player
             return false;
         var goods = Items.OrderBy(Value).ThenBy(goods => goods.Id % 1000).First();
         Take(goods.Id);
-        _gold += goods.Kind() == GoodsKind.Gold ? goods.Quantity : 0;
+        _gold += goods.Kind() == GoodsTypeDef.GoldCoin ? goods.Quantity : 0;
         _time += 2;
         return true;
     }
 
-    private static int Value(GoodsConf_Goods_Record goods) => goods.Kind() switch
-    {
-        GoodsKind.Gold => 0,
-        GoodsKind.Keepsake or GoodsKind.Wand or GoodsKind.WildCard or GoodsKind.WildCardPart or GoodsKind.Energy or GoodsKind.Almanac => 2,
-        _ => 1,
-    };
+    private static int Value(GoodsConf_Goods_Record goods) =>
+        goods.Kind() switch
+        {
+            GoodsTypeDef.GoldCoin => 0,
+            GoodsTypeDef.CharacterComposite
+            or GoodsTypeDef.MagicWand
+            or GoodsTypeDef.UniversalCrystal
+            or GoodsTypeDef.UniversalCrystalParts
+            or GoodsTypeDef.Power
+            or GoodsTypeDef.ExpBook => 2,
+            _ => 1,
+        };
 }

@@ -1,4 +1,5 @@
 using ContentBuild.Checks;
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.OrderConf;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -21,7 +22,9 @@ internal sealed partial class Player
 
     private bool StoreIngredient()
     {
-        var wanted = _orders.Where(order => order.DoneAt == null).SelectMany(order => order.Ingredients)
+        var wanted = _orders
+            .Where(order => order.DoneAt == null)
+            .SelectMany(order => order.Ingredients)
             .ToLookup(entry => entry[0], entry => entry[1]);
         var id = _items.Keys.FirstOrDefault(id => _stored.GetValueOrDefault(id) < wanted[id].Sum());
         if (id == 0)
@@ -40,7 +43,7 @@ internal sealed partial class Player
                 Roll(order.Dish.Drop);
                 OrdersDone++;
                 _time += 6;
-                Count(TaskType.DeliverOrder);
+                Count(TaskType.FinishOrder);
                 return true;
             }
 
@@ -61,7 +64,8 @@ internal sealed partial class Player
         var guests = _islanders.Count(id => _doneTasks.Contains(_game.Islanders[id].TaskId));
         if (_orders.Count >= Math.Min(guests, _game.Setting(MostOrders)))
             return false;
-        var dishes = _game.Rows<OrderConf_Recipe_Record>()
+        var dishes = _game
+            .Rows<OrderConf_Recipe_Record>()
             .Where(dish => dish.Condition <= Level && _orders.TrueForAll(order => order.Dish != dish))
             .Select(dish => new Order(dish, Ingredients(dish)))
             .Where(order => order.Ingredients.All(entry => _seen.Contains(entry[0])))
@@ -74,7 +78,8 @@ internal sealed partial class Player
 
     private List<IReadOnlyList<int>> Ingredients(OrderConf_Recipe_Record dish)
     {
-        var range = _game.Rows<OrderConf_Level_Record>()
+        var range = _game
+            .Rows<OrderConf_Level_Record>()
             .First(range => range.Id == dish.Id && range.LevelMin <= Level && Level <= range.LevelMax);
         return CellText.Entries(range.Material, 2).ToList();
     }

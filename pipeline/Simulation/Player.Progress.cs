@@ -1,4 +1,5 @@
 using ContentBuild.Checks;
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.FogConf;
 using XlsxConvert.Auto.TaskConf;
 
@@ -32,7 +33,9 @@ internal sealed partial class Player
 
     /// <summary>Areas and tasks of the main island that are still ahead.</summary>
     public IEnumerable<string> Unreached =>
-        _areas.Skip(OpenAreas).Select(area => $"area {area.Area}")
+        _areas
+            .Skip(OpenAreas)
+            .Select(area => $"area {area.Area}")
             .Concat(MainTasks.Where(task => !_doneTasks.Contains(task.Id)).Select(task => $"the end of task {task.Id}"));
 
     private int EnergyLimit => _game.Levels[(GameData.MainIsland, Level)].Limit;
@@ -62,7 +65,8 @@ internal sealed partial class Player
     }
 
     private IEnumerable<TaskConf_task_Record> TasksThatCount(TaskType type, int goods) =>
-        _openTasks.Keys.Select(id => _game.Tasks[id])
+        _openTasks
+            .Keys.Select(id => _game.Tasks[id])
             .Where(task => (TaskType)task.Type == type && (task.Condition == 0 || task.Condition == goods));
 
     private void Count(TaskType type, int goods = 0, int number = 1)
@@ -98,7 +102,7 @@ internal sealed partial class Player
         if (OpenAreas == _areas.Count)
             return false;
         var area = _areas[OpenAreas];
-        var wands = Items.Where(goods => goods.Kind() == GoodsKind.Wand).OrderByDescending(wand => wand.Quantity).ToList();
+        var wands = Items.Where(goods => goods.Kind() == GoodsTypeDef.MagicWand).OrderByDescending(wand => wand.Quantity).ToList();
         var light = _light + wands.Sum(wand => _items[wand.Id] * wand.Quantity);
         if (area.LevelLimit > Level || light < area.Stars || (area.UnlockNpc > 0 && !_islanders.Contains(area.UnlockNpc)))
             return false;
@@ -114,7 +118,7 @@ internal sealed partial class Player
         _light -= area.Stars;
         _time += 15;
         OpenArea(area);
-        Count(TaskType.LiftFog);
+        Count(TaskType.ClearMist);
         return true;
     }
 }

@@ -1,4 +1,5 @@
 using ContentBuild.Checks;
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -47,7 +48,7 @@ internal sealed partial class Player
                 _sites.Remove(site);
                 Put(building.Id);
                 Earn(building.Exp, building.Money);
-                Count(TaskType.Build, building.Id);
+                Count(TaskType.BuildingGoods, building.Id);
                 return true;
             }
         }
@@ -86,11 +87,11 @@ internal sealed partial class Player
         Roll(Seeds.TreesReward, round.CropsReward);
         Roll(NextIslander?.TreesReward, round.HeroReward);
         Earn(round.Exp);
-        Count(TaskType.Fell, tree.Goods.Id);
+        Count(TaskType.Felling, tree.Goods.Id);
         if (++tree.Round > tree.Goods.FellingTimes)
         {
             _trees.Remove(tree);
-            Count(TaskType.FellWhole, tree.Goods.Id);
+            Count(TaskType.FellingTree, tree.Goods.Id);
             if (tree.Goods.RemoveId > 0)
                 Put(tree.Goods.RemoveId);
         }
@@ -108,7 +109,7 @@ internal sealed partial class Player
                 continue;
             Work(stage.Physical, 5);
             Earn(stage.Exp);
-            Count(TaskType.Dig, mine.Goods.Id);
+            Count(TaskType.GoodsDig, mine.Goods.Id);
             var isLast = ++mine.Digs >= stage.MiningTimes;
             Roll(isLast ? stage.LastReward : stage.Reward);
             if (isLast)
@@ -122,8 +123,11 @@ internal sealed partial class Player
         return false;
     }
 
-    private int Rest(int restingMine, ResourcesConf_Mine_Record stage) => _game.Rows<ResourcesConf_MineBuild_Record>()
-        .First(row => row.MineId == restingMine && row.StarLevel == stage.StarLevel && row.Starstage == stage.Starstage).Time;
+    private int Rest(int restingMine, ResourcesConf_Mine_Record stage) =>
+        _game
+            .Rows<ResourcesConf_MineBuild_Record>()
+            .First(row => row.MineId == restingMine && row.StarLevel == stage.StarLevel && row.Starstage == stage.Starstage)
+            .Time;
 
     private bool UseCastle()
     {

@@ -20,8 +20,23 @@ internal sealed partial class Player
         _random = new Random(seed);
         _habits =
         [
-            StoreIngredient, Merge, UseItem, FinishFoundation, OpenNextArea, Build, Harvest, ServeOrder, TakeOrder, MeetSpirits, ClearUp,
-            DrinkFreeTea, UseCastle, FellBramble, FellTree, Dig, BuyTea,
+            StoreIngredient,
+            Merge,
+            UseItem,
+            FinishFoundation,
+            OpenNextArea,
+            Build,
+            Harvest,
+            ServeOrder,
+            TakeOrder,
+            MeetSpirits,
+            ClearUp,
+            DrinkFreeTea,
+            UseCastle,
+            FellBramble,
+            FellTree,
+            Dig,
+            BuyTea,
         ];
         _energy = EnergyLimit;
         _areas = game.MainAreas.ToList();
@@ -32,7 +47,7 @@ internal sealed partial class Player
 
     public void Play(double seconds)
     {
-        for (var end = _time + seconds; _time < end;)
+        for (var end = _time + seconds; _time < end; )
         {
             var before = _time;
             if (!_habits.Any(habit => habit()))
@@ -52,8 +67,8 @@ internal sealed partial class Player
     }
 
     public override string ToString() =>
-        $"level {Level}, {OpenAreas} areas, {_doneTasks.Count} tasks, {IslandersHome} islanders, {OrdersDone} orders, {_merges} merges, " +
-        $"{_gold} coins, {(int)_idle / 60} minutes with nothing to do";
+        $"level {Level}, {OpenAreas} areas, {_doneTasks.Count} tasks, {IslandersHome} islanders, {OrdersDone} orders, {_merges} merges, "
+        + $"{_gold} coins, {(int)_idle / 60} minutes with nothing to do";
 
     private void Rest(double seconds)
     {

@@ -4,7 +4,11 @@ namespace ContentBuild.Sounds;
 internal sealed class Filter(string kind, double hz, double sharpness)
 {
     private readonly double _damping = 1 / sharpness;
-    private double _a, _b, _c, _first, _second;
+    private double _a,
+        _b,
+        _c,
+        _first,
+        _second;
 
     public Filter Tune(double ratio)
     {

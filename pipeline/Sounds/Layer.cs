@@ -13,8 +13,10 @@ internal sealed class Layer(Wave wave, string[] words)
     {
         var pitch = Pitch.Hertz(note.Key) * shift;
         var hz = (_set.Has("hz") ? _set.Get("hz") * shift : pitch * _set.Get("times", 1)) * Pitch.Ratio(_set.Get("cents") / 100);
-        var filters = new[] { "low", "high", "band" }.Where(_set.Has).Select(kind =>
-            new Filter(kind, _set.Get(kind) * (_set.Has("follow") ? pitch / 440 : shift), _set.Get(kind, .7, 1))).ToArray();
+        var filters = new[] { "low", "high", "band" }
+            .Where(_set.Has)
+            .Select(kind => new Filter(kind, _set.Get(kind) * (_set.Has("follow") ? pitch / 440 : shift), _set.Get(kind, .7, 1)))
+            .ToArray();
         var pluck = wave == Wave.Pluck ? new PluckedString(hz, _set.Get("spot", .2), chance) : null;
         var (attack, decay) = (_set.Get("env", .002), _set.Get("env", .3, 1));
         var (sustain, release) = (_set.Get("env", 0, 2), _set.Get("env", .1, 3)); // without a sustain a sound just rings on
@@ -26,8 +28,13 @@ internal sealed class Layer(Wave wave, string[] words)
             var next = time < attack ? time / attack : sustain + (1 - sustain) * Fall(time - attack, decay);
             if (sustain > 0 && time > note.Length)
                 next *= Fall(time - note.Length, release);
-            var step = hz / Pitch.Rate * Pitch.Ratio(Glide("glide", time)
-                + _set.Get("vibrato") / 100 * Math.Min(1, 3 * time) * Math.Sin(Math.Tau * _set.Get("vibrato", 5, 1) * time));
+            var step =
+                hz
+                / Pitch.Rate
+                * Pitch.Ratio(
+                    Glide("glide", time)
+                        + _set.Get("vibrato") / 100 * Math.Min(1, 3 * time) * Math.Sin(Math.Tau * _set.Get("vibrato", 5, 1) * time)
+                );
             var index = _set.Get("fm", 0, 1) * Fall(time, _set.Get("fm", 99, 2));
             foreach (var filter in filters)
                 filter.Tune(Pitch.Ratio(Glide("sweep", time)));
@@ -59,7 +66,10 @@ internal sealed class Layer(Wave wave, string[] words)
     /// <summary>A saw with its corner rounded, which keeps false tones out.</summary>
     private static double Saw(double phase, double step)
     {
-        var corner = phase < step ? phase / step - 1 : phase > 1 - step ? (phase - 1) / step + 1 : 0;
+        var corner =
+            phase < step ? phase / step - 1
+            : phase > 1 - step ? (phase - 1) / step + 1
+            : 0;
         return 2 * phase - 1 + (phase < .5 ? corner * corner : -corner * corner);
     }
 }

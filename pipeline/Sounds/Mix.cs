@@ -68,8 +68,10 @@ internal sealed class Mix(double seconds, bool tune)
             for (var i = 0; i < _length; i++)
                 energy[10L * i / Pitch.Rate] += Math.Pow(high.Next(shelf.Next(Limit(gain * side[i]))), 2);
         }
-        var blocks = energy.Length < 5 ? [energy.Sum() / _length]
-            : Enumerable.Range(0, energy.Length - 4).Select(i => energy[i..(i + 4)].Sum() / (.4 * Pitch.Rate)).ToArray();
+        var blocks =
+            energy.Length < 5
+                ? [energy.Sum() / _length]
+                : Enumerable.Range(0, energy.Length - 4).Select(i => energy[i..(i + 4)].Sum() / (.4 * Pitch.Rate)).ToArray();
         return 10 * Math.Log10(blocks.Where(block => block > blocks.Average() / 10).Average()) - .691;
     }
 

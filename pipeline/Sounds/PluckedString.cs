@@ -4,8 +4,11 @@ namespace ContentBuild.Sounds;
 internal sealed class PluckedString
 {
     private readonly double[] _loop;
-    private readonly double _middle, _tune;
-    private double _last, _before, _after;
+    private readonly double _middle,
+        _tune;
+    private double _last,
+        _before,
+        _after;
     private int _at;
 
     /// <param name="spot">Where the string is plucked, as part of its length.</param>

@@ -37,13 +37,13 @@ internal static class QoaEncoder
 
         Span<short> slice = stackalloc short[QoaSound.SliceLength];
         for (var at = 0; at < length; at += QoaSound.SliceLength)
-            for (var channel = 0; channel < channels; channel++)
-            {
-                var count = Math.Min(QoaSound.SliceLength, length - at);
-                for (var i = 0; i < count; i++)
-                    slice[i] = samples[(at + i) * channels + channel];
-                Write64(file, BestSlice(slice[..count], ref predictors[channel]));
-            }
+        for (var channel = 0; channel < channels; channel++)
+        {
+            var count = Math.Min(QoaSound.SliceLength, length - at);
+            for (var i = 0; i < count; i++)
+                slice[i] = samples[(at + i) * channels + channel];
+            Write64(file, BestSlice(slice[..count], ref predictors[channel]));
+        }
     }
 
     private static ulong BestSlice(ReadOnlySpan<short> samples, ref QoaPredictor predictor)

@@ -66,6 +66,8 @@ internal sealed class Recipe
             _notes.Add(new(Settings.Number(words[0]), set.Get("length", .1), (int)key, set.Get("level", 1), Voice(words[1]), set));
     }
 
-    private List<Layer> Voice(string name) => _voices.TryGetValue(name, out var voice)
-        ? voice : throw new FormatException($"there is no voice \"{name}\"; there are: {string.Join(' ', _voices.Keys)}");
+    private List<Layer> Voice(string name) =>
+        _voices.TryGetValue(name, out var voice)
+            ? voice
+            : throw new FormatException($"there is no voice \"{name}\"; there are: {string.Join(' ', _voices.Keys)}");
 }

@@ -7,7 +7,8 @@ internal sealed partial class Score(Settings general, List<Note> notes)
 {
     private sealed record Step(double Start, double Length, string Text);
 
-    private readonly Dictionary<string, List<Step>> _chords = [], _phrases = [];
+    private readonly Dictionary<string, List<Step>> _chords = [],
+        _phrases = [];
     private readonly List<Step> _form = [];
     private readonly Random _chance = new(1);
 
@@ -48,7 +49,10 @@ internal sealed partial class Score(Settings general, List<Note> notes)
             var tokens = bar.Split(' ');
             foreach (var token in tokens.Select(token => token.Split(':')))
             {
-                var length = token.Length > 1 ? Settings.Number(token[1]) : usual > 0 ? usual : BarSteps / tokens.Length;
+                var length =
+                    token.Length > 1 ? Settings.Number(token[1])
+                    : usual > 0 ? usual
+                    : BarSteps / tokens.Length;
                 if (token[0] == "_" && steps.Count > 0)
                     steps[^1] = steps[^1] with { Length = steps[^1].Length + length };
                 else
@@ -84,12 +88,23 @@ internal sealed partial class Score(Settings general, List<Note> notes)
             throw new FormatException($"\"{step.Text}\" is no note");
         var chord = _chords[section.Text].Last(chord => chord.Start <= step.Start + .01).Text;
         var inBeat = step.Start % BeatSteps;
-        var stress = step.Start % BarSteps == 0 ? 1 : inBeat == 0 ? .92 : .84;
-        stress *= step.Text[^1] switch { '!' => 1.3, '?' => .6, _ => 1 };
+        var stress =
+            step.Start % BarSteps == 0 ? 1
+            : inBeat == 0 ? .92
+            : .84;
+        stress *= step.Text[^1] switch
+        {
+            '!' => 1.3,
+            '?' => .6,
+            _ => 1,
+        };
         var start = (section.Start + step.Start + general.Get("lilt", 0, (int)inBeat)) * StepSeconds;
         foreach (var tone in tones.Select(tone => tone.Value))
         {
-            var key = tone == "x" ? 69 : tone.Length > 1 ? Pitch.Key(tone) : Pitch.Tone(chord, tone[0], (int)set.Get("from", 57));
+            var key =
+                tone == "x" ? 69
+                : tone.Length > 1 ? Pitch.Key(tone)
+                : Pitch.Tone(chord, tone[0], (int)set.Get("from", 57));
             var level = set.Get("level", 1) * stress * (.92 + .16 * _chance.NextDouble());
             start += general.Get("loose") * (_chance.NextDouble() - .5);
             notes.Add(new(start, step.Length * StepSeconds * set.Get("hold", 1), key, level, voice, set));

@@ -23,7 +23,9 @@ internal sealed class Settings
     }
 
     public static double Number(string word) =>
-        double.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{word}\" is no number");
+        double.TryParse(word, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"\"{word}\" is no number");
 
     public bool Has(string name) => _values.ContainsKey(name);
 

@@ -16,7 +16,9 @@ internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics,
     {
         var variants = content.Named(".sound").SelectMany(Read).ToList();
         // The longest first, so that no core ends up with a whole tune when the others are done.
-        variants.OrderByDescending(variant => variant.Recipe.Notes.Count).AsParallel()
+        variants
+            .OrderByDescending(variant => variant.Recipe.Notes.Count)
+            .AsParallel()
             .ForAll(variant => soundFiles.Get(variant.Key, stream => Render(variant, stream)));
         foreach (var variant in variants)
         {

@@ -30,7 +30,8 @@ public sealed class ContentTables
     internal ContentTable? Find(string name) => _tables.GetValueOrDefault(name);
 
     /// <summary>The rows of a table in the order of its file.</summary>
-    public IReadOnlyList<TRow> Rows<TRow>() where TRow : IMessage => (IReadOnlyList<TRow>)TableOf(typeof(TRow).Name).Rows;
+    public IReadOnlyList<TRow> Rows<TRow>()
+        where TRow : IMessage => (IReadOnlyList<TRow>)TableOf(typeof(TRow).Name).Rows;
 
     internal ContentTable TableOf(string rowType) => _tables[rowType.Replace("_Record", "")];
 }

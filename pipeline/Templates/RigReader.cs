@@ -25,14 +25,22 @@ internal static class RigReader
             var picture = folder + words[0] + ".svg";
             if (!content.Files.ContainsKey(picture))
                 throw new ContentException(name, line, $"there is no picture {picture}");
-            parts.Add(new("Part", name, line,
-            [
-                new("name", words[0]),
-                new("sprite", ContentFolder.AssetPath(picture, ".png")),
-                new("place", string.Join(' ', words[1..5])),
-                new("pivot", string.Join(' ', words[5..7])),
-                new("parent", words[7]),
-            ], [], []));
+            parts.Add(
+                new(
+                    "Part",
+                    name,
+                    line,
+                    [
+                        new("name", words[0]),
+                        new("sprite", ContentFolder.AssetPath(picture, ".png")),
+                        new("place", string.Join(' ', words[1..5])),
+                        new("pivot", string.Join(' ', words[5..7])),
+                        new("parent", words[7]),
+                    ],
+                    [],
+                    []
+                )
+            );
         }
         foreach (var part in parts.Where(part => part["parent"] != "root" && !parts.Exists(other => other.Name == part["parent"])))
             throw new ContentException(name, part.Line, $"there is no part {part["parent"]}");

@@ -15,9 +15,11 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
     /// <summary>These only say what a preview shows.</summary>
     private static readonly HashSet<string> _previewOnly = ["preview", "sample"];
 
-    private readonly Dictionary<string, XElement> _roots = content.Files.Keys
-        .Where(name => Path.GetExtension(name) is ".prefab" or ".mat" or ".xml")
-        .AsParallel().Select(name => (name, Root: Parse(name, content, diagnostics))).Where(file => file.Root != null)
+    private readonly Dictionary<string, XElement> _roots = content
+        .Files.Keys.Where(name => Path.GetExtension(name) is ".prefab" or ".mat" or ".xml")
+        .AsParallel()
+        .Select(name => (name, Root: Parse(name, content, diagnostics)))
+        .Where(file => file.Root != null)
         .ToDictionary(file => file.name, file => file.Root!);
 
     /// <summary>The file that is being read, then those that it uses: a mistake is reported in the file that holds it, and only once.</summary>
@@ -51,15 +53,21 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         var tag = element.Name.LocalName;
         var used = tag == "Use" ? ReadUsed(element) : null;
         var isObject = used != null || element.Attribute("name") != null || isRoot && Path.GetExtension(_files.Peek()) == ".prefab";
-        var attributes = element.Attributes()
+        var attributes = element
+            .Attributes()
             .Where(attribute => tag != "Use" || attribute.Name != "template")
             .Select(attribute => ReadAttribute(attribute, used?.Tag ?? tag, isObject))
-            .Where(attribute => !_previewOnly.Contains(attribute.Key)).ToArray();
+            .Where(attribute => !_previewOnly.Contains(attribute.Key))
+            .ToArray();
         var inner = element.Elements().Select(child => Read(child)).ToLookup(child => child.Name != null);
-        return new(used?.Tag ?? tag, _files.Peek(), Line(element),
+        return new(
+            used?.Tag ?? tag,
+            _files.Peek(),
+            Line(element),
             Merge(used?.Attributes, attributes, attribute => attribute.Key),
             Merge(used?.Children, inner[true], child => child.Name),
-            Merge(used?.Components, inner[false], component => component.Tag));
+            Merge(used?.Components, inner[false], component => component.Tag)
+        );
     }
 
     private TemplateNode? ReadUsed(XElement element)

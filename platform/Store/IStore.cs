@@ -5,6 +5,7 @@ public interface IStore
 {
     /// <summary>In the order in which they were given; those with a purchase that still waits to be confirmed carry its receipt.</summary>
     IReadOnlyList<Product> Products { get; }
+
     /// <summary>Of the last failure: its number and a text for the log.</summary>
     (int Code, string Text) LastError { get; }
 

@@ -1,3 +1,8 @@
 namespace Platform;
 
-public enum ProductKind { Consumable, NonConsumable, Subscription }
+public enum ProductKind
+{
+    Consumable,
+    NonConsumable,
+    Subscription,
+}

@@ -1,3 +1,8 @@
 namespace Platform;
 
-public enum PurchaseChoice { Confirm, Cancel, Fail }
+public enum PurchaseChoice
+{
+    Confirm,
+    Cancel,
+    Fail,
+}

@@ -15,11 +15,20 @@ public sealed record Receipt(string ProductId, string TransactionId, string Acco
     {
         var purchase = new JsonObject
         {
-            ["orderId"] = TransactionId, ["productId"] = ProductId, ["purchaseState"] = Purchased, ["purchaseToken"] = TransactionId,
-            ["obfuscatedAccountId"] = AccountReference, ["acknowledged"] = false,
+            ["orderId"] = TransactionId,
+            ["productId"] = ProductId,
+            ["purchaseState"] = Purchased,
+            ["purchaseToken"] = TransactionId,
+            ["obfuscatedAccountId"] = AccountReference,
+            ["acknowledged"] = false,
         };
         var payload = new JsonObject { ["json"] = purchase.ToJsonString(), ["signature"] = "" };
-        return new JsonObject { ["Store"] = "GooglePlay", ["TransactionID"] = TransactionId, ["Payload"] = payload.ToJsonString() }.ToJsonString();
+        return new JsonObject
+        {
+            ["Store"] = "GooglePlay",
+            ["TransactionID"] = TransactionId,
+            ["Payload"] = payload.ToJsonString(),
+        }.ToJsonString();
     }
 
     /// <summary>Throws a <see cref="JsonException"/> when the text is no receipt.</summary>
@@ -32,5 +41,7 @@ public sealed record Receipt(string ProductId, string TransactionId, string Acco
     private static JsonNode? Parse(string text) => JsonNode.Parse(text);
 
     private static string Text(JsonNode? parent, string name) =>
-        (parent as JsonObject)?[name] is JsonValue value && value.TryGetValue(out string? text) ? text : throw new JsonException($"The receipt has no {name}.");
+        (parent as JsonObject)?[name] is JsonValue value && value.TryGetValue(out string? text)
+            ? text
+            : throw new JsonException($"The receipt has no {name}.");
 }

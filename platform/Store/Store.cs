@@ -33,12 +33,14 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
             return Refuse(PurchaseFailure.ProductUnavailable, $"There is no product \"{productId}\".");
         try
         {
-            return product.IsPending ? RefuseSecond() : await choice.Buy(product) switch
-            {
-                PurchaseChoice.Confirm => Sell(productId, accountReference),
-                PurchaseChoice.Cancel => Refuse(PurchaseFailure.UserCancelled, "The player cancelled."),
-                _ => Refuse(PurchaseFailure.PaymentDeclined, "The payment was declined."),
-            };
+            return product.IsPending
+                ? RefuseSecond()
+                : await choice.Buy(product) switch
+                {
+                    PurchaseChoice.Confirm => Sell(productId, accountReference),
+                    PurchaseChoice.Cancel => Refuse(PurchaseFailure.UserCancelled, "The player cancelled."),
+                    _ => Refuse(PurchaseFailure.PaymentDeclined, "The payment was declined."),
+                };
         }
         catch (Exception error)
         {
@@ -63,7 +65,8 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
         return new(Find(productId));
     }
 
-    private PurchaseAnswer RefuseSecond() => Refuse(PurchaseFailure.ExistingPurchasePending, "The last purchase of this product is not confirmed yet.");
+    private PurchaseAnswer RefuseSecond() =>
+        Refuse(PurchaseFailure.ExistingPurchasePending, "The last purchase of this product is not confirmed yet.");
 
     private PurchaseAnswer Refuse(PurchaseFailure failure, string text)
     {

@@ -5,6 +5,7 @@ public interface IRewardedVideos
 {
     /// <summary>False when no videos can be had in this session.</summary>
     Task<bool> Start(string applicationId);
+
     /// <summary>Null when there is none at the moment.</summary>
     Task<IVideo?> Load(string slot);
 }

@@ -6,6 +6,7 @@ public interface IVideoListener
     void OnShown();
     void OnReward(bool isValid);
     void OnClosed();
+
     /// <summary>There was no video after all; nothing else comes.</summary>
     void OnNoneAvailable();
 }

@@ -6,6 +6,7 @@ namespace Platform;
 public sealed class RewardedVideos(IPlayerChoice choice) : IRewardedVideos
 {
     public Task<bool> Start(string applicationId) => Task.FromResult(true);
+
     public Task<IVideo?> Load(string slot) => Task.FromResult<IVideo?>(new Video(choice));
 
     private sealed class Video(IPlayerChoice choice) : IVideo

@@ -1,4 +1,9 @@
 namespace Platform;
 
 /// <summary>None is as if there were no video to show.</summary>
-public enum VideoChoice { Watch, Skip, None }
+public enum VideoChoice
+{
+    Watch,
+    Skip,
+    None,
+}

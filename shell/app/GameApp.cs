@@ -38,12 +38,19 @@ public sealed class GameApp : Singleton<GameApp>
     public string AssetsVersion => _localManifest.AssetsVersion.ToString();
 
     public GameConfig GetGameConfig() => _config;
+
     public GameSettings GetGameSettings() => _settings;
+
     public IEventDispatcher GetEventDispatcher() => _dispatcher;
+
     public IEventLogController GetEventLogController() => _eventLogController!;
+
     public IConfigReader GetConfigReader() => _configReader!;
+
     public ILocalization GetLocalization() => _localization!;
+
     public INotificationController GetNotificationController() => _notificationController!;
+
     public IReviewController GetReviewController() => _reviewController!;
 
     public void LoadAndParseConfig(string configText, string settingText) =>

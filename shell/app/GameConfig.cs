@@ -7,12 +7,14 @@ public sealed class GameConfig
 {
     /// <summary>The lowest level that is logged: 1, 2, 4, 8 or 16.</summary>
     public int verbose { get; init; }
+
     /// <summary>Below 1 for development.</summary>
     public int release { get; init; }
     public int os { get; init; }
     public string channel { get; init; } = "";
     public string language { get; init; } = "";
     public int environment { get; init; }
+
     /// <summary>Empty for the server that comes with the program.</summary>
     public string platformUrl { get; set; } = "";
     public string platformUrlPreRelease { get; init; } = "";
@@ -20,6 +22,7 @@ public sealed class GameConfig
     public string platformId { get; init; } = "";
     public string payPlatformId { get; init; } = "";
     public string appId { get; init; } = "";
+
     /// <summary>Empty for no reports.</summary>
     public string crashReportAppId { get; init; } = "";
 

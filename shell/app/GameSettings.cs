@@ -6,9 +6,11 @@ namespace Game;
 public sealed class GameSettings
 {
     public int frameRate { get; init; }
+
     /// <summary>Loads the game logic as a module of its own instead of the one that the program was linked with.</summary>
     public bool useScriptHost { get; init; }
     public string persistentHotfixDir { get; init; } = "";
+
     /// <summary>Below the user's folder.</summary>
     public string persistentLogsDir { get; init; } = "";
 

@@ -45,28 +45,30 @@ public static class LanguageDef
     public static string GetLanguagePhrase() => LanguagePhraseDic.GetValueOrDefault(GetLanguage(), "en_US");
 
     /// <summary>Chinese, Japanese and Korean write some letters in shapes of their own, so the fonts have to know which of them it is.</summary>
-    public static void ChooseLetters(LanguageType language) => GameLoop.Current.Fonts.Language = language switch
-    {
-        LanguageType.SimplifiedChinese => "zh-Hans",
-        LanguageType.TraditionalChinese => "zh-Hant",
-        LanguageType.Japanese => "ja",
-        LanguageType.Korean => "ko",
-        _ => "en",
-    };
+    public static void ChooseLetters(LanguageType language) =>
+        GameLoop.Current.Fonts.Language = language switch
+        {
+            LanguageType.SimplifiedChinese => "zh-Hans",
+            LanguageType.TraditionalChinese => "zh-Hant",
+            LanguageType.Japanese => "ja",
+            LanguageType.Korean => "ko",
+            _ => "en",
+        };
 
-    private static LanguageType LanguageOfDevice() => GameLoop.Current.Device.Language switch
-    {
-        "nl" => LanguageType.Dutch,
-        "fr" => LanguageType.French,
-        "de" => LanguageType.German,
-        "it" => LanguageType.Italian,
-        "ja" => LanguageType.Japanese,
-        "ko" => LanguageType.Korean,
-        "pt" => LanguageType.Portuguese,
-        "ru" => LanguageType.Russian,
-        "es" => LanguageType.Spanish,
-        "zh-Hans" => LanguageType.SimplifiedChinese,
-        "zh-Hant" => LanguageType.TraditionalChinese,
-        _ => LanguageType.English,
-    };
+    private static LanguageType LanguageOfDevice() =>
+        GameLoop.Current.Device.Language switch
+        {
+            "nl" => LanguageType.Dutch,
+            "fr" => LanguageType.French,
+            "de" => LanguageType.German,
+            "it" => LanguageType.Italian,
+            "ja" => LanguageType.Japanese,
+            "ko" => LanguageType.Korean,
+            "pt" => LanguageType.Portuguese,
+            "ru" => LanguageType.Russian,
+            "es" => LanguageType.Spanish,
+            "zh-Hans" => LanguageType.SimplifiedChinese,
+            "zh-Hant" => LanguageType.TraditionalChinese,
+            _ => LanguageType.English,
+        };
 }

@@ -10,7 +10,8 @@ namespace Game;
 /// <summary>Starts the game, tells it what the desktop wants of it, and ends it.</summary>
 public sealed class Launch : StartObject, IStarted
 {
-    [Field] private ErrorNotifier _notifier = null!;
+    [Field]
+    private ErrorNotifier _notifier = null!;
     private GameLogic? _logic;
 
     void IStarted.Start()
@@ -20,7 +21,8 @@ public sealed class Launch : StartObject, IStarted
             StartGame(config, settings).Forget();
     }
 
-    protected override void OnFocusChanged(bool focused) => GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GameFocusChange, focused);
+    protected override void OnFocusChanged(bool focused) =>
+        GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GameFocusChange, focused);
 
     /// <summary>Whatever the start came to, all that it opened is closed.</summary>
     protected override void OnQuit()
@@ -57,8 +59,15 @@ public sealed class Launch : StartObject, IStarted
             // An empty window would help nobody.
             Logger.Error(LogTagDef.Game, "The game could not start: {0}", exception);
             var localize = Hotfix.Hotfix.Localize;
-            SinglePanel<MessageDialog>.Open(new MessageDialog.MessageContext(
-                localize.GetText("ID_200005"), localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"), ApplicationUtils.Quit)).Forget();
+            SinglePanel<MessageDialog>
+                .Open(
+                    new MessageDialog.MessageContext(
+                        localize.GetText("ID_200005"),
+                        localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"),
+                        ApplicationUtils.Quit
+                    )
+                )
+                .Forget();
         }
     }
 

@@ -49,19 +49,20 @@ public sealed class Localize(IConfigReader configs) : ILocalization
         return "";
     }
 
-    private string InLanguage(LanguageConf_Language_Record row) => LanguageCode switch
-    {
-        LanguageType.Russian => row.Russian,
-        LanguageType.German => row.German,
-        LanguageType.Dutch => row.Dutch,
-        LanguageType.Spanish => row.Spanish,
-        LanguageType.Japanese => row.Japanese,
-        LanguageType.French => row.French,
-        LanguageType.TraditionalChinese => row.Complex,
-        LanguageType.Portuguese => row.Portugal,
-        LanguageType.SimplifiedChinese => row.Chinese,
-        LanguageType.Italian => row.Italian,
-        LanguageType.Korean => row.Korean,
-        _ => row.English,
-    };
+    private string InLanguage(LanguageConf_Language_Record row) =>
+        LanguageCode switch
+        {
+            LanguageType.Russian => row.Russian,
+            LanguageType.German => row.German,
+            LanguageType.Dutch => row.Dutch,
+            LanguageType.Spanish => row.Spanish,
+            LanguageType.Japanese => row.Japanese,
+            LanguageType.French => row.French,
+            LanguageType.TraditionalChinese => row.Complex,
+            LanguageType.Portuguese => row.Portugal,
+            LanguageType.SimplifiedChinese => row.Chinese,
+            LanguageType.Italian => row.Italian,
+            LanguageType.Korean => row.Korean,
+            _ => row.English,
+        };
 }

@@ -11,6 +11,7 @@ namespace Game;
 public sealed class NotificationController(INotifications notifications, IEventDispatcher dispatcher) : BaseObject, INotificationController
 {
     public void SendNotification(string title, string body, DateTime deliveryTime) => notifications.Schedule(title, body, deliveryTime);
+
     public void CancelAllNotifications() => notifications.CancelAll();
 
     public void Dump()
@@ -20,6 +21,7 @@ public sealed class NotificationController(INotifications notifications, IEventD
     }
 
     protected override void OnCreate() => GameLoop.Current.Application.MinimisedChanged += Tell;
+
     protected override void OnDestroy() => GameLoop.Current.Application.MinimisedChanged -= Tell;
 
     private void Tell(bool minimised) =>

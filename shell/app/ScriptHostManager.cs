@@ -9,7 +9,9 @@ namespace Game;
 /// </summary>
 public static class ScriptHostManager
 {
-    private const string TypeName = "Hotfix.Program", StartMethodName = "Start", EndMethodName = "OnApplicationQuit";
+    private const string TypeName = "Hotfix.Program",
+        StartMethodName = "Start",
+        EndMethodName = "OnApplicationQuit";
 
     public static GameLogic Load()
     {
@@ -20,5 +22,6 @@ public static class ScriptHostManager
     }
 
     private static Action Entry(Type program, string name) =>
-        program.GetMethod(name, BindingFlags.Public | BindingFlags.Static)?.CreateDelegate<Action>() ?? throw new MissingMethodException(program.FullName, name);
+        program.GetMethod(name, BindingFlags.Public | BindingFlags.Static)?.CreateDelegate<Action>()
+        ?? throw new MissingMethodException(program.FullName, name);
 }

@@ -10,8 +10,11 @@ public abstract class StartObject : Component
 {
     private const int LogFormat = LogFormatType.Tag | LogFormatType.Class | LogFormatType.Function;
 
-    [Field] private string _configAsset = "";
-    [Field] private string _settingAsset = "";
+    [Field]
+    private string _configAsset = "";
+
+    [Field]
+    private string _settingAsset = "";
 
     protected bool TryReadAssets(out string config, out string settings)
     {

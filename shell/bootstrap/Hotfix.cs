@@ -11,8 +11,11 @@ public sealed class Hotfix : StartObject, IStarted
 {
     public static readonly LogTag LogTag = new("Hotfix");
 
-    [Field] private SceneObject _uiRoot = null!;
-    [Field] private SceneObject _night = null!;
+    [Field]
+    private SceneObject _uiRoot = null!;
+
+    [Field]
+    private SceneObject _night = null!;
     private GameConfig? _config;
 
     /// <summary>The panels of this scene lie below it.</summary>

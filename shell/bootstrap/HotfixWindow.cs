@@ -6,7 +6,8 @@ namespace Game.Hotfix;
 /// <summary>What the player sees while the game starts.</summary>
 public sealed class HotfixWindow : SinglePanel<HotfixWindow>
 {
-    private Text _engineVersion = null!, _assetsVersion = null!;
+    private Text _engineVersion = null!,
+        _assetsVersion = null!;
 
     protected override string PrefabPath => "Assets/Bundles/Hotfix/Prefabs/HotfixWindow.prefab";
 

@@ -8,7 +8,8 @@ public sealed class MessageDialog : SinglePanel<MessageDialog>
     /// <param name="ConfirmText">Empty for the usual one.</param>
     public sealed record MessageContext(string Text, string ConfirmText = "", Action? Callback = null);
 
-    private Text _content = null!, _confirm = null!;
+    private Text _content = null!,
+        _confirm = null!;
 
     protected override string PrefabPath => "Assets/Bundles/Hotfix/Prefabs/MessageDialog.prefab";
 

@@ -49,6 +49,7 @@ public abstract class SinglePanel : BaseObject
     }
 
     protected virtual void OnOpen() { }
+
     protected virtual void OnClose() { }
 
     protected override void OnDestroy()
@@ -59,6 +60,7 @@ public abstract class SinglePanel : BaseObject
         ManagedPanels.Remove(this);
     }
 
-    protected T Find<T>(string path) where T : Component =>
+    protected T Find<T>(string path)
+        where T : Component =>
         Root.Find(path)?.GetComponent<T>() ?? throw new InvalidOperationException($"{PrefabPath} has no {typeof(T).Name} \"{path}\".");
 }

@@ -1,6 +1,7 @@
 namespace Game.Hotfix;
 
-public abstract class SinglePanel<T> : SinglePanel where T : SinglePanel<T>, new()
+public abstract class SinglePanel<T> : SinglePanel
+    where T : SinglePanel<T>, new()
 {
     public static T? GetPanel() => ManagedPanels.OfType<T>().FirstOrDefault();
 

@@ -6,7 +6,8 @@ namespace Game.Hotfix;
 public sealed class SplashWindow : SinglePanel<SplashWindow>
 {
     private const int SplashCount = 1;
-    private const float SplashInterval = .8f, StayDuration = .5f;
+    private const float SplashInterval = .8f,
+        StayDuration = .5f;
 
     private readonly List<Image> _splashes = [];
 

@@ -9,7 +9,8 @@ public sealed class UpdateConfirmDialog : SinglePanel<UpdateConfirmDialog>
 
     private const string Texts = "ImageBG/ImageContent/ScrollView/Viewport/Content/";
 
-    private Text _title = null!, _content = null!;
+    private Text _title = null!,
+        _content = null!;
 
     protected override string PrefabPath => "Assets/Bundles/Hotfix/Prefabs/UpdateConfirmDialog.prefab";
 

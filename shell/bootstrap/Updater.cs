@@ -13,14 +13,25 @@ public sealed class Updater(GameConfig config, Manifest installed)
     {
         if (await RequestClientVersion() is not { } remote || !Manifest.TryParseVersion(remote.engineVersion, out var needed))
         {
-            await SinglePanel<MessageDialog>.Open(new MessageDialog.MessageContext(
-                Hotfix.Localize.GetText("ID_HOTFIX_ERROR_VERSION_CHECK_FAILED"), Hotfix.Localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"), ApplicationUtils.Quit));
+            await SinglePanel<MessageDialog>.Open(
+                new MessageDialog.MessageContext(
+                    Hotfix.Localize.GetText("ID_HOTFIX_ERROR_VERSION_CHECK_FAILED"),
+                    Hotfix.Localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"),
+                    ApplicationUtils.Quit
+                )
+            );
             return false;
         }
         if (installed.EngineVersion >= needed)
             return true;
-        await SinglePanel<UpdateConfirmDialog>.Open(new UpdateConfirmDialog.MessageContext(
-            remote.updateTitle ?? "", remote.updateText ?? "", () => Update(remote.downloadUrl), ApplicationUtils.Quit));
+        await SinglePanel<UpdateConfirmDialog>.Open(
+            new UpdateConfirmDialog.MessageContext(
+                remote.updateTitle ?? "",
+                remote.updateText ?? "",
+                () => Update(remote.downloadUrl),
+                ApplicationUtils.Quit
+            )
+        );
         return false;
     }
 
@@ -33,7 +44,8 @@ public sealed class Updater(GameConfig config, Manifest installed)
 
     private async Task<ClientVersion?> RequestClientVersion()
     {
-        string uri = $"{config.platformUrl}/clientversion?os={GroupIdUtils.GetGroupId()}&channel={Uri.EscapeDataString(config.channel)}"
+        string uri =
+            $"{config.platformUrl}/clientversion?os={GroupIdUtils.GetGroupId()}&channel={Uri.EscapeDataString(config.channel)}"
             + $"&version={installed.AssetsVersion}&language={(int)LanguageDef.GetLanguage()}";
         Logger.Info(Hotfix.LogTag, $"ClientVersionCheck uri: {uri}");
         try
@@ -48,7 +60,8 @@ public sealed class Updater(GameConfig config, Manifest installed)
         {
             Logger.Error(Hotfix.LogTag, "Load client version json failed, message: {0}", exception.Message);
         }
-        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException or UriFormatException or InvalidOperationException)
+        catch (Exception exception)
+            when (exception is HttpRequestException or OperationCanceledException or UriFormatException or InvalidOperationException)
         {
             Logger.Info(Hotfix.LogTag, "ClientVersionCheck, error: {0}, uri: {1}", exception.Message, uri);
         }

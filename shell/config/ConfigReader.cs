@@ -14,6 +14,7 @@ public class ConfigReader : BaseObject, IConfigReader
     private readonly Dictionary<Type, ConfigTable> _tables = [];
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => _tables.Clear();
 
     /// <summary>What is loaded stays as it is.</summary>
@@ -21,39 +22,64 @@ public class ConfigReader : BaseObject, IConfigReader
 
     public bool IsLoaded<T>() => _tables.ContainsKey(typeof(T));
 
-    public int Length<T>() where T : class => Table<T>().Rows<T>().Count;
-    public T GetAt<T>(int index) where T : class => Table<T>().Rows<T>()[index];
+    public int Length<T>()
+        where T : class => Table<T>().Rows<T>().Count;
 
-    public T? GetRecord<T>(string key1, ConfigValue value1) where T : class =>
-        Get<T>([key1], [value1]);
-    public T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2) where T : class =>
-        Get<T>([key1, key2], [value1, value2]);
-    public T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3) where T : class =>
-        Get<T>([key1, key2, key3], [value1, value2, value3]);
+    public T GetAt<T>(int index)
+        where T : class => Table<T>().Rows<T>()[index];
 
-    public bool TryGetRecord<T>(string key1, ConfigValue value1, [NotNullWhen(true)] out T? record) where T : class =>
-        TryGet([key1], [value1], out record);
-    public bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, [NotNullWhen(true)] out T? record) where T : class =>
-        TryGet([key1, key2], [value1, value2], out record);
-    public bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3,
-        [NotNullWhen(true)] out T? record) where T : class =>
-        TryGet([key1, key2, key3], [value1, value2, value3], out record);
+    public T? GetRecord<T>(string key1, ConfigValue value1)
+        where T : class => Get<T>([key1], [value1]);
 
-    public void TraverseAllRecord<T>(Action<T> traversal) where T : class
+    public T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2)
+        where T : class => Get<T>([key1, key2], [value1, value2]);
+
+    public T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3)
+        where T : class => Get<T>([key1, key2, key3], [value1, value2, value3]);
+
+    public bool TryGetRecord<T>(string key1, ConfigValue value1, [NotNullWhen(true)] out T? record)
+        where T : class => TryGet([key1], [value1], out record);
+
+    public bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, [NotNullWhen(true)] out T? record)
+        where T : class => TryGet([key1, key2], [value1, value2], out record);
+
+    public bool TryGetRecord<T>(
+        string key1,
+        ConfigValue value1,
+        string key2,
+        ConfigValue value2,
+        string key3,
+        ConfigValue value3,
+        [NotNullWhen(true)] out T? record
+    )
+        where T : class => TryGet([key1, key2, key3], [value1, value2, value3], out record);
+
+    public void TraverseAllRecord<T>(Action<T> traversal)
+        where T : class
     {
         foreach (var row in Table<T>().Rows<T>())
             traversal(row);
     }
 
-    public void TraverseRecords<T>(string key1, ConfigValue value1, Action<T> traversal) where T : class =>
-        Traverse([key1], [value1], traversal);
-    public void TraverseRecords<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, Action<T> traversal) where T : class =>
-        Traverse([key1, key2], [value1, value2], traversal);
-    public void TraverseRecords<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3,
-        Action<T> traversal) where T : class =>
-        Traverse([key1, key2, key3], [value1, value2, value3], traversal);
+    public void TraverseRecords<T>(string key1, ConfigValue value1, Action<T> traversal)
+        where T : class => Traverse([key1], [value1], traversal);
 
-    private T? Get<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values) where T : class
+    public void TraverseRecords<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, Action<T> traversal)
+        where T : class => Traverse([key1, key2], [value1, value2], traversal);
+
+    public void TraverseRecords<T>(
+        string key1,
+        ConfigValue value1,
+        string key2,
+        ConfigValue value2,
+        string key3,
+        ConfigValue value3,
+        Action<T> traversal
+    )
+        where T : class => Traverse([key1, key2, key3], [value1, value2, value3], traversal);
+
+    private T? Get<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values)
+        where T : class
     {
         if (TryGet<T>(keys, values, out var record))
             return record;
@@ -62,14 +88,16 @@ public class ConfigReader : BaseObject, IConfigReader
         return null;
     }
 
-    private bool TryGet<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values, [NotNullWhen(true)] out T? record) where T : class
+    private bool TryGet<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values, [NotNullWhen(true)] out T? record)
+        where T : class
     {
         var table = Table<T>();
         record = table.Find(keys, values) is [var first, ..] ? table.Rows<T>()[first] : null;
         return record != null;
     }
 
-    private void Traverse<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values, Action<T> traversal) where T : class
+    private void Traverse<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values, Action<T> traversal)
+        where T : class
     {
         var table = Table<T>();
         if (table.Find(keys, values) is not { } positions)

@@ -11,7 +11,9 @@ public readonly struct ConfigValue
     private ConfigValue(string? text, long number) => (_text, _number) = (text, number);
 
     public static implicit operator ConfigValue(string text) => new(text, 0);
+
     public static implicit operator ConfigValue(int number) => new(null, number);
+
     public static implicit operator ConfigValue(long number) => new(null, number);
 
     internal int MaxLength => _text?.Length ?? 20;

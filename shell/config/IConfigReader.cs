@@ -8,23 +8,49 @@ namespace Game.Config;
 /// </summary>
 public interface IConfigReader
 {
-    int Length<T>() where T : class;
-    T GetAt<T>(int index) where T : class;
+    int Length<T>()
+        where T : class;
+    T GetAt<T>(int index)
+        where T : class;
 
     /// <summary>The first row with these values; without one, an error line and null.</summary>
-    T? GetRecord<T>(string key1, ConfigValue value1) where T : class;
-    T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2) where T : class;
-    T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3) where T : class;
+    T? GetRecord<T>(string key1, ConfigValue value1)
+        where T : class;
+    T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2)
+        where T : class;
+    T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3)
+        where T : class;
 
     /// <summary>For rows that may be missing.</summary>
-    bool TryGetRecord<T>(string key1, ConfigValue value1, [NotNullWhen(true)] out T? record) where T : class;
-    bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, [NotNullWhen(true)] out T? record) where T : class;
-    bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3,
-        [NotNullWhen(true)] out T? record) where T : class;
+    bool TryGetRecord<T>(string key1, ConfigValue value1, [NotNullWhen(true)] out T? record)
+        where T : class;
+    bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, [NotNullWhen(true)] out T? record)
+        where T : class;
+    bool TryGetRecord<T>(
+        string key1,
+        ConfigValue value1,
+        string key2,
+        ConfigValue value2,
+        string key3,
+        ConfigValue value3,
+        [NotNullWhen(true)] out T? record
+    )
+        where T : class;
 
-    void TraverseAllRecord<T>(Action<T> traversal) where T : class;
-    void TraverseRecords<T>(string key1, ConfigValue value1, Action<T> traversal) where T : class;
-    void TraverseRecords<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, Action<T> traversal) where T : class;
-    void TraverseRecords<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3,
-        Action<T> traversal) where T : class;
+    void TraverseAllRecord<T>(Action<T> traversal)
+        where T : class;
+    void TraverseRecords<T>(string key1, ConfigValue value1, Action<T> traversal)
+        where T : class;
+    void TraverseRecords<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, Action<T> traversal)
+        where T : class;
+    void TraverseRecords<T>(
+        string key1,
+        ConfigValue value1,
+        string key2,
+        ConfigValue value2,
+        string key3,
+        ConfigValue value3,
+        Action<T> traversal
+    )
+        where T : class;
 }

@@ -21,6 +21,7 @@ public sealed class LogPanel : Component
     }
 
     protected override void OnEnabled() => Refresh();
+
     protected override void OnDisabled() => Reset();
 
     private void Refresh()
@@ -65,11 +66,12 @@ public sealed class LogPanel : Component
     {
         var row = Add($"Scroll/Viewport/Content/{entry.Level}", null, entry.Content);
         bool isExpanded = false;
-        row.GetComponent<UIButton>()!.Clicked.Add(() =>
-        {
-            isExpanded = !isExpanded;
-            LabelOf(row).Value = isExpanded ? $"{entry.Content}\n>>>> {entry.StackTrace}" : entry.Content;
-        });
+        row.GetComponent<UIButton>()!
+            .Clicked.Add(() =>
+            {
+                isExpanded = !isExpanded;
+                LabelOf(row).Value = isExpanded ? $"{entry.Content}\n>>>> {entry.StackTrace}" : entry.Content;
+            });
         return row;
     }
 
@@ -83,5 +85,6 @@ public sealed class LogPanel : Component
     }
 
     private static Text LabelOf(SceneObject made) => made.Find("Label")!.GetComponent<Text>()!;
+
     private static string NameOfTag(Logger.LogContext entry) => entry.Tag.ToString()!;
 }

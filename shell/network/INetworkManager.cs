@@ -16,8 +16,14 @@ public interface INetworkManager
     void AddHttpPostService(string url, ServiceType serviceType, ServerType serverType);
 
     /// <summary>Without options: to the game server, with the waiting panel.</summary>
-    Task<Response> SendHttpRequest<TRequest, TResponse>(ID cmd, TRequest request, CancellationToken cancellationToken, NetworkOptions? options = null)
-        where TRequest : IMessage<TRequest> where TResponse : class, IMessage<TResponse>, new();
+    Task<Response> SendHttpRequest<TRequest, TResponse>(
+        ID cmd,
+        TRequest request,
+        CancellationToken cancellationToken,
+        NetworkOptions? options = null
+    )
+        where TRequest : IMessage<TRequest>
+        where TResponse : class, IMessage<TResponse>, new();
 
     long GetGameServerStamp();
 

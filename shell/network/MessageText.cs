@@ -15,6 +15,8 @@ internal readonly partial struct MessageText(IMessage message)
         return size > LongestInBytes ? $"({size} bytes)" : Secret().Replace(JsonFormatter.Default.Format(message), "$1\"***\"");
     }
 
-    [GeneratedRegex(@"(""(?:session|ptSession|accountSession|accountGameSession|token|machineId|authCode|phone|ptUid|orderData|receipt)"": )""(?:[^""\\]|\\.)*""")]
+    [GeneratedRegex(
+        @"(""(?:session|ptSession|accountSession|accountGameSession|token|machineId|authCode|phone|ptUid|orderData|receipt)"": )""(?:[^""\\]|\\.)*"""
+    )]
     private static partial Regex Secret();
 }

@@ -8,5 +8,6 @@ namespace Game.Network;
 /// <param name="RespCode">The id of a text that the caller should show; empty for none.</param>
 public readonly record struct Response(bool Ok, bool NetworkOk, object? Data, int RespRet, string RespCode)
 {
-    public static Response From(bool ok, bool networkOk, object? data, int respRet, string respCode) => new(ok, networkOk, data, respRet, respCode);
+    public static Response From(bool ok, bool networkOk, object? data, int respRet, string respCode) =>
+        new(ok, networkOk, data, respRet, respCode);
 }

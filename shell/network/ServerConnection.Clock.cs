@@ -16,11 +16,15 @@ public abstract partial class ServerConnection
     private int _serverTimeZoneOffset = -5;
 
     public long GetGameServerStamp() => GetRealGameServerStamp() + _gameServerStampOffset;
+
     public long GetRealGameServerStamp() => _gameServerStamp + (long)SinceUpdate;
+
     public double GetGameServerStampFloat() => _gameServerStamp + SinceUpdate + _gameServerStampOffset;
+
     public DateTime GetGameServerDateTime() => ToLocalTime(GetGameServerStamp());
 
     public long GetGameServerUpdateStamp() => GetUpdateStamp(GetGameServerStamp());
+
     public DateTime GetGameServerUpdateDateTime() => ToLocalTime(GetGameServerUpdateStamp());
 
     public long GetUpdateStamp(long timestamp)
@@ -56,7 +60,9 @@ public abstract partial class ServerConnection
     }
 
     private void LoadStampOffset() =>
-        _gameServerStampOffset = long.TryParse(PlayerPrefsUtils.GetString(OffsetKey, "0"), CultureInfo.InvariantCulture, out long offset) ? offset : 0;
+        _gameServerStampOffset = long.TryParse(PlayerPrefsUtils.GetString(OffsetKey, "0"), CultureInfo.InvariantCulture, out long offset)
+            ? offset
+            : 0;
 
     private static DateTime ToLocalTime(long stamp) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(stamp), GameLoop.Current.Clock.Wall.LocalTimeZone).DateTime;

@@ -56,15 +56,27 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
     public Task WaitForCommunicationComplete(CancellationToken token, ServiceType serviceType, ServerType serverType) =>
         _services[(serviceType, serverType)].WaitForCommunicationComplete(token);
 
-    public async Task<Response> SendHttpRequest<TRequest, TResponse>(ID cmd, TRequest request, CancellationToken cancellationToken, NetworkOptions? options = null)
-        where TRequest : IMessage<TRequest> where TResponse : class, IMessage<TResponse>, new()
+    public async Task<Response> SendHttpRequest<TRequest, TResponse>(
+        ID cmd,
+        TRequest request,
+        CancellationToken cancellationToken,
+        NetworkOptions? options = null
+    )
+        where TRequest : IMessage<TRequest>
+        where TResponse : class, IMessage<TResponse>, new()
     {
         options ??= DefaultOptions;
         if (!_services.TryGetValue((ServiceType.HttpPost, options.ServerType), out var service))
             return Response.From(false, false, null, 0, "");
 
         Logger.Info(LogTagDef.Network, $"[SEND MSG] ID: {cmd}, REQ: {new MessageText(request)}");
-        var envelope = new PackReq { Uid = _uid, Session = _session, Cmd = (uint)cmd, ReqData = request.ToByteString() };
+        var envelope = new PackReq
+        {
+            Uid = _uid,
+            Session = _session,
+            Cmd = (uint)cmd,
+            ReqData = request.ToByteString(),
+        };
         if (await Exchange(service, envelope, options.ShowWaiting, cancellationToken) is not { } reply)
             return Response.From(false, false, null, 0, "");
 
@@ -92,7 +104,11 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
         {
             var reply = await service.RemoteCall(envelope.ToByteArray(), cancellationToken);
             long status = reply.StatusCode;
-            if (status == NetworkStatusCode.RemoteCallSuccess && reply.RawData is { Length: > 0 } bytes && Parse<PackResp>(bytes) is { } opened)
+            if (
+                status == NetworkStatusCode.RemoteCallSuccess
+                && reply.RawData is { Length: > 0 } bytes
+                && Parse<PackResp>(bytes) is { } opened
+            )
                 return opened;
             // What is no envelope did not come from the server, but from something in between, such as the login page of a hotel.
             HandleStatusCode(status == NetworkStatusCode.RemoteCallSuccess ? NetworkStatusCode.UndefineException : status);
@@ -123,7 +139,8 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
             Screen.AddTextNotificationId("ID_NETWORK_ERROR", ret);
     }
 
-    private static T? Parse<T>(ReadOnlySpan<byte> bytes) where T : class, IMessage<T>, new()
+    private static T? Parse<T>(ReadOnlySpan<byte> bytes)
+        where T : class, IMessage<T>, new()
     {
         try
         {

@@ -32,7 +32,14 @@ internal sealed record Measurement(int Items, double OpeningMs, double FrameMs, 
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         int boardCalls = world.Graphics.LastFrame.Commands.Length;
-        return new(items, opening, Median(times), Median(bytes), boardCalls, ShowHome(island) ? world.Graphics.LastFrame.Commands.Length : null);
+        return new(
+            items,
+            opening,
+            Median(times),
+            Median(bytes),
+            boardCalls,
+            ShowHome(island) ? world.Graphics.LastFrame.Commands.Length : null
+        );
     }
 
     private static bool ShowHome(IslandGame island)

@@ -14,4 +14,5 @@ Print("draw calls, with the home page", m => m.ScreenCalls is { } calls ? $"{cal
 Print("bytes allocated in a quiet frame", m => $"{m.Bytes}");
 Print("start and opening of the island (ms)", m => m.OpeningMs.ToString("0", CultureInfo.InvariantCulture));
 
-void Print(string what, Func<Measurement, string> value) => Console.WriteLine($"{what,-40}{string.Concat(found.Select(m => $"{value(m),8}"))}");
+void Print(string what, Func<Measurement, string> value) =>
+    Console.WriteLine($"{what, -40}{string.Concat(found.Select(m => $"{value(m), 8}"))}");

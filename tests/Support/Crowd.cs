@@ -34,8 +34,8 @@ public static class Crowd
     private static IEnumerable<Cell> Around(int ring)
     {
         for (int x = -ring; x <= ring; x++)
-            for (int y = -ring; y <= ring; y++)
-                if (Math.Max(Math.Abs(x), Math.Abs(y)) == ring)
-                    yield return new(_middle.X + x, _middle.Y + y);
+        for (int y = -ring; y <= ring; y++)
+            if (Math.Max(Math.Abs(x), Math.Abs(y)) == ring)
+                yield return new(_middle.X + x, _middle.Y + y);
     }
 }

@@ -24,7 +24,11 @@ public sealed class IslandGame : IDisposable
 
     private static readonly EventIdDef[] _loading =
     [
-        EventIdDef.LoadScenePriority10, EventIdDef.LoadScenePriority20, EventIdDef.LoadScenePriority30, EventIdDef.LoadScenePriority40, EventIdDef.LoadScenePriority50,
+        EventIdDef.LoadScenePriority10,
+        EventIdDef.LoadScenePriority20,
+        EventIdDef.LoadScenePriority30,
+        EventIdDef.LoadScenePriority40,
+        EventIdDef.LoadScenePriority50,
     ];
 
     /// <param name="arrange">Changes the island before anybody sees it.</param>
@@ -48,7 +52,15 @@ public sealed class IslandGame : IDisposable
     public BoardScene Board { get; }
 
     /// <summary>As the local server gives it to a new player.</summary>
-    public static Scene NewIsland(int sceneId) => new() { SceneId = sceneId, Level = 1, Action = 100, WorkerList = { new Worker { Id = 1 } }, WorkerIndex = 1 };
+    public static Scene NewIsland(int sceneId) =>
+        new()
+        {
+            SceneId = sceneId,
+            Level = 1,
+            Action = 100,
+            WorkerList = { new Worker { Id = 1 } },
+            WorkerIndex = 1,
+        };
 
     public void Seconds(double seconds)
     {

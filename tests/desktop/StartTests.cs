@@ -12,9 +12,13 @@ public class StartTests
         if (!OperatingSystem.IsLinux())
             return;
         string tests = Path.Combine(AppContext.BaseDirectory, "Tests");
-        var start = new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", tests + ".runtimeconfig.json", "--depsfile", tests + ".deps.json", typeof(Host).Assembly.Location])
+        var start = new ProcessStartInfo(
+            "dotnet",
+            ["exec", "--runtimeconfig", tests + ".runtimeconfig.json", "--depsfile", tests + ".deps.json", typeof(Host).Assembly.Location]
+        )
         {
-            RedirectStandardError = true, RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
         };
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
@@ -32,5 +36,6 @@ public class StartTests
     [InlineData("--size -8x5", false)]
     [InlineData("--after", false)]
     [InlineData("--other 1", false)]
-    public void Switches_are_understood_or_refused(string line, bool understood) => Assert.Equal(understood, Options.Parse(line.Split(' ')) is not null);
+    public void Switches_are_understood_or_refused(string line, bool understood) =>
+        Assert.Equal(understood, Options.Parse(line.Split(' ')) is not null);
 }

@@ -8,7 +8,11 @@ public class VoiceTests
     private const int Rate = 1000;
 
     /// <summary>Left rises by one in each sample, right stands still.</summary>
-    private static readonly SoundSamples _stairs = new([.. Enumerable.Range(0, 10).SelectMany(i => new[] { (short)(i * 100), (short)-500 })], 2, Rate);
+    private static readonly SoundSamples _stairs = new(
+        [.. Enumerable.Range(0, 10).SelectMany(i => new[] { (short)(i * 100), (short)-500 })],
+        2,
+        Rate
+    );
 
     [Theory]
     [InlineData(0, false, Rate, new[] { 0, 100, 200, 300 })]

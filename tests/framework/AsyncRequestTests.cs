@@ -11,6 +11,7 @@ public class AsyncRequestTests
     private sealed class Pool : ICoroutinePool
     {
         private readonly Stack<IEnumerator> _steps = new();
+
         public int StartCoroutine(IEnumerator routine)
         {
             _steps.Push(routine);
@@ -34,6 +35,7 @@ public class AsyncRequestTests
     private sealed class Count : Ostrel.Core.Asynchronous.AsyncRequest<int>
     {
         public int Done;
+
         protected override IEnumerator OnProcess(int arg)
         {
             for (; Done < arg; Done++)
@@ -70,7 +72,9 @@ public class AsyncRequestTests
     private sealed class Half : ThreadedAsyncRequest<int, int>
     {
         public Exception? Handled;
+
         protected override int OnThreadedHandle(int arg) => arg % 2 == 0 ? arg / 2 : throw new ArgumentException("odd");
+
         protected override void ErrorHandler(Exception e) => Handled = e;
     }
 
@@ -96,13 +100,20 @@ public class AsyncRequestTests
     public async Task A_run_handles_its_contexts_in_order_until_an_error(int count, int failing, bool aborts, int handled, int completed)
     {
         var seen = new List<int>();
-        int completions = 0, errors = 0;
-        var runner = ParallelTaskRunner<int>.Spawn(1).AbortOnError(aborts).OnComplete(() => completions++).OnError(_ => errors++).OnHandle(context =>
-        {
-            seen.Add(context);
-            if (context == failing)
-                throw new InvalidOperationException();
-        }).Run(Enumerable.Range(0, count));
+        int completions = 0,
+            errors = 0;
+        var runner = ParallelTaskRunner<int>
+            .Spawn(1)
+            .AbortOnError(aborts)
+            .OnComplete(() => completions++)
+            .OnError(_ => errors++)
+            .OnHandle(context =>
+            {
+                seen.Add(context);
+                if (context == failing)
+                    throw new InvalidOperationException();
+            })
+            .Run(Enumerable.Range(0, count));
         var error = await runner.Wait().WaitAsync(TimeSpan.FromSeconds(5));
         Assert.Equal(Enumerable.Range(0, handled), seen);
         Assert.Equal((completed, failing < 0 ? 0 : 1, failing < 0), (completions, errors, error == null));

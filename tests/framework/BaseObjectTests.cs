@@ -8,9 +8,13 @@ public class BaseObjectTests
     private sealed class Recorder : BaseObject<int>
     {
         public readonly List<string> Calls = [];
+
         protected override void OnCreate() => Calls.Add("create");
+
         protected override void OnCreate(int arg1) => Calls.Add($"create {arg1}");
+
         protected override void OnDestroy() => Calls.Add("destroy");
+
         public void Use() => ThrowIfDestroyed();
     }
 
@@ -53,11 +57,15 @@ public class BaseObjectTests
         Service.Fails = false;
 
         var seen = new Service[4];
-        Parallel.For(0, seen.Length, i =>
-        {
-            seen[i] = Service.Instance();
-            Assert.True(seen[i].IsCreated, "No thread gets a half-made object.");
-        });
+        Parallel.For(
+            0,
+            seen.Length,
+            i =>
+            {
+                seen[i] = Service.Instance();
+                Assert.True(seen[i].IsCreated, "No thread gets a half-made object.");
+            }
+        );
         Assert.All(seen, service => Assert.Same(Service.SeenInCreate, service));
 
         seen[0].Destroy();

@@ -9,10 +9,15 @@ public class ContainerTests
     private sealed class Part : Component
     {
         public readonly List<string> Calls = [];
+
         protected override void OnCreate() => Calls.Add("create");
+
         protected override void OnDestroy() => Calls.Add("destroy");
+
         protected override void OnBind(IContainer target) => Calls.Add("bind");
+
         protected override void OnUnbind(IContainer target) => Calls.Add("unbind");
+
         internal void Tell(string text) => Calls.Add(text);
     }
 

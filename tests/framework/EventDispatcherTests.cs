@@ -10,11 +10,15 @@ public class EventDispatcherTests
 
     public EventDispatcherTests() => _dispatcher.Create();
 
-    private uint Listen(string name, Action? then = null) => _dispatcher.AddEventListener(_ =>
-    {
-        _calls.Add(name);
-        then?.Invoke();
-    }, Id);
+    private uint Listen(string name, Action? then = null) =>
+        _dispatcher.AddEventListener(
+            _ =>
+            {
+                _calls.Add(name);
+                then?.Invoke();
+            },
+            Id
+        );
 
     private string Dispatch()
     {
@@ -50,13 +54,16 @@ public class EventDispatcherTests
     {
         uint late = 0;
         bool added = false;
-        Listen("a", () =>
-        {
-            _dispatcher.RemoveEventListener(late);
-            if (!added)
-                Listen("new");
-            added = true;
-        });
+        Listen(
+            "a",
+            () =>
+            {
+                _dispatcher.RemoveEventListener(late);
+                if (!added)
+                    Listen("new");
+                added = true;
+            }
+        );
         late = Listen("late");
         Listen("b");
         Assert.Equal("a b", Dispatch());
@@ -71,13 +78,16 @@ public class EventDispatcherTests
         uint first = 0;
         bool nested = false;
         first = Listen("once", () => _dispatcher.RemoveEventListener(first));
-        Listen("a", () =>
-        {
-            if (nested)
-                return;
-            nested = true;
-            _dispatcher.DispatchEvent(Id);
-        });
+        Listen(
+            "a",
+            () =>
+            {
+                if (nested)
+                    return;
+                nested = true;
+                _dispatcher.DispatchEvent(Id);
+            }
+        );
         Listen("b");
         Listen("c");
         Assert.Equal("once a a b c b c", Dispatch());
@@ -102,7 +112,10 @@ public class EventDispatcherTests
         Listen("a", () => throw new InvalidOperationException("oops"));
         Listen("b");
         Assert.Equal("a b", Dispatch());
-        Assert.StartsWith("Error EventDispatcher: Exception occur, event id: 1001, msg: System.InvalidOperationException: oops", Assert.Single(log.Lines));
+        Assert.StartsWith(
+            "Error EventDispatcher: Exception occur, event id: 1001, msg: System.InvalidOperationException: oops",
+            Assert.Single(log.Lines)
+        );
     }
 
     /// <summary>y and n answer, ! fails.</summary>
@@ -114,11 +127,14 @@ public class EventDispatcherTests
     {
         using var log = new LogRecorder();
         foreach (char voter in voters)
-            _dispatcher.AddVoteListener(_ =>
-            {
-                _calls.Add(voter.ToString());
-                return voter == '!' ? throw new InvalidOperationException() : voter == 'y';
-            }, Id);
+            _dispatcher.AddVoteListener(
+                _ =>
+                {
+                    _calls.Add(voter.ToString());
+                    return voter == '!' ? throw new InvalidOperationException() : voter == 'y';
+                },
+                Id
+            );
         Assert.Equal(passes, _dispatcher.DispatchVote(Id, this));
         Assert.Equal(asked, string.Concat(_calls));
         Assert.Equal(asked.Count(voter => voter == '!'), log.Lines.Count);

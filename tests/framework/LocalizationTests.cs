@@ -11,7 +11,12 @@ public class LocalizationTests
         public string? ReadData(string langCode)
         {
             Reads++;
-            return langCode switch { "en_US" => """{ "ID_OK": "Fine", "ID_COUNT": 3 }""", "de_DE" => "{ broken", _ => null };
+            return langCode switch
+            {
+                "en_US" => """{ "ID_OK": "Fine", "ID_COUNT": 3 }""",
+                "de_DE" => "{ broken",
+                _ => null,
+            };
         }
     }
 
@@ -45,6 +50,7 @@ public class LocalizationTests
                 "Error Localization: Read localization data failed: fr_FR",
                 "Error Localization: Parse localization data failed: de_DE, exception: System.Text.Json.JsonException",
             ],
-            log.Lines.Select(line => line.Split(": '")[0]));
+            log.Lines.Select(line => line.Split(": '")[0])
+        );
     }
 }

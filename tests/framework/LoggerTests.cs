@@ -113,9 +113,11 @@ public sealed class LoggerTests : IDisposable
         GameEngine.EngineLog.Error("the engine's own");
         EngineLogSink.Close();
 
-        Assert.Collection(File.ReadAllLines(path),
+        Assert.Collection(
+            File.ReadAllLines(path),
             line => Assert.Matches(@"^\[\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{3}\] #Shop# \[LoggerTests::A_run.*\] first$", line),
-            line => Assert.EndsWith(" the engine's own", line));
+            line => Assert.EndsWith(" the engine's own", line)
+        );
         Assert.False(File.Exists(Path.Combine(_folder, "other.log")));
     }
 

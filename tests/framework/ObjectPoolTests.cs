@@ -10,7 +10,9 @@ public class ObjectPoolTests
     {
         public static int Made;
         public int Resets;
+
         public Thing() => Made++;
+
         public void Reset() => Resets++;
     }
 
@@ -50,6 +52,7 @@ public class ObjectPoolTests
     private sealed class ManagedAllocator : IPoolObjectAllocator<Managed>
     {
         public Managed Alloc() => new();
+
         public void Reset(Managed obj) { }
     }
 

@@ -15,9 +15,15 @@ public class UtilsTests
         var user = loop.World.Services.UserFolder;
         Assert.Equal("a/b/c.txt", PathUtils.Combine(@"a\b", "c.txt"));
         Assert.Equal(@"a\b", PathUtils.Combine([@"a\b"]));
-        Assert.Equal("Assets/Bundles/X.png", PathUtils.AbsolutePathToRelativeProjectPath(PathUtils.RelativeProjectPathToAbsolutePath("Assets/Bundles/X.png")));
+        Assert.Equal(
+            "Assets/Bundles/X.png",
+            PathUtils.AbsolutePathToRelativeProjectPath(PathUtils.RelativeProjectPathToAbsolutePath("Assets/Bundles/X.png"))
+        );
         Assert.Equal("bundles/ui/x", PathUtils.GetBundleName("Bundles/UI/X.png"));
-        Assert.Equal("Bundles", PathUtils.RelativeProjectPathToRelativeDataPath(PathUtils.RelativeDataPathToRelativeProjectPath("Bundles")));
+        Assert.Equal(
+            "Bundles",
+            PathUtils.RelativeProjectPathToRelativeDataPath(PathUtils.RelativeDataPathToRelativeProjectPath("Bundles"))
+        );
         Assert.True(PathUtils.IsFileInPersistentDataPath(user + "/logs/a.log"));
         Assert.False(PathUtils.IsFileInPersistentDataPath(user + "2/a.log"), "a neighbour");
     }
@@ -56,6 +62,7 @@ public class UtilsTests
     private sealed class Trickle(byte[] bytes) : MemoryStream(bytes)
     {
         public override int Read(byte[] buffer, int offset, int count) => base.Read(buffer, offset, Math.Min(count, 1));
+
         public override int Read(Span<byte> buffer) => base.Read(buffer[..Math.Min(buffer.Length, 1)]);
     }
 
@@ -73,7 +80,9 @@ public class UtilsTests
     [Fact]
     public void A_repeating_key_hides_and_shows_again()
     {
-        byte[] key = [1, 2, 4, 99], plain = [0, 0, 0, 0, 0, 0, 7], hidden = new byte[7];
+        byte[] key = [1, 2, 4, 99],
+            plain = [0, 0, 0, 0, 0, 0, 7],
+            hidden = new byte[7];
         var service = CryptoService.CreateCryptoService(CryptoType.Xor);
         service.Encrypt(plain, hidden, key, 3);
         Assert.Equal([1, 2, 4, 1, 2, 4, 6], hidden);

@@ -10,7 +10,8 @@ namespace Tests.Game;
 public sealed class ShowcaseTests
 {
     private const long MostTextureBytes = 300L << 20;
-    private const string FourScripts = "Light drives the fog back. Свет отгоняет туман. 灯光驱散雾气，岛上的朋友都醒了。 불빛이 안개를 몰아내요.";
+    private const string FourScripts =
+        "Light drives the fog back. Свет отгоняет туман. 灯光驱散雾气，岛上的朋友都醒了。 불빛이 안개를 몰아내요.";
 
     [Fact]
     public void A_full_island_with_a_dialog_a_walker_a_burst_and_a_sound()
@@ -22,7 +23,11 @@ public sealed class ShowcaseTests
         Assert.True(HotfixApp.GetModule<GoodsModule>().GetAllGoods().Count >= 400);
 
         var walker = new SceneObject("Walker", island.Board.GoodsLayer);
-        walker.Transform.Position = new(island.Board.BoardCamera.Transform.Position.X - 4, island.Board.BoardCamera.Transform.Position.Y - 2, 0);
+        walker.Transform.Position = new(
+            island.Board.BoardCamera.Transform.Position.X - 4,
+            island.Board.BoardCamera.Transform.Position.Y - 2,
+            0
+        );
         var figure = walker.AddComponent<Figure>();
         figure.Folder = "Assets/Bundles/Objects/Figures/tansy";
         figure.SortingLayer = SortingLayers.Operation;
@@ -58,7 +63,8 @@ public sealed class ShowcaseTests
         graphics.SavePng(Path.Combine(BuiltContent.Folder, "../showcase.png"));
     }
 
-    private static SceneObject Make(string path, Transform parent) => GameLoop.Current.Assets.Load<Prefab>(path).Get<Prefab>()!.Create(parent);
+    private static SceneObject Make(string path, Transform parent) =>
+        GameLoop.Current.Assets.Load<Prefab>(path).Get<Prefab>()!.Create(parent);
 
     private static SceneObject OpenDialog(Camera beside)
     {

@@ -41,7 +41,9 @@ public sealed class ContentBuilderTests : IDisposable
     [Fact]
     public void A_used_template_stands_in_its_place_and_the_one_that_uses_it_wins()
     {
-        _content.Write("UI/Window.prefab", """
+        _content.Write(
+            "UI/Window.prefab",
+            """
             <Object name="Window">
 
               <Use name="Panel" template="UI/Frame" size="300 200">
@@ -50,7 +52,8 @@ public sealed class ContentBuilderTests : IDisposable
                 <UIText name="Footer" text="More"/>
               </Use>
             </Object>
-            """);
+            """
+        );
         var pack = _content.BuildAndOpen();
 
         var panel = pack.Template("Assets/Bundles/UI/Window")!.Children[0];
@@ -71,7 +74,8 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.Equal("Grüße", Encoding.UTF8.GetString(pack.Read("Assets/Bundles/Texts/Some.txt").Span));
         Assert.All(
             ["Assets/Bundles/Texts/some.txt", "Assets/Bundles/UI/../Texts/Some.txt", "/etc/passwd", "", "Assets/Bundles/atlas.csv"],
-            path => Assert.False(pack.Contains(path) || pack.TryRead(path, out _) || pack.Template(path) != null));
+            path => Assert.False(pack.Contains(path) || pack.TryRead(path, out _) || pack.Template(path) != null)
+        );
     }
 
     [Fact]
@@ -79,19 +83,45 @@ public sealed class ContentBuilderTests : IDisposable
     {
         var pack = _content.BuildAndOpen();
         Assert.Equal(2, pack.SoundVariants("Assets/Bundles/Audio/Sounds/tap.ogg"));
-        var sounds = new[] { "tap.ogg", "tap.2.ogg" }.Select(name => new QoaSound(pack.ReadSound("Assets/Bundles/Audio/Sounds/" + name)).Decode()).ToArray();
+        var sounds = new[] { "tap.ogg", "tap.2.ogg" }
+            .Select(name => new QoaSound(pack.ReadSound("Assets/Bundles/Audio/Sounds/" + name)).Decode())
+            .ToArray();
         Assert.All(sounds, samples => Assert.InRange(samples.Max(), 1000, 30000));
         Assert.NotEqual(sounds[0], sounds[1]);
     }
 
     [Theory]
-    [InlineData("UI/A.prefab", "<Object name=\"A\">\n<UIImage name=\"B\" ancor=\"top\"/></Object>", "(2,19): error CONTENT: <UIImage> has no attribute ancor")]
-    [InlineData("UI/A.prefab", "<Object name=\"A\">\n<UIImage name=\"B\" anchor=\"topp\"/></Object>", "(2,19): error CONTENT: anchor=\"topp\"")]
+    [InlineData(
+        "UI/A.prefab",
+        "<Object name=\"A\">\n<UIImage name=\"B\" ancor=\"top\"/></Object>",
+        "(2,19): error CONTENT: <UIImage> has no attribute ancor"
+    )]
+    [InlineData(
+        "UI/A.prefab",
+        "<Object name=\"A\">\n<UIImage name=\"B\" anchor=\"topp\"/></Object>",
+        "(2,19): error CONTENT: anchor=\"topp\""
+    )]
     [InlineData("UI/A.prefab", "<UIImage name=\"A\" size=\"10 1O\"/>", "(1,19): error CONTENT: size=\"10 1O\": expected two numbers")]
-    [InlineData("UI/A.prefab", "<UIImage name=\"A\" sprite=\"missing\"/>", "(1,19): error CONTENT: there is no picture UI/UICommon/Kit/missing.svg")]
-    [InlineData("UI/A.prefab", "<Object name=\"A\">\n\n<Use name=\"B\" template=\"UI/B\"/></Object>", "(3,2): error CONTENT: there is no template UI/B.prefab")]
-    [InlineData("UI/A.prefab", "<Object name=\"A\">\n<Use name=\"B\" template=\"UI/A\"/></Object>", "(2,2): error CONTENT: UI/A.prefab would contain itself")]
-    [InlineData("UI/A.prefab", "<Object name=\"A\">\n<Animation Click=\"pres\"/></Object>", "(2,1): error CONTENT: motions.xml has no motion pres")]
+    [InlineData(
+        "UI/A.prefab",
+        "<UIImage name=\"A\" sprite=\"missing\"/>",
+        "(1,19): error CONTENT: there is no picture UI/UICommon/Kit/missing.svg"
+    )]
+    [InlineData(
+        "UI/A.prefab",
+        "<Object name=\"A\">\n\n<Use name=\"B\" template=\"UI/B\"/></Object>",
+        "(3,2): error CONTENT: there is no template UI/B.prefab"
+    )]
+    [InlineData(
+        "UI/A.prefab",
+        "<Object name=\"A\">\n<Use name=\"B\" template=\"UI/A\"/></Object>",
+        "(2,2): error CONTENT: UI/A.prefab would contain itself"
+    )]
+    [InlineData(
+        "UI/A.prefab",
+        "<Object name=\"A\">\n<Animation Click=\"pres\"/></Object>",
+        "(2,1): error CONTENT: motions.xml has no motion pres"
+    )]
     [InlineData("UI/A.prefab", "<Object name=\"A\">\n<UIImage></Object>", "(2,12): error CONTENT: The 'UIImage' start tag")]
     [InlineData("Objects/F/rig.txt", "# parts\nhead 1 2 3 4 5 root", "(2,1): error CONTENT: expected: part x y w h pivot-x pivot-y parent")]
     [InlineData("Audio/Sounds/a.sound", "length 1\n\nat 0 drum", "(3,1): error CONTENT: there is no voice \"drum\"")]
@@ -111,8 +141,12 @@ public sealed class ContentBuilderTests : IDisposable
         _content.Write("UI/A.prefab", """<Object name="A"><Use name="Inner" template="UI/B"/></Object>""");
         _content.Write("UI/B.prefab", """<Object name="B"><Use name="Inner" template="UI/A"/></Object>""");
         Assert.Equal(
-            ["UI/A.prefab(1,19): error CONTENT: UI/B.prefab would contain itself", "UI/B.prefab(1,19): error CONTENT: UI/A.prefab would contain itself"],
-            _content.Build());
+            [
+                "UI/A.prefab(1,19): error CONTENT: UI/B.prefab would contain itself",
+                "UI/B.prefab(1,19): error CONTENT: UI/A.prefab would contain itself",
+            ],
+            _content.Build()
+        );
     }
 
     [Fact]

@@ -12,11 +12,16 @@ public sealed class MadeFilesTests : IDisposable
     public void A_file_is_made_once_and_never_stands_there_half_written()
     {
         var files = new MadeFiles(_folder, ".made");
-        Assert.Throws<IOException>(() => files.Get("a", stream =>
-        {
-            stream.WriteByte(1);
-            throw new IOException();
-        }));
+        Assert.Throws<IOException>(() =>
+            files.Get(
+                "a",
+                stream =>
+                {
+                    stream.WriteByte(1);
+                    throw new IOException();
+                }
+            )
+        );
         Assert.False(File.Exists(files.PathOf("a")));
 
         files.Get("a", stream => stream.WriteByte(2));

@@ -18,13 +18,16 @@ internal sealed class SmallContent : IDisposable
         Write("Audio/Sounds/tap.sound", "length .1\nvariants 0 2\nat 0 pop A4\n");
         Write("UI/UICommon/Kit/panel.svg", Picture(40, 40, """<rect x="10" y="10" width="20" height="20" fill="#00f"/>"""));
         Write("Objects/coin.svg", Picture(208, 240, """<rect x="50" y="100" width="60" height="80" fill="#f00"/>"""));
-        Write("UI/Frame.prefab", """
+        Write(
+            "UI/Frame.prefab",
+            """
             <UIImage name="Frame" size="100 50" sprite="panel" preview="3">
               <Animation Click="press" default="Click"/>
               <UIText name="Title" text="Old" sample="Words"/>
               <UIImage name="Icon" sprite="Objects/coin"/>
             </UIImage>
-            """);
+            """
+        );
     }
 
     public string Output => Path.Combine(_folder, "built");

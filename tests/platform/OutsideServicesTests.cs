@@ -45,15 +45,20 @@ public sealed class OutsideServicesTests : IDisposable
     private sealed class Receiver : Component
     {
         public string? Text { get; private set; }
+
         public void CallBack(string text) => Text = text;
     }
 
     private sealed class VideoLog : IVideoListener
     {
         public List<string> Events { get; } = [];
+
         public void OnShown() => Events.Add("shown");
+
         public void OnReward(bool isValid) => Events.Add(isValid ? "reward" : "invalid");
+
         public void OnClosed() => Events.Add("closed");
+
         public void OnNoneAvailable() => Events.Add("none");
     }
 }

@@ -63,6 +63,7 @@ public sealed class StoreTests : IDisposable
     private sealed class BrokenChoice : IPlayerChoice
     {
         public Task<PurchaseChoice> Buy(Product product) => Task.FromCanceled<PurchaseChoice>(new(true));
+
         public Task<VideoChoice> Watch() => throw new NotSupportedException();
     }
 }

@@ -37,18 +37,19 @@ internal static class Filled
         return message;
     }
 
-    private static object Value(FieldDescriptor field, Random random, int depth) => field.FieldType switch
-    {
-        FieldType.Bool => true,
-        FieldType.Int32 => -random.Next(1, int.MaxValue),
-        FieldType.UInt32 => (uint)random.Next(1, int.MaxValue),
-        FieldType.Int64 => -random.NextInt64(1, long.MaxValue),
-        FieldType.UInt64 => ulong.MaxValue - (ulong)random.Next(),
-        FieldType.Float => random.NextSingle() + 1,
-        FieldType.String => $"Öl und Tee {random.Next()}",
-        FieldType.Bytes => ByteString.CopyFrom((byte)random.Next(256), 0),
-        FieldType.Enum => field.EnumType.Values[^1].Number,
-        FieldType.Message => Message(field.MessageType, random, depth + 1),
-        var other => throw new NotSupportedException($"{field.FullName}: {other}"),
-    };
+    private static object Value(FieldDescriptor field, Random random, int depth) =>
+        field.FieldType switch
+        {
+            FieldType.Bool => true,
+            FieldType.Int32 => -random.Next(1, int.MaxValue),
+            FieldType.UInt32 => (uint)random.Next(1, int.MaxValue),
+            FieldType.Int64 => -random.NextInt64(1, long.MaxValue),
+            FieldType.UInt64 => ulong.MaxValue - (ulong)random.Next(),
+            FieldType.Float => random.NextSingle() + 1,
+            FieldType.String => $"Öl und Tee {random.Next()}",
+            FieldType.Bytes => ByteString.CopyFrom((byte)random.Next(256), 0),
+            FieldType.Enum => field.EnumType.Values[^1].Number,
+            FieldType.Message => Message(field.MessageType, random, depth + 1),
+            var other => throw new NotSupportedException($"{field.FullName}: {other}"),
+        };
 }

@@ -46,13 +46,26 @@ public class LoginTests : ServerTest
     [Fact]
     public async Task A_platform_account_opens_the_player_it_was_bound_to()
     {
-        var binding = new C2S_BindPT { Pt = "quick", PtUid = "7", Token = "token-7" };
+        var binding = new C2S_BindPT
+        {
+            Pt = "quick",
+            PtUid = "7",
+            Token = "token-7",
+        };
         await Client.AskAsync<S2C_BindPT>(ID.BindPt, binding);
         var owner = Client.Uid;
 
         await Client.LogInAsync("another");
         await AssertRefusedAsync(1, ID.BindPt, binding);
-        var login = await Client.AskAsync<S2C_Login>(ID.Login, new C2S_Login { Pt = "quick", PtUid = "7", PtSession = "token-7" });
+        var login = await Client.AskAsync<S2C_Login>(
+            ID.Login,
+            new C2S_Login
+            {
+                Pt = "quick",
+                PtUid = "7",
+                PtSession = "token-7",
+            }
+        );
         Assert.Equal(owner, login.Uid);
     }
 
@@ -114,20 +127,26 @@ public class LoginTests : ServerTest
 
     /// <summary>Two windows of the game would overwrite each other's progress.</summary>
     [Fact]
-    public async Task A_folder_serves_one_server_at_a_time() =>
-        await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(Options));
+    public async Task A_folder_serves_one_server_at_a_time() => await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(Options));
 
     [Fact]
     public async Task Nothing_that_opens_an_account_is_logged_or_stored()
     {
-        var binding = new C2S_BindPT { Pt = "quick", PtUid = "user-7", Token = "token-7", MachineId = "machine-1" };
+        var binding = new C2S_BindPT
+        {
+            Pt = "quick",
+            PtUid = "user-7",
+            Token = "token-7",
+            MachineId = "machine-1",
+        };
         await Client.AskAsync<S2C_BindPT>(ID.BindPt, binding);
         await AssertRefusedAsync(1, ID.GmCmd, new C2S_GM());
         string[] secrets = ["machine-1", "user-7", "token-7", Client.Session];
 
         Assert.NotEmpty(Log);
         Assert.DoesNotContain(Log, line => secrets.Any(line.Contains));
-        await RestartAsync(folder => Assert.DoesNotContain(
-            folder.GetFiles(), file => secrets.Any(File.ReadAllText(file.FullName).Contains)));
+        await RestartAsync(folder =>
+            Assert.DoesNotContain(folder.GetFiles(), file => secrets.Any(File.ReadAllText(file.FullName).Contains))
+        );
     }
 }

@@ -19,7 +19,16 @@ public class MailboxTests : ServerTest
         Assert.Equal([page[0]], (await ListAsync()).Where(letter => letter.ReadFlag).Select(letter => letter.Index));
 
         var drop = (await ReceiveAsync()).Drop;
-        Assert.Equal(new Dictionary<int, int> { [1] = 5, [2] = 50, [10] = 1, [11] = 1 }, drop.Resources.ToDictionary());
+        Assert.Equal(
+            new Dictionary<int, int>
+            {
+                [1] = 5,
+                [2] = 50,
+                [10] = 1,
+                [11] = 1,
+            },
+            drop.Resources.ToDictionary()
+        );
         Assert.Equal(new Bubble { Ids = { 1152001 }, Nums = { 1 } }, drop.Bubble);
         Assert.Null((await ReceiveAsync()).Drop);
 

@@ -21,8 +21,9 @@ public class MishapTests : ServerTest
 
         Next(new Mishap { Delay = Timeout.InfiniteTimeSpan });
         using var impatience = new CancellationTokenSource(100);
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(
-            () => Client.SendAsync(ID.EnterScene, new C2S_EnterScene(), impatience.Token));
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() =>
+            Client.SendAsync(ID.EnterScene, new C2S_EnterScene(), impatience.Token)
+        );
 
         Server.Mishaps = null;
         Assert.Equal(200, (await EnterAsync()).Gold);

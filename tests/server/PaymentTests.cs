@@ -16,10 +16,24 @@ public class PaymentTests : ServerTest
         for (var report = 0; report < 2; report++)
         {
             var paid = await Client.AskAsync<S2C_PayPayed>(ID.PayPayed, Proof(order.OrderId));
-            Assert.Equal(new S2C_PayPayed { ShopType = 1, GoodsId = 101, IsTest = true }, paid);
+            Assert.Equal(
+                new S2C_PayPayed
+                {
+                    ShopType = 1,
+                    GoodsId = 101,
+                    IsTest = true,
+                },
+                paid
+            );
         }
 
-        var shipped = new PayedGift { ShopType = 1, GiftId = 101, OrderId = order.OrderId, Shipped = true };
+        var shipped = new PayedGift
+        {
+            ShopType = 1,
+            GiftId = 101,
+            OrderId = order.OrderId,
+            Shipped = true,
+        };
         foreach (var (uploaded, isShipped) in new (PayedGift?, bool)[] { (null, false), (shipped, true), (null, true) })
         {
             var state = new SetData { Scene = new Scene { SceneId = 1 } };
@@ -46,10 +60,27 @@ public class PaymentTests : ServerTest
     [InlineData(EmShopType.Gift, 101, "pelmor")]
     [InlineData(EmShopType.Diamond, 101, "googleplay")]
     public async Task Only_offers_of_the_tables_can_be_ordered(EmShopType shop, int giftId, string store) =>
-        await AssertRefusedAsync(30004, ID.PayCreateOrder, new C2S_PayBuy { ShopType = (int)shop, GoodsId = giftId, Pt = store });
+        await AssertRefusedAsync(
+            30004,
+            ID.PayCreateOrder,
+            new C2S_PayBuy
+            {
+                ShopType = (int)shop,
+                GoodsId = giftId,
+                Pt = store,
+            }
+        );
 
     private Task<S2C_PayBuy> OrderAsync() =>
-        Client.AskAsync<S2C_PayBuy>(ID.PayCreateOrder, new C2S_PayBuy { ShopType = 1, GoodsId = 101, Pt = "pelmor" });
+        Client.AskAsync<S2C_PayBuy>(
+            ID.PayCreateOrder,
+            new C2S_PayBuy
+            {
+                ShopType = 1,
+                GoodsId = 101,
+                Pt = "pelmor",
+            }
+        );
 
     private static C2S_PayPayed Proof(string orderId) => new() { Pt = "pelmor", OrderData = orderId + "|transaction|product" };
 }

@@ -30,7 +30,8 @@ public class ProgressTests : ServerTest
         Assert.All(sent, field => Assert.Equal(field.Value, returned[field.Key]));
 
         static IEnumerable<KeyValuePair<string, object?>> Fields(IMessage message) =>
-            message.Descriptor.Fields.InDeclarationOrder()
+            message
+                .Descriptor.Fields.InDeclarationOrder()
                 .Select(field => KeyValuePair.Create(field.Name, (object?)field.Accessor.GetValue(message)));
     }
 
@@ -67,7 +68,16 @@ public class ProgressTests : ServerTest
         var second = State(2);
         second.Scene.Level = 2;
         second.Scene.AccUseAction = 90;
-        second.Scene.MainTask = new MainTask { Tasks = { { 10001, new Clientproto.Task { Id = 10001, Status = true } } } };
+        second.Scene.MainTask = new MainTask
+        {
+            Tasks =
+            {
+                {
+                    10001,
+                    new Clientproto.Task { Id = 10001, Status = true }
+                },
+            },
+        };
         second.Scene.DayTask = new DayTask { Day = 3 };
         second.Scene.GameTaskData = new GameTaskData { Day = 31 };
         second.Scene.AreaList.Add(new Area { Id = SpiritArea, State = Open });
@@ -118,7 +128,14 @@ public class ProgressTests : ServerTest
     public async Task Activities_come_back_with_their_type_and_end()
     {
         var state = State(1);
-        state.ActDataList.Add(new ActData { ActId = 61, OpenTime = 100, CommActData = new CommActData { CurProgress = 8 } });
+        state.ActDataList.Add(
+            new ActData
+            {
+                ActId = 61,
+                OpenTime = 100,
+                CommActData = new CommActData { CurProgress = 8 },
+            }
+        );
         await UploadAsync(state);
 
         var activity = Assert.Single((await EnterAsync()).ActDataList);
@@ -126,5 +143,10 @@ public class ProgressTests : ServerTest
     }
 
     private static SetData State(int sceneId, int gold = 0, ulong number = 10001) =>
-        new() { Scene = new Scene { SceneId = sceneId }, Gold = gold, MessageID = number };
+        new()
+        {
+            Scene = new Scene { SceneId = sceneId },
+            Gold = gold,
+            MessageID = number,
+        };
 }

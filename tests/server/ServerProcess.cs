@@ -12,12 +12,14 @@ internal static class ServerProcess
     public static Process Start(string folder)
     {
         var tests = typeof(ServerProcess).Assembly.Location;
-        return Process.Start(new ProcessStartInfo("dotnet", [tests])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-            Environment = { ["DOTNET_STARTUP_HOOKS"] = tests, [Folder] = folder },
-        })!;
+        return Process.Start(
+            new ProcessStartInfo("dotnet", [tests])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                Environment = { ["DOTNET_STARTUP_HOOKS"] = tests, [Folder] = folder },
+            }
+        )!;
     }
 
     public static void Run()

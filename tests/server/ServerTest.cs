@@ -19,7 +19,14 @@ public abstract class ServerTest : IAsyncLifetime
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
 
-    protected ServerTest() => Options = new ServerOptions { DataFolder = _folder.FullName, Rules = Rules, Clock = Clock, Log = Write };
+    protected ServerTest() =>
+        Options = new ServerOptions
+        {
+            DataFolder = _folder.FullName,
+            Rules = Rules,
+            Clock = Clock,
+            Log = Write,
+        };
 
     protected ServerOptions Options { get; }
 
@@ -56,8 +63,7 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected Task<S2C_EnterScene> EnterAsync() => Client.AskAsync<S2C_EnterScene>(ID.EnterScene, new C2S_EnterScene { SceneId = 1 });
 
-    protected Task<S2C_SetData> UploadAsync(SetData state) =>
-        Client.AskAsync<S2C_SetData>(ID.SetData, new C2S_SetData { SetData = state });
+    protected Task<S2C_SetData> UploadAsync(SetData state) => Client.AskAsync<S2C_SetData>(ID.SetData, new C2S_SetData { SetData = state });
 
     protected async Task<Scene> VisitAsync(int sceneId) =>
         (await Client.AskAsync<S2C_GetSceneInfo>(ID.GetSceneInfo, new C2S_GetSceneInfo { SceneId = sceneId })).Scene;

@@ -6,15 +6,16 @@ namespace Tests.Server;
 public class StorageTests : ServerTest
 {
     /// <summary>What a kill or a bad disk can leave of the last two uploads, and which of them must come back.</summary>
-    public static TheoryData<string, int> Damage => new()
-    {
-        { "nothing", 2 },
-        { "half of the next file", 2 },
-        { "killed between two renames", 2 },
-        { "last file empty", 1 },
-        { "last file cut off", 1 },
-        { "one bit turned", 1 },
-    };
+    public static TheoryData<string, int> Damage =>
+        new()
+        {
+            { "nothing", 2 },
+            { "half of the next file", 2 },
+            { "killed between two renames", 2 },
+            { "last file empty", 1 },
+            { "last file cut off", 1 },
+            { "one bit turned", 1 },
+        };
 
     [Theory]
     [MemberData(nameof(Damage))]
@@ -118,16 +119,23 @@ public class StorageTests : ServerTest
         var scene = new Scene { SceneId = 1 };
         for (var i = 0; i < 400; i++)
         {
-            scene.ItemList.Add(new Item
-            {
-                Index = (ulong)(i + 1),
-                Id = 1101001 + (number + i) % 9,
-                PosList = { $"{i % 20}_{i / 20}" },
-                Tree = new ItemTree { LastCollectTime = number },
-                MineResource = new ItemMineResource(),
-                Building = new ItemBuilding { Status = EmBuildingStatus.BuildingStatusNormal },
-            });
+            scene.ItemList.Add(
+                new Item
+                {
+                    Index = (ulong)(i + 1),
+                    Id = 1101001 + (number + i) % 9,
+                    PosList = { $"{i % 20}_{i / 20}" },
+                    Tree = new ItemTree { LastCollectTime = number },
+                    MineResource = new ItemMineResource(),
+                    Building = new ItemBuilding { Status = EmBuildingStatus.BuildingStatusNormal },
+                }
+            );
         }
-        return new SetData { Scene = scene, Gold = number, MessageID = 10000 + (ulong)number };
+        return new SetData
+        {
+            Scene = scene,
+            Gold = number,
+            MessageID = 10000 + (ulong)number,
+        };
     }
 }

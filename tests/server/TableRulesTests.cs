@@ -14,23 +14,114 @@ public class TableRulesTests
     [Fact]
     public void Rules_come_from_the_tables()
     {
-        Write(new PayConf_Pay { Data = { new PayConf_Pay_Record { PayId = 3, Money = 499 } } });
-        Write(new PayConf_DiamondShop { Data = { new PayConf_DiamondShop_Record { GiftId = 1, PayId = 3, Price = 1 } } });
-        Write(new PayConf_Artisan { Data = { new PayConf_Artisan_Record { GiftId = 2, PayId = 3 } } });
-        Write(new PayConf_Gift { Data = { new PayConf_Gift_Record { GiftId = 3, PayId = 3 } } });
-        Write(new PayConf_Islands { Data = { new PayConf_Islands_Record { GiftId = 4, PayId = 3 } } });
-        Write(new PayConf_DailyGift { Data = { new PayConf_DailyGift_Record { GiftId = 5, PayId = 3 } } });
-        Write(new PayConf_CommGift { Data = { new PayConf_CommGift_Record { GiftId = 6, PayId = 3 } } });
-        Write(new PayConf_NOADS { Data = { new PayConf_NOADS_Record { GiftId = 7, PayId = 3 } } });
-        Write(new FunctionConf_Func { Data = { new FunctionConf_Func_Record { Id = 65, Val = "2102" } } });
-        Write(new ActivityConf_Activity
-        {
-            Data =
+        Write(
+            new PayConf_Pay
             {
-                new ActivityConf_Activity_Record { Id = 61, Type = 1, Time = 60, ActivityScene = "1_2" },
-                new ActivityConf_Activity_Record { Id = 63, Type = 12, Time = 90, ActivityScene = "1_4" },
-            },
-        });
+                Data =
+                {
+                    new PayConf_Pay_Record { PayId = 3, Money = 499 },
+                },
+            }
+        );
+        Write(
+            new PayConf_DiamondShop
+            {
+                Data =
+                {
+                    new PayConf_DiamondShop_Record
+                    {
+                        GiftId = 1,
+                        PayId = 3,
+                        Price = 1,
+                    },
+                },
+            }
+        );
+        Write(
+            new PayConf_Artisan
+            {
+                Data =
+                {
+                    new PayConf_Artisan_Record { GiftId = 2, PayId = 3 },
+                },
+            }
+        );
+        Write(
+            new PayConf_Gift
+            {
+                Data =
+                {
+                    new PayConf_Gift_Record { GiftId = 3, PayId = 3 },
+                },
+            }
+        );
+        Write(
+            new PayConf_Islands
+            {
+                Data =
+                {
+                    new PayConf_Islands_Record { GiftId = 4, PayId = 3 },
+                },
+            }
+        );
+        Write(
+            new PayConf_DailyGift
+            {
+                Data =
+                {
+                    new PayConf_DailyGift_Record { GiftId = 5, PayId = 3 },
+                },
+            }
+        );
+        Write(
+            new PayConf_CommGift
+            {
+                Data =
+                {
+                    new PayConf_CommGift_Record { GiftId = 6, PayId = 3 },
+                },
+            }
+        );
+        Write(
+            new PayConf_NOADS
+            {
+                Data =
+                {
+                    new PayConf_NOADS_Record { GiftId = 7, PayId = 3 },
+                },
+            }
+        );
+        Write(
+            new FunctionConf_Func
+            {
+                Data =
+                {
+                    new FunctionConf_Func_Record { Id = 65, Val = "2102" },
+                },
+            }
+        );
+        Write(
+            new ActivityConf_Activity
+            {
+                Data =
+                {
+                    new ActivityConf_Activity_Record
+                    {
+                        Id = 61,
+                        Type = 1,
+                        Time = 60,
+                        ActivityScene = "1_2",
+                    },
+                    new ActivityConf_Activity_Record
+                    {
+                        Id = 63,
+                        Type = 12,
+                        Time = 90,
+                        ActivityScene = "1_4",
+                    },
+                },
+            }
+        );
 
         var rules = TableRules.Read(name => _files[name]);
 
@@ -41,6 +132,5 @@ public class TableRulesTests
     }
 
     private void Write<T>(T table)
-        where T : IMessage<T> =>
-        _files[typeof(T).Name + ".dat.pb.bytes"] = table.ToByteArray();
+        where T : IMessage<T> => _files[typeof(T).Name + ".dat.pb.bytes"] = table.ToByteArray();
 }

@@ -35,7 +35,13 @@ internal sealed class TestClient(string platformAddress) : IDisposable
     public async Task<PackResp> SendAsync(ID command, IMessage request, CancellationToken cancellation = default)
     {
         var address = command == ID.GetFrondendAddress ? platformAddress + "/account" : _gameAddress + "/command";
-        var envelope = new PackReq { Uid = Uid, Session = Session, Cmd = (uint)command, ReqData = request.ToByteString() };
+        var envelope = new PackReq
+        {
+            Uid = Uid,
+            Session = Session,
+            Cmd = (uint)command,
+            ReqData = request.ToByteString(),
+        };
         using var answer = await _http.PostAsync(address, new ByteArrayContent(envelope.ToByteArray()), cancellation);
         return PackResp.Parser.ParseFrom(await answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync(cancellation));
     }

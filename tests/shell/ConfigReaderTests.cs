@@ -18,15 +18,19 @@ public class ConfigReaderTests
         var rows = new RepeatedField<ErrorMsg_Error_Record>();
         foreach (int id in new[] { 10, 20, 10 })
             rows.Add(new ErrorMsg_Error_Record { ErrorId = id, ErrorDescription = $"ID_{rows.Count}" });
-        _reader.Load(typeof(ErrorMsg_Error_Record), rows, new()
-        {
-            Values =
+        _reader.Load(
+            typeof(ErrorMsg_Error_Record),
+            rows,
+            new()
             {
-                ["ErrorId"] = Group(("10", [0, 2]), ("20", [1]), ("40", [])),
-                ["ErrorDescription"] = Group(("ID_1", [1])),
-                ["Scene-Level"] = Group(("3-7", [2])),
-            },
-        });
+                Values =
+                {
+                    ["ErrorId"] = Group(("10", [0, 2]), ("20", [1]), ("40", [])),
+                    ["ErrorDescription"] = Group(("ID_1", [1])),
+                    ["Scene-Level"] = Group(("3-7", [2])),
+                },
+            }
+        );
     }
 
     private static XlsxRecordValueGroup Group(params (string Value, int[] Rows)[] values)
@@ -66,13 +70,16 @@ public class ConfigReaderTests
                 "Error ConfigLoader: Get config record <ErrorMsg_Error_Record> failed, ErrorId: 40",
                 "Error ConfigLoader: Get config record <ErrorMsg_Error_Record> failed, Scene: 3, Level: 8",
             ],
-            log.Lines);
+            log.Lines
+        );
     }
 
     [Fact]
     public void Unknown_keys_and_tables_are_errors()
     {
-        var missingKey = Assert.Throws<KeyNotFoundException>(() => _reader.TryGetRecord<ErrorMsg_Error_Record>("Level", 7, "Scene", 3, out _));
+        var missingKey = Assert.Throws<KeyNotFoundException>(() =>
+            _reader.TryGetRecord<ErrorMsg_Error_Record>("Level", 7, "Scene", 3, out _)
+        );
         Assert.Equal("No key defined in sheet: Level-Scene, sheet name: ErrorMsg_Error_Record", missingKey.Message);
         var notLoaded = Assert.Throws<ConfigNotLoadedException>(() => _reader.Length<XlsxRecordIds>());
         Assert.Equal("Config has not loaded: XlsxConvert.Auto.Indexers.XlsxRecordIds", notLoaded.Message);
@@ -95,6 +102,7 @@ public class ConfigReaderTests
     private sealed class Folder : IDataReader
     {
         public readonly Dictionary<string, byte[]> Files = [];
+
         public ReadOnlyMemory<byte> ReadBytes(string path) => Files.GetValueOrDefault(path, []);
     }
 
@@ -102,8 +110,14 @@ public class ConfigReaderTests
     public void Loads_every_table_from_its_two_files()
     {
         var folder = new Folder();
-        folder.Files["Configs/ErrorMsg_Error.dat.pb.bytes"] = new ErrorMsg_Error { Data = { new ErrorMsg_Error_Record { ErrorId = 5 } } }.ToByteArray();
-        folder.Files["Configs/ErrorMsg_Error.idx.pb.bytes"] = new XlsxRecordIndexes { Values = { ["ErrorId"] = Group(("5", [0])) } }.ToByteArray();
+        folder.Files["Configs/ErrorMsg_Error.dat.pb.bytes"] = new ErrorMsg_Error
+        {
+            Data = { new ErrorMsg_Error_Record { ErrorId = 5 } },
+        }.ToByteArray();
+        folder.Files["Configs/ErrorMsg_Error.idx.pb.bytes"] = new XlsxRecordIndexes
+        {
+            Values = { ["ErrorId"] = Group(("5", [0])) },
+        }.ToByteArray();
         var initializer = new ConfigReaderInitializer();
         initializer.Create(folder, "Configs");
         initializer.LoadAllConfigs();
@@ -113,6 +127,9 @@ public class ConfigReaderTests
         using var log = new LogRecorder();
         folder.Files["Configs/PayConf_Gift.dat.pb.bytes"] = [0x0A, 0x7F];
         Assert.ThrowsAny<InvalidProtocolBufferException>(initializer.LoadAllConfigs);
-        Assert.Equal(["Error ConfigReader: Parse config failed: Configs/PayConf_Gift.dat.pb.bytes, type: XlsxConvert.Auto.PayConf.PayConf_Gift"], log.Lines);
+        Assert.Equal(
+            ["Error ConfigReader: Parse config failed: Configs/PayConf_Gift.dat.pb.bytes, type: XlsxConvert.Auto.PayConf.PayConf_Gift"],
+            log.Lines
+        );
     }
 }

@@ -8,7 +8,8 @@ namespace Tests.Shell;
 
 public sealed class ConsoleTests : IDisposable
 {
-    private static readonly LogTag _harbour = new("Harbour"), _lamp = new("Lamp");
+    private static readonly LogTag _harbour = new("Harbour"),
+        _lamp = new("Lamp");
 
     private readonly TestLoop _loop = new(content: true);
     private readonly LogRecorder _log = new();

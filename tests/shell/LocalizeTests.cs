@@ -9,7 +9,15 @@ namespace Tests.Shell;
 
 public sealed class LocalizeTests : IDisposable
 {
-    private readonly TestContent _content = new TestContent().Table(new LanguageConf_Language_Record { Id = "ID_BOAT", English = "boat", Complex = "船", Dutch = "boot" });
+    private readonly TestContent _content = new TestContent().Table(
+        new LanguageConf_Language_Record
+        {
+            Id = "ID_BOAT",
+            English = "boat",
+            Complex = "船",
+            Dutch = "boot",
+        }
+    );
     private readonly TestLoop _loop;
 
     public LocalizeTests()

@@ -22,7 +22,10 @@ public sealed class PlayerPrefsTests : IDisposable
         Assert.Equal(7, PlayerPrefsUtils.GetInt("AdBottleState", "12345", "1", 7));
         Assert.Equal(0, PlayerPrefsUtils.GetInt("A", "B"));
         PlayerPrefsUtils.SetString("A", "B", "C", "text");
-        Assert.Equal(("text", "", "none"), (PlayerPrefsUtils.GetString("A-B-C"), PlayerPrefsUtils.GetString("K"), PlayerPrefsUtils.GetString("A", "B", "none")));
+        Assert.Equal(
+            ("text", "", "none"),
+            (PlayerPrefsUtils.GetString("A-B-C"), PlayerPrefsUtils.GetString("K"), PlayerPrefsUtils.GetString("A", "B", "none"))
+        );
         PlayerPrefsUtils.DeleteKey("A", "B", "C");
         Assert.False(PlayerPrefsUtils.HasKey("A-B-C"));
     }

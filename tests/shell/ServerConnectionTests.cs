@@ -16,15 +16,20 @@ public sealed class ServerConnectionTests : IDisposable
     private sealed class Screen : IRequestScreen
     {
         public readonly List<string> Seen = [];
+
         public void ShowWaitingPanel() => Seen.Add("waiting");
+
         public void HideWaitingPanel() => Seen.Add("done");
+
         public void AddTextNotificationId(string textId) => Seen.Add(textId);
+
         public void AddTextNotificationId(string textId, params object[] args) => Seen.Add($"{textId} {string.Join(' ', args)}");
     }
 
     private sealed class Connection(string platformUrl, IConfigReader configs, Screen screen) : ServerConnection(platformUrl, configs)
     {
         protected override IRequestScreen Screen => screen;
+
         protected override void HandleSessionError() => screen.Seen.Add("session error");
     }
 
@@ -37,8 +42,14 @@ public sealed class ServerConnectionTests : IDisposable
     {
         var configs = new ConfigReader();
         configs.Create();
-        configs.Load(typeof(ErrorMsg_Error_Record), new RepeatedField<ErrorMsg_Error_Record> { new ErrorMsg_Error_Record { ErrorId = 5, ErrorDescription = "ID_SOLD_OUT" } },
-            new() { Values = { ["ErrorId"] = new() { Values = { ["5"] = new() { Values = { 0 } } } } } });
+        configs.Load(
+            typeof(ErrorMsg_Error_Record),
+            new RepeatedField<ErrorMsg_Error_Record>
+            {
+                new ErrorMsg_Error_Record { ErrorId = 5, ErrorDescription = "ID_SOLD_OUT" },
+            },
+            new() { Values = { ["ErrorId"] = new() { Values = { ["5"] = new() { Values = { 0 } } } } } }
+        );
         _connection = new(_server.Address, configs, _screen);
         _connection.Activate();
     }
@@ -51,10 +62,22 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     private void Answer(int ret, IMessage? data = null, long serverTime = ServerTime) =>
-        _server.Answer = _ => (200, new PackResp { Ret = ret, ServerTime = serverTime, RespData = data?.ToByteString() ?? ByteString.Empty }.ToByteArray());
+        _server.Answer = _ =>
+            (
+                200,
+                new PackResp
+                {
+                    Ret = ret,
+                    ServerTime = serverTime,
+                    RespData = data?.ToByteString() ?? ByteString.Empty,
+                }.ToByteArray()
+            );
 
     private Response Send(NetworkOptions? options = null) =>
-        TestServer.Wait(_loop, _connection.SendHttpRequest<C2S_GuestLogin, S2C_Login>(ID.GuestLogin, new() { MachineId = "machine secret" }, default, options));
+        TestServer.Wait(
+            _loop,
+            _connection.SendHttpRequest<C2S_GuestLogin, S2C_Login>(ID.GuestLogin, new() { MachineId = "machine secret" }, default, options)
+        );
 
     private static NetworkOptions Account(bool showWaiting = false) => new(ServerType.Account, showWaiting);
 
@@ -68,11 +91,21 @@ public sealed class ServerConnectionTests : IDisposable
         _server.Answer = body =>
         {
             sent = PackReq.Parser.ParseFrom(body);
-            return (200, new PackResp { ServerTime = ServerTime, RespData = new S2C_Login { Uid = "me", Session = "next \" secret" }.ToByteString() }.ToByteArray());
+            return (
+                200,
+                new PackResp
+                {
+                    ServerTime = ServerTime,
+                    RespData = new S2C_Login { Uid = "me", Session = "next \" secret" }.ToByteString(),
+                }.ToByteArray()
+            );
         };
         var response = Send();
         Assert.Equal((true, true, "me"), (response.Ok, response.NetworkOk, ((S2C_Login)response.Data!).Uid));
-        Assert.Equal(("me", "session secret", 10006u, "machine secret"), (sent!.Uid, sent.Session, sent.Cmd, C2S_GuestLogin.Parser.ParseFrom(sent.ReqData).MachineId));
+        Assert.Equal(
+            ("me", "session secret", 10006u, "machine secret"),
+            (sent!.Uid, sent.Session, sent.Cmd, C2S_GuestLogin.Parser.ParseFrom(sent.ReqData).MachineId)
+        );
         Assert.Equal(["waiting", "done"], _screen.Seen);
         Assert.Equal(["POST /command application/x-protobuf"], _server.Requests);
         Assert.Contains("Info Network: [SEND MSG] ID: GuestLogin, REQ: { \"machineId\": \"***\" }", log.Lines);

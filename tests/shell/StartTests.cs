@@ -76,11 +76,16 @@ public sealed class StartTests
     public void An_old_game_offers_the_new_one_and_quits(string button, string downloadUrl, string? opened)
     {
         using var program = new TestProgram();
-        program.AnswerVersion($$"""{"engineVersion":"2.0","downloadUrl":"{{downloadUrl}}","updateTitle":"News","updateText":"More fog."}""");
+        program.AnswerVersion(
+            $$"""{"engineVersion":"2.0","downloadUrl":"{{downloadUrl}}","updateTitle":"News","updateText":"More fog."}"""
+        );
         program.Loop.Seconds(2.2);
         program.StepUntil(() => TestProgram.IsShown(Panels + "UpdateConfirmDialog"), "The dialog opens.");
         program.Loop.Seconds(.5);
-        Assert.Equal("More fog.", TestProgram.TextOf(Panels + "UpdateConfirmDialog/ImageBG/ImageContent/ScrollView/Viewport/Content/TextContent"));
+        Assert.Equal(
+            "More fog.",
+            TestProgram.TextOf(Panels + "UpdateConfirmDialog/ImageBG/ImageContent/ScrollView/Viewport/Content/TextContent")
+        );
         program.Tap(Panels + "UpdateConfirmDialog/ImageBG/" + button);
         Assert.True(program.HasQuit);
         Assert.Equal(opened is null ? [] : [opened], program.Loop.World.Window.Links);

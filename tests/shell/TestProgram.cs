@@ -46,6 +46,7 @@ public sealed class TestProgram : IDisposable
     }
 
     public static bool IsShown(string path) => SceneObject.FindByPath(path) is { ActiveInHierarchy: true };
+
     public static string TextOf(string path) => SceneObject.FindByPath(path)!.GetComponent<Text>()!.Value;
 
     public void Dispose()

@@ -33,14 +33,30 @@ internal sealed record Options(string Output, List<string> Templates)
         for (int i = 1; i < args.Length; i++)
             switch (args[i])
             {
-                case "--language": options.Language = args[++i]; break;
-                case "--at": options.At = Number(args[++i]); break;
-                case "--frames": options.Frames = int.Parse(args[++i], CultureInfo.InvariantCulture); break;
-                case "--play": options.Play = args[++i]; break;
-                case "--show-hidden": options.ShowHidden = true; break;
-                case "--zoom": options.Zoom = Number(args[++i]); break;
-                case "--scale": options.Scale = Number(args[++i]); break;
-                default: options.Templates.Add(args[i].Replace("content/", "")); break;
+                case "--language":
+                    options.Language = args[++i];
+                    break;
+                case "--at":
+                    options.At = Number(args[++i]);
+                    break;
+                case "--frames":
+                    options.Frames = int.Parse(args[++i], CultureInfo.InvariantCulture);
+                    break;
+                case "--play":
+                    options.Play = args[++i];
+                    break;
+                case "--show-hidden":
+                    options.ShowHidden = true;
+                    break;
+                case "--zoom":
+                    options.Zoom = Number(args[++i]);
+                    break;
+                case "--scale":
+                    options.Scale = Number(args[++i]);
+                    break;
+                default:
+                    options.Templates.Add(args[i].Replace("content/", ""));
+                    break;
             }
         return options.Templates.Count > 0 ? options : null;
     }

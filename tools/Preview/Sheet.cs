@@ -5,7 +5,10 @@ namespace Preview;
 /// <summary>Puts pictures side by side, each with its name; a single one stays as it is.</summary>
 internal static class Sheet
 {
-    private const int Most = 4, Width = 667, Gap = 8, Line = 22;
+    private const int Most = 4,
+        Width = 667,
+        Gap = 8,
+        Line = 22;
 
     public static void Save(string file, IReadOnlyList<(string Name, SKImage Picture)> pictures)
     {
@@ -17,7 +20,8 @@ internal static class Sheet
 
     private static SKImage Arrange(IReadOnlyList<(string Name, SKImage Picture)> pictures)
     {
-        int columns = Math.Min(Most, pictures.Count), rows = (pictures.Count + columns - 1) / columns;
+        int columns = Math.Min(Most, pictures.Count),
+            rows = (pictures.Count + columns - 1) / columns;
         int height = Width * pictures[0].Picture.Height / pictures[0].Picture.Width;
         using var surface = SKSurface.Create(new SKImageInfo(columns * (Width + Gap), rows * (height + Gap + Line)));
         surface.Canvas.Clear(SKColors.White);

@@ -20,7 +20,10 @@ internal sealed class Studio : IDisposable
     {
         _options = options;
         _graphics = new() { PixelsPerUnit = options.Scale };
-        string content = typeof(Studio).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "BuiltContent").Value!;
+        string content = typeof(Studio)
+            .Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+            .First(a => a.Key == "BuiltContent")
+            .Value!;
         _world = Headless.Create(content, graphics: _graphics);
         EngineLog.Written += Listen;
         _loop = new(_world.Services);
@@ -57,7 +60,10 @@ internal sealed class Studio : IDisposable
             _loop.Step(Frame);
         _loop.Assets.FinishPictures();
         _loop.Step(0);
-        var picture = SKImage.FromPixelCopy(new SKImageInfo(_graphics.Width, _graphics.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), _graphics.Pixels);
+        var picture = SKImage.FromPixelCopy(
+            new SKImageInfo(_graphics.Width, _graphics.Height, SKColorType.Rgba8888, SKAlphaType.Opaque),
+            _graphics.Pixels
+        );
         foreach (var left in _loop.Scenes.Active.Roots.ToArray())
             left.Destroy();
         root.Release();

@@ -13,11 +13,17 @@ internal sealed class Texts : ILocalization
     {
         Language = language;
         var rows = LanguageConf_Language.Parser.ParseFrom(pack.Read("Assets/Bundles/Data/Configs/LanguageConf_Language.dat.pb.bytes").Span);
-        var column = typeof(LanguageConf_Language_Record).GetProperty(language) ?? throw new ArgumentException($"There is no language \"{language}\".");
+        var column =
+            typeof(LanguageConf_Language_Record).GetProperty(language)
+            ?? throw new ArgumentException($"There is no language \"{language}\".");
         _texts = rows.Data.ToDictionary(row => row.Id, row => (string)column.GetValue(row)!);
     }
 
-    public event Action<string>? OnLocalize { add { } remove { } }
+    public event Action<string>? OnLocalize
+    {
+        add { }
+        remove { }
+    }
 
     public string Language { get; set; }
 

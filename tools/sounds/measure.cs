@@ -3,11 +3,14 @@
 // Measures sounds and marks with "!" what misses a goal of docs/sounds.md.
 //   dotnet run --project pipeline sounds artifacts/content wav
 //   dotnet run tools/sounds/measure.cs -- wav
-var files = args.SelectMany(path => Directory.Exists(path)
-    ? Directory.GetFiles(path, "*.wav", SearchOption.AllDirectories).Order() : (IEnumerable<string>)[path]).ToArray();
+var files = args.SelectMany(path =>
+        Directory.Exists(path) ? Directory.GetFiles(path, "*.wav", SearchOption.AllDirectories).Order() : (IEnumerable<string>)[path]
+    )
+    .ToArray();
 var misses = 0;
 Console.WriteLine("file               seconds  peak dB     LUFS  > 8 kHz  start ms  loop step");
-foreach (var row in files.AsParallel().AsOrdered().Select(Measure)) Console.WriteLine(row);
+foreach (var row in files.AsParallel().AsOrdered().Select(Measure))
+    Console.WriteLine(row);
 Console.WriteLine($"{files.Length} files, {misses} goals missed");
 return files.Length == 0 || misses > 0 ? 1 : 0;
 
@@ -24,13 +27,17 @@ string Measure(string file)
         + Cell(peak, "0.0", peak < -1)
         + Cell(loudness, "0.0", tune ? loudness is > -23.5 and < -22.5 : loudness is > -18.5 and < -13.5)
         + Cell(ShareAbove8k(sides, rate), "0.0%", ShareAbove8k(sides, rate) < .02)
-        + (tune ? "".PadLeft(11) + Cell(LoopStep(sides), "0.00", LoopStep(sides) <= 1)
-            : Cell(StartDelay(sides[0], rate), "0.0", StartDelay(sides[0], rate) <= 5));
+        + (
+            tune
+                ? "".PadLeft(11) + Cell(LoopStep(sides), "0.00", LoopStep(sides) <= 1)
+                : Cell(StartDelay(sides[0], rate), "0.0", StartDelay(sides[0], rate) <= 5)
+        );
 }
 
 string Cell(double value, string format, bool good)
 {
-    if (!good) Interlocked.Increment(ref misses);
+    if (!good)
+        Interlocked.Increment(ref misses);
     return ((good ? "" : "!") + value.ToString(format)).PadLeft(9);
 }
 
@@ -40,7 +47,8 @@ static (int Rate, double[][] Sides) ReadWave(string file)
     var bytes = File.ReadAllBytes(file);
     var count = BitConverter.ToInt16(bytes, 22);
     var sides = Enumerable.Range(0, count).Select(_ => new double[(bytes.Length - 44) / 2 / count]).ToArray();
-    for (var i = 0; i < sides[0].Length * count; i++) sides[i % count][i / count] = BitConverter.ToInt16(bytes, 44 + 2 * i) / 32768.0;
+    for (var i = 0; i < sides[0].Length * count; i++)
+        sides[i % count][i / count] = BitConverter.ToInt16(bytes, 44 + 2 * i) / 32768.0;
     return (BitConverter.ToInt32(bytes, 24), sides);
 }
 
@@ -52,10 +60,12 @@ static double Loudness(double[][] sides, int rate)
     foreach (var side in sides)
     {
         var (ear, sum) = (HighPass(Shelf(side, rate), rate, 38.13547, .500327), 0.0);
-        for (var i = 0; i < ear.Length; i++) energy[i + 1] += sum += ear[i] * ear[i];
+        for (var i = 0; i < ear.Length; i++)
+            energy[i + 1] += sum += ear[i] * ear[i];
     }
     var blocks = new List<double>();
-    for (var i = 0; i + block < energy.Length; i += block / 4) blocks.Add((energy[i + block] - energy[i]) / block);
+    for (var i = 0; i + block < energy.Length; i += block / 4)
+        blocks.Add((energy[i + block] - energy[i]) / block);
     var heard = blocks.Where(value => value > 1.17e-7).DefaultIfEmpty(1e-12).ToArray(); // above -70 LUFS
     var gate = heard.Average() / 10;
     return 10 * Math.Log10(heard.Where(value => value > gate).Average()) - .691;
@@ -65,7 +75,15 @@ static double[] Shelf(double[] input, int rate)
 {
     var (k, high, middle) = (Math.Tan(Math.PI * 1681.974 / rate), 1.58489, 1.25872);
     var q = k / .707175;
-    return Biquad(input, 1 + q + k * k, high + middle * q + k * k, 2 * (k * k - high), high - middle * q + k * k, 2 * (k * k - 1), 1 - q + k * k);
+    return Biquad(
+        input,
+        1 + q + k * k,
+        high + middle * q + k * k,
+        2 * (k * k - high),
+        high - middle * q + k * k,
+        2 * (k * k - 1),
+        1 - q + k * k
+    );
 }
 
 static double[] HighPass(double[] input, int rate, double hz, double sharpness)
@@ -89,7 +107,8 @@ static double[] Biquad(double[] input, double a0, double b0, double b1, double b
 
 // The share of the energy that four filters in a row let through.
 static double ShareAbove8k(double[][] sides, int rate) =>
-    new[] { .51, .601, .9, 2.563 }.Aggregate(sides[0], (sound, sharpness) => HighPass(sound, rate, 8000, sharpness))
+    new[] { .51, .601, .9, 2.563 }
+        .Aggregate(sides[0], (sound, sharpness) => HighPass(sound, rate, 8000, sharpness))
         .Sum(value => value * value) / sides[0].Sum(value => value * value);
 
 // Milliseconds until a tenth of the peak is reached.
@@ -97,9 +116,10 @@ static double StartDelay(double[] side, int rate) =>
     1000.0 * Array.FindIndex(side, value => Math.Abs(value) > side.Max(Math.Abs) / 10) / rate;
 
 // The step from the last sample to the first, in terms of the largest step within 10 ms on either side. Up to 1 it is no click.
-static double LoopStep(double[][] sides) => sides.Max(side =>
-{
-    double[] seam = [.. side[^441..], .. side[..441]];
-    var steps = seam.Zip(seam.Skip(1), (a, b) => Math.Abs(b - a)).ToArray();
-    return steps[440] / steps.Where((_, i) => i != 440).Max();
-});
+static double LoopStep(double[][] sides) =>
+    sides.Max(side =>
+    {
+        double[] seam = [.. side[^441..], .. side[..441]];
+        var steps = seam.Zip(seam.Skip(1), (a, b) => Math.Abs(b - a)).ToArray();
+        return steps[440] / steps.Where((_, i) => i != 440).Max();
+    });

@@ -3,7 +3,8 @@ using GameEngine;
 namespace Hotfix.Game.UI.Common;
 
 /// <summary>Views of one class that are used again and again, such as effects. There is one pool for each class.</summary>
-public sealed class ViewPool<T> where T : GameObjectView
+public sealed class ViewPool<T>
+    where T : GameObjectView
 {
     private readonly Queue<T> _objects = new();
     private View? _factory;
@@ -41,5 +42,6 @@ public sealed class ViewPool<T> where T : GameObjectView
         (_factory, _parent) = (null, null);
     }
 
-    private Task<T?> Create() => _factory?.CreateSubView<T>(_parent) ?? throw new InvalidOperationException($"PreloadViews of {typeof(T)} comes first");
+    private Task<T?> Create() =>
+        _factory?.CreateSubView<T>(_parent) ?? throw new InvalidOperationException($"PreloadViews of {typeof(T)} comes first");
 }

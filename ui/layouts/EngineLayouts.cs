@@ -5,5 +5,7 @@ namespace Ostrel.UI.Layout;
 // The engine's layouts under the names that views use.
 
 public class UIHorizontalLayoutGroup : Row;
+
 public class UIVerticalLayoutGroup : Column;
+
 public class UIGridLayoutGroup : Grid;

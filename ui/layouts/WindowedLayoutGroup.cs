@@ -29,13 +29,18 @@ public abstract class WindowedLayoutGroup(int along) : LayoutGroup, IUpdated
     }
 
     /// <summary>The window, some object above the list; by default that of the scroll view. Without one all of the list counts as seen.</summary>
-    public RectTransform? Viewport { get => _viewport ?? _scrollRect?.Viewport; set => _viewport = value; }
+    public RectTransform? Viewport
+    {
+        get => _viewport ?? _scrollRect?.Viewport;
+        set => _viewport = value;
+    }
 
     public abstract int ItemCount { get; set; }
 
     /// <summary>The size of an item, and the room between two.</summary>
     protected abstract Vector2 Cell { get; }
     protected abstract Vector2 Space { get; }
+
     /// <summary>Items side by side, across the list.</summary>
     protected virtual int PerLine => 1;
 
@@ -79,7 +84,8 @@ public abstract class WindowedLayoutGroup(int along) : LayoutGroup, IUpdated
     private protected (float From, float To) FindWindow()
     {
         // Step by step, not through the world: there a popup that is just opening may have no size at all.
-        float place = 0, scale = 1;
+        float place = 0,
+            scale = 1;
         Transform? at = Rect;
         for (; at is not null && !ReferenceEquals(at, Viewport); at = at.Parent)
         {
@@ -88,8 +94,10 @@ public abstract class WindowedLayoutGroup(int along) : LayoutGroup, IUpdated
         }
         if (at is null || scale == 0)
             return (float.NegativeInfinity, float.PositiveInfinity);
-        Rect own = Rect.Rect, window = Viewport!.Rect;
-        float min = (window.Min[along] - place) / scale, max = (window.Max[along] - place) / scale;
+        Rect own = Rect.Rect,
+            window = Viewport!.Rect;
+        float min = (window.Min[along] - place) / scale,
+            max = (window.Max[along] - place) / scale;
         return along == 0 ? (min - own.Left, max - own.Left) : (own.Top - max, own.Top - min);
     }
 
@@ -106,7 +114,8 @@ public abstract class WindowedLayoutGroup(int along) : LayoutGroup, IUpdated
     /// <summary>The first item that begins here or later.</summary>
     private int FirstFrom(float place)
     {
-        int low = 0, high = ItemCount;
+        int low = 0,
+            high = ItemCount;
         while (low < high)
         {
             int middle = (low + high) / 2;

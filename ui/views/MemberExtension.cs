@@ -10,6 +10,7 @@ public static class MemberExtension
     private static readonly Dictionary<(Type, int), MethodInfo[]> _methods = [];
 
     public static FieldInfo[] GetFieldsEx(this Type type, int depth) => Get(_fields, type, depth, static t => t.GetFields(Flags));
+
     public static MethodInfo[] GetMethodsEx(this Type type, int depth) => Get(_methods, type, depth, static t => t.GetMethods(Flags));
 
     private static T[] Get<T>(Dictionary<(Type, int), T[]> cache, Type type, int depth, Func<Type, T[]> read)

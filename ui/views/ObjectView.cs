@@ -26,15 +26,35 @@ public abstract class ObjectView : View
 
     /// <summary>The reference counts here, so that collections keep working with views that are gone.</summary>
     public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
+
     public sealed override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 
     public AssetAttribute? GetAssetAttribute() => GetType().GetCustomAttributeEx<AssetAttribute>(inherit: true);
 
     // On a view without an object all of these do nothing.
-    public virtual void SetActive(bool active) { if (Object != null) Object.Active = active; }
-    public virtual void SetScale(Vector3 scale) { if (Transform != null) Transform.LocalScale = scale; }
-    public virtual void SetPosition(Vector3 position) { if (Transform != null) Transform.Position = position; }
-    public virtual void SetLocalPosition(Vector3 position) { if (Transform != null) Transform.LocalPosition = position; }
+    public virtual void SetActive(bool active)
+    {
+        if (Object != null)
+            Object.Active = active;
+    }
+
+    public virtual void SetScale(Vector3 scale)
+    {
+        if (Transform != null)
+            Transform.LocalScale = scale;
+    }
+
+    public virtual void SetPosition(Vector3 position)
+    {
+        if (Transform != null)
+            Transform.Position = position;
+    }
+
+    public virtual void SetLocalPosition(Vector3 position)
+    {
+        if (Transform != null)
+            Transform.LocalPosition = position;
+    }
 
     public virtual bool IsVisible() => Object != null && Visible;
 
@@ -48,14 +68,21 @@ public abstract class ObjectView : View
 
     /// <summary>The path below this view, or "/" for the view itself.</summary>
     public override Transform? TransformFind(string path, bool absolute = false) =>
-        absolute ? base.TransformFind(path, absolute) : Transform == null ? null : Object.Find(path)?.Transform;
+        absolute ? base.TransformFind(path, absolute)
+        : Transform == null ? null
+        : Object.Find(path)?.Transform;
 
     /// <summary>Cancelled when the object is destroyed.</summary>
     public override CancellationToken GetDestroyCancellationToken() => Object is null ? new(canceled: true) : Object.DestroyToken;
 
     /// <summary>A timer that ends with the object; null when that is gone already.</summary>
-    public GameTimer? AttachTimer(float duration, Action? onComplete, Action<float>? onUpdate = null, bool isLooped = false, bool useRealTime = false) =>
-        Object == null ? null : GameLoop.Current.Timers.Start(duration, onComplete, isLooped, onUpdate, useRealTime, Object);
+    public GameTimer? AttachTimer(
+        float duration,
+        Action? onComplete,
+        Action<float>? onUpdate = null,
+        bool isLooped = false,
+        bool useRealTime = false
+    ) => Object == null ? null : GameLoop.Current.Timers.Start(duration, onComplete, isLooped, onUpdate, useRealTime, Object);
 
     protected virtual bool Show()
     {
@@ -78,6 +105,7 @@ public abstract class ObjectView : View
     }
 
     protected virtual bool DoShow() => SwitchVisible(true);
+
     protected virtual bool DoHide() => SwitchVisible(false);
 
     protected override async Task<bool> Load(Transform? parent, CancellationToken token, ViewContent content)

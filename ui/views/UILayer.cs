@@ -60,7 +60,7 @@ public abstract class UILayer : UIPanel
 
     private void OnCreatePanel(IEvent e)
     {
-        if (e.GetContext() is not UIPanel panel || panel.GetViewAttribute() is not { IsInlayerUI: true })
+        if (!e.TryGetContext<UIPanel>(out var panel) || panel.GetViewAttribute() is not { IsInlayerUI: true })
             return;
         _panels.Add(panel);
         UpdateVisibility();
@@ -71,7 +71,7 @@ public abstract class UILayer : UIPanel
 
     private void OnRecyclePanel(IEvent e)
     {
-        int index = e.GetContext() is UIPanel panel ? _panels.LastIndexOf(panel) : -1;
+        int index = e.TryGetContext<UIPanel>(out var panel) ? _panels.LastIndexOf(panel) : -1;
         if (index < 0)
             return;
         bool wasFullScreen = IsFullScreen(_panels[index]);

@@ -9,9 +9,22 @@ public sealed class UIManager : ClientManager, IUIManager
     public const string RootUIPrefabPath = "Game/Prefabs/UIRoot";
 
     private static readonly string[] _levels =
-        [UILevel.Cache, UILevel.Layer, UILevel.Window, UILevel.Dialog, UILevel.Guide, UILevel.Notification, UILevel.Loading];
+    [
+        UILevel.Cache,
+        UILevel.Layer,
+        UILevel.Window,
+        UILevel.Dialog,
+        UILevel.Guide,
+        UILevel.Notification,
+        UILevel.Loading,
+    ];
     private static readonly Type[] _permanentPanelTypes =
-        [typeof(LoadingPanel), typeof(WaitingPanel), typeof(NotificationPanel), typeof(NotificationGoodsTipPanel)];
+    [
+        typeof(LoadingPanel),
+        typeof(WaitingPanel),
+        typeof(NotificationPanel),
+        typeof(NotificationGoodsTipPanel),
+    ];
 
     private readonly Dictionary<string, RectTransform> _canvases = [];
     private readonly Dictionary<Type, UILayer> _layers = [];
@@ -33,7 +46,10 @@ public sealed class UIManager : ClientManager, IUIManager
         }
         LoadRoot();
         CreatePermanentPanels().Forget();
-        _languageMissHandle = GameEvents.Dispatcher.AddEventListener(e => AddTextNotification(e.GetContext() as string ?? ""), (int)SysEventIdDef.LanguageMiss);
+        _languageMissHandle = GameEvents.Dispatcher.AddEventListener(
+            e => AddTextNotification(e.GetContext() as string ?? ""),
+            (int)SysEventIdDef.LanguageMiss
+        );
         return Task.CompletedTask;
     }
 
@@ -56,7 +72,9 @@ public sealed class UIManager : ClientManager, IUIManager
         LeaveLayer();
         if (!_layers.TryGetValue(layerType, out var layer))
         {
-            layer = typeof(UILayer).IsAssignableFrom(layerType) ? await View.CreateTopView(layerType, _destroyed.Token, context) as UILayer : null;
+            layer = typeof(UILayer).IsAssignableFrom(layerType)
+                ? await View.CreateTopView(layerType, _destroyed.Token, context) as UILayer
+                : null;
             if (layer == null)
             {
                 Logger.Warning(LogTagDef.UI, "Create layer {0} failed", layerType);
@@ -73,7 +91,9 @@ public sealed class UIManager : ClientManager, IUIManager
     public int GetInLayerUICount() => _activeLayer?.GetInLayerUICount() ?? 0;
 
     public RectTransform? GetCanvasByViewLevel(string uiLevel) => _canvases.GetValueOrDefault(uiLevel);
+
     public void AddCanvas(string uiLevel, RectTransform canvas) => _canvases[uiLevel] = canvas;
+
     public void RemoveCanvas(string uiLevel) => _canvases.Remove(uiLevel);
 
     public void ShowLoadingPanel(bool isLogin = true)
@@ -95,10 +115,14 @@ public sealed class UIManager : ClientManager, IUIManager
     public void HideWaitingPanel() => GetPermanentPanel<WaitingPanel>()?.SetVisible(false);
 
     public void AddTextNotification(string text) => ShowPermanentPanel<NotificationPanel>()?.AddTextNotification(text);
-    public void AddTextNotificationId(string textId) => AddTextNotification(LocalizationUtils.GetLocalizedText(textId));
-    public void AddTextNotificationId(string textId, params object[] args) => AddTextNotification(LocalizationUtils.GetLocalizedText(textId, args));
 
-    public Task AddNotification(NotificationContext context) => ShowPermanentPanel<NotificationGoodsTipPanel>()?.AddNotification(context) ?? Task.CompletedTask;
+    public void AddTextNotificationId(string textId) => AddTextNotification(LocalizationUtils.GetLocalizedText(textId));
+
+    public void AddTextNotificationId(string textId, params object[] args) =>
+        AddTextNotification(LocalizationUtils.GetLocalizedText(textId, args));
+
+    public Task AddNotification(NotificationContext context) =>
+        ShowPermanentPanel<NotificationGoodsTipPanel>()?.AddNotification(context) ?? Task.CompletedTask;
 
     private void LoadRoot()
     {
@@ -135,9 +159,11 @@ public sealed class UIManager : ClientManager, IUIManager
     private static bool IsKeptAlive(UILayer layer) => layer.GetViewAttribute() is { } place && place.GetKeepAlive();
 
     /// <summary>Null while the game is starting.</summary>
-    private T? GetPermanentPanel<T>() where T : UIPanel => _permanentPanels.GetValueOrDefault(typeof(T)) as T;
+    private T? GetPermanentPanel<T>()
+        where T : UIPanel => _permanentPanels.GetValueOrDefault(typeof(T)) as T;
 
-    private T? ShowPermanentPanel<T>() where T : UIPanel
+    private T? ShowPermanentPanel<T>()
+        where T : UIPanel
     {
         var panel = GetPermanentPanel<T>();
         if (panel is null)

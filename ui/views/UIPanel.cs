@@ -28,6 +28,7 @@ public abstract class UIPanel : UIView
 
     /// <summary>Goes on until <see cref="RecoverFromTempHide"/>, whatever else shows and hides the panel.</summary>
     public bool TempHide() => UpdateVisibility(Visible, tempHidden: true);
+
     public bool RecoverFromTempHide() => UpdateVisibility(Visible, tempHidden: false);
 
     /// <summary>Behind its neighbours.</summary>
@@ -38,11 +39,14 @@ public abstract class UIPanel : UIView
     }
 
     protected override bool DoShow() => UpdateVisibility(visible: true, _tempHidden);
+
     protected override bool DoHide() => UpdateVisibility(visible: false, _tempHidden);
 
-    protected override Transform? GetTopViewInitialParent() => GetViewAttribute() is { } place ? UI.GetCanvasByViewLevel(place.GetUILevel()) : null;
+    protected override Transform? GetTopViewInitialParent() =>
+        GetViewAttribute() is { } place ? UI.GetCanvasByViewLevel(place.GetUILevel()) : null;
 
     protected override void AfterCreated() => GameEvents.Dispatch(EventIdDef.UICreatePanel, this);
+
     protected override void BeforeRecycle() => GameEvents.Dispatch(EventIdDef.UIRecyclePanel, this);
 
     private bool UpdateVisibility(bool visible, bool tempHidden)

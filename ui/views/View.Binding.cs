@@ -19,8 +19,8 @@ public abstract partial class View
             if (type.GetCustomAttributeEx<BindingAttribute>(field, inherit: false) is { } mark)
                 field.SetValue(this, await MakeValue(field, mark));
         foreach (var method in type.GetMethodsEx(GetBindingDepth()))
-            foreach (var mark in type.GetCustomAttributesEx<ComponentEventAttribute>(method, inherit: false))
-                BindHandler(method, mark);
+        foreach (var mark in type.GetCustomAttributesEx<ComponentEventAttribute>(method, inherit: false))
+            BindHandler(method, mark);
     }
 
     private async Task<object?> MakeValue(FieldInfo field, BindingAttribute mark)
@@ -61,5 +61,6 @@ public abstract partial class View
     }
 
     private Transform FindBound(string path, BindingAttribute mark, MemberInfo member) =>
-        TransformFind(path, mark.GetIsAbsolutePath()) ?? throw new BindingException($"{GetType()}.{member.Name}: there is no object \"{path}\"");
+        TransformFind(path, mark.GetIsAbsolutePath())
+        ?? throw new BindingException($"{GetType()}.{member.Name}: there is no object \"{path}\"");
 }

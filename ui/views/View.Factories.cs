@@ -8,35 +8,43 @@ namespace Hotfix.Engine.Views;
 public abstract partial class View
 {
     /// <summary>A view that stands by itself and has assets of its own, such as a panel.</summary>
-    public static Task<View?> CreateTopView(Type type, CancellationToken token, object? context = null) => CreateTopView(type, token, new ViewContent(), context);
+    public static Task<View?> CreateTopView(Type type, CancellationToken token, object? context = null) =>
+        CreateTopView(type, token, new ViewContent(), context);
 
     /// <summary>The same from another template or scene than that of its class.</summary>
-    public static Task<View?> CreateTopView(Type type, CancellationToken token, string path, bool loadSync = false, object? context = null) =>
-        CreateTopView(type, token, new ViewContent(Path: path, LoadSync: loadSync), context);
+    public static Task<View?> CreateTopView(
+        Type type,
+        CancellationToken token,
+        string path,
+        bool loadSync = false,
+        object? context = null
+    ) => CreateTopView(type, token, new ViewContent(Path: path, LoadSync: loadSync), context);
 
-    public static async Task<T?> CreateTopView<T>(CancellationToken token, object? context = null) where T : View =>
-        await CreateTopView(typeof(T), token, context) as T;
+    public static async Task<T?> CreateTopView<T>(CancellationToken token, object? context = null)
+        where T : View => await CreateTopView(typeof(T), token, context) as T;
 
-    public static async Task<T?> CreateTopView<T>(CancellationToken token, string path, bool loadSync = false, object? context = null) where T : View =>
-        await CreateTopView(typeof(T), token, path, loadSync, context) as T;
+    public static async Task<T?> CreateTopView<T>(CancellationToken token, string path, bool loadSync = false, object? context = null)
+        where T : View => await CreateTopView(typeof(T), token, path, loadSync, context) as T;
 
     /// <summary>A view below this one that shares its assets. Whoever asks for it recycles it.</summary>
-    public Task<View?> CreateSubView(Type type, Transform? parent, object? context = null) => CreateSubView(type, parent, new ViewContent(), context);
+    public Task<View?> CreateSubView(Type type, Transform? parent, object? context = null) =>
+        CreateSubView(type, parent, new ViewContent(), context);
 
     public Task<View?> CreateSubView(Type type, Transform? parent, string path, bool loadSync = false, object? context = null) =>
         CreateSubView(type, parent, new ViewContent(Path: path, LoadSync: loadSync), context);
 
-    public async Task<T?> CreateSubView<T>(Transform? parent, object? context = null) where T : View => await CreateSubView(typeof(T), parent, context) as T;
+    public async Task<T?> CreateSubView<T>(Transform? parent, object? context = null)
+        where T : View => await CreateSubView(typeof(T), parent, context) as T;
 
-    public async Task<T?> CreateSubView<T>(Transform? parent, string path, bool loadSync = false, object? context = null) where T : View =>
-        await CreateSubView(typeof(T), parent, path, loadSync, context) as T;
+    public async Task<T?> CreateSubView<T>(Transform? parent, string path, bool loadSync = false, object? context = null)
+        where T : View => await CreateSubView(typeof(T), parent, path, loadSync, context) as T;
 
     /// <summary>A view on an object that exists already, and that outlives it.</summary>
     public async Task<View?> CreateSubViewByGameObject(Type type, SceneObject target, object? context = null) =>
         await ActivateSubViewByGameObject(type, target) is { } view && await ShowWaiting(view.OpenNew(context)) ? view : null;
 
-    public async Task<T?> CreateSubViewByGameObject<T>(SceneObject target, object? context = null) where T : View =>
-        await CreateSubViewByGameObject(typeof(T), target, context) as T;
+    public async Task<T?> CreateSubViewByGameObject<T>(SceneObject target, object? context = null)
+        where T : View => await CreateSubViewByGameObject(typeof(T), target, context) as T;
 
     /// <summary>The same, but it is left to the caller to open it.</summary>
     public async Task<View?> ActivateSubViewByGameObject(Type type, SceneObject target)
@@ -46,10 +54,13 @@ public abstract partial class View
         return await ShowWaiting(view.Prepare(null, GetDestroyCancellationToken(), new(target))) ? view : null;
     }
 
-    public async Task<T?> ActivateSubViewByGameObject<T>(SceneObject target) where T : View => await ActivateSubViewByGameObject(typeof(T), target) as T;
+    public async Task<T?> ActivateSubViewByGameObject<T>(SceneObject target)
+        where T : View => await ActivateSubViewByGameObject(typeof(T), target) as T;
 
     public Task<View?> ActivateSubViewByTransform(Type type, Transform target) => ActivateSubViewByGameObject(type, target.Object);
-    public Task<T?> ActivateSubViewByTransform<T>(Transform target) where T : View => ActivateSubViewByGameObject<T>(target.Object);
+
+    public Task<T?> ActivateSubViewByTransform<T>(Transform target)
+        where T : View => ActivateSubViewByGameObject<T>(target.Object);
 
     private static Task<View?> CreateTopView(Type type, CancellationToken token, ViewContent content, object? context)
     {
@@ -60,9 +71,18 @@ public abstract partial class View
     }
 
     private Task<View?> CreateSubView(Type type, Transform? parent, ViewContent content, object? context) =>
-        IsTopView(type) ? Task.FromResult<View?>(null) : CreateView(type, AssetsPool!, parent, GetDestroyCancellationToken(), content, context);
+        IsTopView(type)
+            ? Task.FromResult<View?>(null)
+            : CreateView(type, AssetsPool!, parent, GetDestroyCancellationToken(), content, context);
 
-    private static async Task<View?> CreateView(Type type, IAssetsPool pool, Transform? parent, CancellationToken token, ViewContent content, object? context)
+    private static async Task<View?> CreateView(
+        Type type,
+        IAssetsPool pool,
+        Transform? parent,
+        CancellationToken token,
+        ViewContent content,
+        object? context
+    )
     {
         if (NewView(type, pool) is not { } view)
             return null;
@@ -141,5 +161,6 @@ public abstract partial class View
         }
     }
 
-    private static bool IsTopView(Type type) => type.GetCustomAttributeEx<ViewLevelAttribute>(inherit: true)?.GetViewLevel() == ViewLevel.TopView;
+    private static bool IsTopView(Type type) =>
+        type.GetCustomAttributeEx<ViewLevelAttribute>(inherit: true)?.GetViewLevel() == ViewLevel.TopView;
 }

@@ -23,18 +23,28 @@ public abstract partial class View
     }
 
     public int PlaySoundById(SoundIdDef soundId, bool loop = false) => AudioUtils.PlaySoundById((int)soundId, loop);
+
     public int PlaySoundById(int cfgId, bool loop = false) => AudioUtils.PlaySoundById(cfgId, loop);
+
     public void StopSound(int audioId) => HotfixApp.Instance().GetAudioManager().StopSound(audioId);
+
     public int PlayMusicById(MusicIdDef musicId) => AudioUtils.PlayMusicById((int)musicId);
+
     public int PlayMusicById(int cfgId) => AudioUtils.PlayMusicById(cfgId);
+
     public void StopMusic(int audioId) => HotfixApp.Instance().GetAudioManager().StopMusic(audioId);
+
     public void StopCurrentMusic() => HotfixApp.Instance().GetAudioManager().StopCurrentMusic();
 
-    protected static T GetModule<T>() where T : ModuleBase => HotfixApp.GetModule<T>();
+    protected static T GetModule<T>()
+        where T : ModuleBase => HotfixApp.GetModule<T>();
 
     /// <summary>At once. It is released with the top view that this one belongs to.</summary>
-    protected T? LoadAsset<T>(string path) where T : class => AssetsPool!.LoadAsset<T>(path);
-    protected Task<T?> LoadAssetAsync<T>(string path) where T : class => AssetsPool!.LoadAssetAsync<T>(path, GetDestroyCancellationToken());
+    protected T? LoadAsset<T>(string path)
+        where T : class => AssetsPool!.LoadAsset<T>(path);
+
+    protected Task<T?> LoadAssetAsync<T>(string path)
+        where T : class => AssetsPool!.LoadAssetAsync<T>(path, GetDestroyCancellationToken());
 
     private static void WarmUp(Type type, MethodInfo method)
     {

@@ -97,14 +97,20 @@ public abstract partial class View : BaseObject<IAssetsPool>
     protected virtual void Clear() => _eventListener = null;
 
     protected virtual void OnActivate() { }
+
     protected virtual Task<bool> OnOpen(object? context) => Task.FromResult(true);
+
     protected virtual bool OnClose() => true;
+
     protected virtual Task<bool> OnRefresh(object? context = null) => Task.FromResult(true);
+
     protected virtual bool OnShow() => true;
+
     protected virtual bool OnHide() => true;
 
     /// <summary>It is open, and whoever asked for it gets it next.</summary>
     protected virtual void AfterCreated() { }
+
     protected virtual void BeforeRecycle() { }
 
     /// <summary>How many classes, from the own one upwards, have bound members and handlers of events.</summary>

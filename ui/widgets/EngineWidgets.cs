@@ -8,7 +8,9 @@ namespace Ostrel.UI;
 public class UIImage : Image;
 
 public class UISlider : Slider;
+
 public class UIToggle : Toggle;
+
 public class UIToggleGroup : ToggleGroup;
 
 /// <summary>Takes touches where nothing is drawn.</summary>

@@ -11,16 +11,21 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
     private const float Stillness = 10;
     private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
 
-    [Field] private float _threshold;
-    [Field] private float _interval;
+    [Field]
+    private float _threshold;
+
+    [Field]
+    private float _interval;
     private Routine? _watch;
     private PointerEvent? _press;
     private bool _isLongPress;
 
     /// <summary>After the threshold, then after each interval.</summary>
     public Signal OnLongPress { get; } = new();
+
     /// <summary>The release, or the beginning of a drag, after a press that was long enough.</summary>
     public Signal OnLongPressEnd { get; } = new();
+
     /// <summary>A long press begins or ends.</summary>
     public Signal<bool> OnStateChanged { get; } = new();
 
@@ -65,6 +70,7 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
     }
 
     public virtual void OnPointerUp(PointerEvent e) => LongPressEnd();
+
     public virtual void OnBeginDrag(PointerEvent e) => LongPressEnd();
 
     protected override void OnDisabled() => ClearData();

@@ -6,16 +6,28 @@ namespace Ostrel.UI;
 /// <summary>A picture that fills its rectangle, with round corners.</summary>
 public class RoundedImage : Image
 {
-    private const int MinTriangleNum = 1, MaxTriangleNum = 20;
+    private const int MinTriangleNum = 1,
+        MaxTriangleNum = 20;
 
-    [Field] private float _radius;
-    [Field("triangles")] private int _triangleNum = 8;
-    [Field] private float _widthPercent = 1;
+    [Field]
+    private float _radius;
+
+    [Field("triangles")]
+    private int _triangleNum = 8;
+
+    [Field]
+    private float _widthPercent = 1;
+
     /// <summary>1 is the upper right corner, 2 the upper left, 4 the lower left, 8 the lower right one.</summary>
-    [Field("corners")] private int _roundedCorner = 15;
+    [Field("corners")]
+    private int _roundedCorner = 15;
 
     /// <summary>The part of the width that is seen, in the middle.</summary>
-    public float WidthPercent { get => _widthPercent; set => _widthPercent = value; }
+    public float WidthPercent
+    {
+        get => _widthPercent;
+        set => _widthPercent = value;
+    }
 
     private Sprite? Shown => OverrideSprite ?? Sprite;
 
@@ -25,7 +37,8 @@ public class RoundedImage : Image
         float width = whole.Width * Math.Clamp(_widthPercent, 0, 1);
         var seen = whole with { X = whole.Center.X - width / 2, Width = width };
         float radius = Math.Clamp(_radius, 0, Math.Min(seen.Width, seen.Height) / 2);
-        int parts = Math.Clamp(_triangleNum, MinTriangleNum, MaxTriangleNum), count = 0;
+        int parts = Math.Clamp(_triangleNum, MinTriangleNum, MaxTriangleNum),
+            count = 0;
         Span<MeshVertex> outline = stackalloc MeshVertex[4 * (MaxTriangleNum + 1)];
         for (int corner = 0; corner < 4; corner++)
         {

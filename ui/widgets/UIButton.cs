@@ -11,10 +11,17 @@ public class UIButton : Button
 {
     private const float ScaleDuration = .1f;
 
-    [Field] private bool _selected;
-    [Field("selectedState")] private string _selectedStatePath = "";
-    [Field] private bool _scaleOnPressDown;
-    [Field] private float _scaleValueOnPressDown = .9f;
+    [Field]
+    private bool _selected;
+
+    [Field("selectedState")]
+    private string _selectedStatePath = "";
+
+    [Field]
+    private bool _scaleOnPressDown;
+
+    [Field]
+    private float _scaleValueOnPressDown = .9f;
     private SceneObject? _selectedState;
     private PressedLook? _pressedLook;
     private Vector3 _preScaleValue = Vector3.One;
@@ -64,7 +71,8 @@ public class UIButton : Button
         _pressedLook?.Hide();
         _runningScaleTween?.Kill();
         if (_scaleOnPressDown)
-            _runningScaleTween = Transform.TweenLocalScale(_preScaleValue + new Vector3(.1f), ScaleDuration)
+            _runningScaleTween = Transform
+                .TweenLocalScale(_preScaleValue + new Vector3(.1f), ScaleDuration)
                 .Then(Transform.TweenLocalScale(_preScaleValue, ScaleDuration).OnComplete(() => _runningScaleTween = null));
     }
 

@@ -8,20 +8,35 @@ namespace Ostrel.UI;
 /// </summary>
 public class UIButtonGroup : Component
 {
-    [Field] private int _selectedIndex;
-    [Field] private bool _controlButtonState = true;
-    [Field] private bool _changeButtonToTop;
+    [Field]
+    private int _selectedIndex;
+
+    [Field]
+    private bool _controlButtonState = true;
+
+    [Field]
+    private bool _changeButtonToTop;
     private readonly List<UIButton?> _buttons = [];
 
     /// <summary>The selection is another one now.</summary>
     public Signal<int> OnSelectedChanged { get; } = new();
+
     /// <summary>A button other than the selected one was clicked; told before the selection changes.</summary>
     public Signal<int> OnSelect { get; } = new();
 
     /// <summary>Off leaves it to the listeners of <see cref="OnSelect"/> whether a click selects.</summary>
-    public bool ControlButtonState { get => _controlButtonState; set => _controlButtonState = value; }
+    public bool ControlButtonState
+    {
+        get => _controlButtonState;
+        set => _controlButtonState = value;
+    }
+
     /// <summary>Draws the selected button over its neighbours.</summary>
-    public bool ChangeButtonToTop { get => _changeButtonToTop; set => _changeButtonToTop = value; }
+    public bool ChangeButtonToTop
+    {
+        get => _changeButtonToTop;
+        set => _changeButtonToTop = value;
+    }
     public int ButtonCount => _buttons.Count;
 
     /// <summary>Setting it tells nobody; see <see cref="SelectIndex"/>.</summary>
@@ -87,7 +102,10 @@ public class UIButtonGroup : Component
     protected override void OnAwake()
     {
         for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).Object is { Active: true } child && child.GetComponent<UIButton>() is { SelectedState: not null } button)
+            if (
+                Transform.GetChild(i).Object is { Active: true } child
+                && child.GetComponent<UIButton>() is { SelectedState: not null } button
+            )
                 Add(button, _buttons.Count);
         SelectedIndex = _selectedIndex;
     }

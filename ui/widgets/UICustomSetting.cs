@@ -22,8 +22,8 @@ public static class UICustomSetting
     {
         var texts = new List<UIText>();
         foreach (var scene in GameLoop.Current.Scenes.All)
-            foreach (var root in scene.Roots)
-                root.GetComponentsInChildren(texts);
+        foreach (var root in scene.Roots)
+            root.GetComponentsInChildren(texts);
         foreach (var text in texts)
             text.ApplyLocalization();
     }

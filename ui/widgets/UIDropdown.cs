@@ -7,7 +7,8 @@ namespace Ostrel.UI;
 /// </summary>
 public class UIDropdown : Control, IPointerClick
 {
-    [Field] private int _value;
+    [Field]
+    private int _value;
     private readonly List<Button> _options = [];
     private SceneObject? _list;
 
@@ -46,6 +47,7 @@ public class UIDropdown : Control, IPointerClick
     }
 
     protected override void OnEnabled() => _list?.Active = false;
+
     protected override void OnDisabled() => _list?.Active = false;
 
     private void ShowValue()

@@ -9,9 +9,14 @@ public class UIInputField : InputField
     /// <summary>Both halves of what lies outside the basic plane, such as emojis.</summary>
     public const string DefaultFilterPattern = @"\p{Cs}";
 
-    [Field("filter")] private bool _filterEnable = true;
+    [Field("filter")]
+    private bool _filterEnable = true;
 
-    public bool FilterEnable { get => _filterEnable; set => _filterEnable = value; }
+    public bool FilterEnable
+    {
+        get => _filterEnable;
+        set => _filterEnable = value;
+    }
     public string FilterPattern { get; set; } = DefaultFilterPattern;
 
     protected override void OnAwake()

@@ -2,9 +2,20 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-public enum InputFieldFilterMode { Allow, Disallow }
+public enum InputFieldFilterMode
+{
+    Allow,
+    Disallow,
+}
 
-public enum InputFieldFilterPattern { Emoji, Letter, Numerals, Special, Chinese }
+public enum InputFieldFilterPattern
+{
+    Emoji,
+    Letter,
+    Numerals,
+    Special,
+    Chinese,
+}
 
 /// <summary>Lets only some letters into the input field of its object, or all but some.</summary>
 public class UIInputFieldFilter : Component
@@ -17,19 +28,27 @@ public class UIInputFieldFilter : Component
 
     private readonly List<string> _patterns = [];
 
-    [Field("mode")] private InputFieldFilterMode _filterMode = InputFieldFilterMode.Disallow;
+    [Field("mode")]
+    private InputFieldFilterMode _filterMode = InputFieldFilterMode.Disallow;
 
-    public InputFieldFilterMode FilterMode { get => _filterMode; set => _filterMode = value; }
-
-    public void AddPattern(InputFieldFilterPattern pattern) => AddPattern(pattern switch
+    public InputFieldFilterMode FilterMode
     {
-        InputFieldFilterPattern.Emoji => Emoji,
-        InputFieldFilterPattern.Letter => Letter,
-        InputFieldFilterPattern.Numerals => Numerals,
-        InputFieldFilterPattern.Special => Special,
-        InputFieldFilterPattern.Chinese => Chinese,
-        _ => throw new ArgumentOutOfRangeException(nameof(pattern)),
-    });
+        get => _filterMode;
+        set => _filterMode = value;
+    }
+
+    public void AddPattern(InputFieldFilterPattern pattern) =>
+        AddPattern(
+            pattern switch
+            {
+                InputFieldFilterPattern.Emoji => Emoji,
+                InputFieldFilterPattern.Letter => Letter,
+                InputFieldFilterPattern.Numerals => Numerals,
+                InputFieldFilterPattern.Special => Special,
+                InputFieldFilterPattern.Chinese => Chinese,
+                _ => throw new ArgumentOutOfRangeException(nameof(pattern)),
+            }
+        );
 
     public void AddPattern(string pattern)
     {

@@ -13,19 +13,28 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
     private const float PartToTurn = .1f;
     private const float SnapSeconds = .5f;
 
-    [Field] private float _multiple = 2;
-    [Field("minimum")] private int _minimumPage = 1;
-    [Field("maximum")] private int _maximumPage = 5;
+    [Field]
+    private float _multiple = 2;
+
+    [Field("minimum")]
+    private int _minimumPage = 1;
+
+    [Field("maximum")]
+    private int _maximumPage = 5;
     private readonly RectTransform[] _panels = new RectTransform[3]; // left, middle, right
-    private float _start, _from, _snapped = 1;
+    private float _start,
+        _from,
+        _snapped = 1;
     private bool _isDragged;
 
     /// <summary>This panel is in the middle now and has to show <see cref="CurrentPage"/>.</summary>
     public Signal<RectTransform> OnItemChanged { get; } = new();
+
     /// <summary>The panel in the middle has come to rest.</summary>
     public Signal<RectTransform> OnItemChangedComplete { get; } = new();
 
     public int CurrentPage { get; private set; } = 1;
+
     public RectTransform GetPageCentral() => _panels[1];
 
     private float Distance => _multiple * ScreenSize.Width;

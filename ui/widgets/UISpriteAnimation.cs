@@ -5,15 +5,37 @@ namespace Ostrel.UI;
 /// <summary>Shows pictures one after the other, again and again, in the image of its object.</summary>
 public class UISpriteAnimation : Component, IUpdated
 {
-    [Field] private float _frameInterval = .2f;
+    [Field]
+    private float _frameInterval = .2f;
     private List<Sprite> _sprites = [];
     private int _frameIndex;
     private float _frameTime;
 
-    public UISpriteAsset? SpriteAsset { get; set { field = value; SetAnimationDirty(); } }
+    public UISpriteAsset? SpriteAsset
+    {
+        get;
+        set
+        {
+            field = value;
+            SetAnimationDirty();
+        }
+    }
+
     /// <summary>The pictures whose names contain this.</summary>
-    public string SpriteNames { get; set { field = value; SetAnimationDirty(); } } = "";
-    public float FrameInterval { get => _frameInterval; set => _frameInterval = value; }
+    public string SpriteNames
+    {
+        get;
+        set
+        {
+            field = value;
+            SetAnimationDirty();
+        }
+    } = "";
+    public float FrameInterval
+    {
+        get => _frameInterval;
+        set => _frameInterval = value;
+    }
 
     /// <summary>Starts again from the first picture.</summary>
     public void SetAnimationDirty()

@@ -7,7 +7,8 @@ public sealed class UISpriteAsset(IReadOnlyList<Sprite> sprites)
 {
     public Sprite? GetSpriteByName(string name) => sprites.FirstOrDefault(sprite => NameOf(sprite) == name);
 
-    public List<Sprite> GetSpritesContainsName(string name) => [.. sprites.Where(sprite => NameOf(sprite).Contains(name, StringComparison.Ordinal))];
+    public List<Sprite> GetSpritesContainsName(string name) =>
+        [.. sprites.Where(sprite => NameOf(sprite).Contains(name, StringComparison.Ordinal))];
 
     private static string NameOf(Sprite sprite) => Path.GetFileNameWithoutExtension(sprite.Path);
 }

@@ -6,7 +6,8 @@ namespace Ostrel.UI;
 /// <summary>A text by its id, in the language of the player. See <see cref="UICustomSetting"/>.</summary>
 public class UIText : Text
 {
-    [Field("id")] private string _localizedId = "";
+    [Field("id")]
+    private string _localizedId = "";
     private object?[] _formatArgs = [];
 
     /// <summary>Shows the text of this id, with the arguments in place of "{0}", "{1}" and so on. An empty id empties it.</summary>

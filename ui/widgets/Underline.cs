@@ -11,6 +11,7 @@ public class Underline : Graphic, IPointerDown, IPointerUp
     private bool _isPressed;
 
     public void OnPointerDown(PointerEvent e) => _isPressed = true;
+
     public void OnPointerUp(PointerEvent e) => _isPressed = false;
 
     protected override void OnAwake()

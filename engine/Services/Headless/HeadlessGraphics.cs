@@ -24,7 +24,9 @@ public class HeadlessGraphics : IGraphics
     {
         var size = _textures[texture];
         if (x < 0 || y < 0 || x + width > size.Width || y + height > size.Height || rgba.Length != width * height * 4)
-            throw new ArgumentException($"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} do not fit a texture of {size.Width} x {size.Height}.");
+            throw new ArgumentException(
+                $"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} do not fit a texture of {size.Width} x {size.Height}."
+            );
     }
 
     public virtual void DeleteTexture(int texture) => _textures.Remove(texture);

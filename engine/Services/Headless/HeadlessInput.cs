@@ -11,7 +11,9 @@ public sealed class HeadlessInput(HeadlessTime time) : IInputSource
     public void Add(in InputEvent happens) => _events.Enqueue(happens);
 
     public void Press(Vector2 position, int pointer = 0) => Add(new(InputKind.PointerDown, position, pointer));
+
     public void Move(Vector2 position, int pointer = 0) => Add(new(InputKind.PointerMove, position, pointer));
+
     public void Release(Vector2 position, int pointer = 0) => Add(new(InputKind.PointerUp, position, pointer));
 
     public void Tap(Vector2 position)
@@ -36,8 +38,11 @@ public sealed class HeadlessInput(HeadlessTime time) : IInputSource
     }
 
     public void Focus(bool focused) => Add(new(focused ? InputKind.FocusGained : InputKind.FocusLost));
+
     public void Minimise() => Add(new(InputKind.Minimised));
+
     public void Restore() => Add(new(InputKind.Restored));
+
     public void AskToClose() => Add(new(InputKind.CloseRequest));
 
     void IInputSource.Poll(InputQueue queue)

@@ -14,7 +14,10 @@ public sealed class HeadlessSound : ISoundDevice
     }
 
     public void SetVolume(int voice, float volume) => _voices[voice - 1].Volume = volume;
+
     public void Pause(int voice) => _voices[voice - 1].IsPaused = true;
+
     public void Resume(int voice) => _voices[voice - 1].IsPaused = false;
+
     public void Stop(int voice) => _voices[voice - 1].IsStopped = true;
 }

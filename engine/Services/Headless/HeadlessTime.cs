@@ -7,6 +7,7 @@ public sealed class HeadlessTime : TimeProvider
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
     public override TimeZoneInfo LocalTimeZone => Zone;
+
     public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
 
     public void Advance(TimeSpan time) => Now += time;

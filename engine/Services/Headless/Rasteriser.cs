@@ -6,27 +6,35 @@ namespace GameEngine;
 /// <summary>Turns a drawing list into pixels, as the shader of the desktop does. The bands of the screen are drawn side by side.</summary>
 internal static class Rasteriser
 {
-    private const uint Black = 0xff000000, PlainLook = 0x808080;
+    private const uint Black = 0xff000000,
+        PlainLook = 0x808080;
     private const int BandHeight = 32;
-    private static readonly Vector4 _luma = new(.299f, .587f, .114f, 0), _rgb = new(1, 1, 1, 0);
+    private static readonly Vector4 _luma = new(.299f, .587f, .114f, 0),
+        _rgb = new(1, 1, 1, 0);
     private static readonly Bitmap _nothing = new(1, 1);
 
     public static void Draw(DrawList list, IReadOnlyDictionary<int, Bitmap> textures, Bitmap screen, float pixelsPerUnit)
     {
         int bands = (screen.Height + BandHeight - 1) / BandHeight;
-        Parallel.For(0, bands, band =>
-        {
-            int top = band * BandHeight, bottom = Math.Min(top + BandHeight, screen.Height);
-            screen.Pixels.AsSpan(top * screen.Width, (bottom - top) * screen.Width).Fill(Black);
-            foreach (ref readonly var command in list.Commands)
-                Draw(list, command, textures, new(screen, top, bottom, pixelsPerUnit));
-        });
+        Parallel.For(
+            0,
+            bands,
+            band =>
+            {
+                int top = band * BandHeight,
+                    bottom = Math.Min(top + BandHeight, screen.Height);
+                screen.Pixels.AsSpan(top * screen.Width, (bottom - top) * screen.Width).Fill(Black);
+                foreach (ref readonly var command in list.Commands)
+                    Draw(list, command, textures, new(screen, top, bottom, pixelsPerUnit));
+            }
+        );
     }
 
     /// <summary>The part of the screen that one thread draws.</summary>
     private readonly record struct Band(Bitmap Screen, int Top, int Bottom, float PixelsPerUnit)
     {
         public Vector2 ToPixels(Vector2 unit) => new Vector2(unit.X, ScreenSize.Height - unit.Y) * PixelsPerUnit;
+
         public Vector2 ToUnits(Vector2 pixel) => new(pixel.X / PixelsPerUnit, ScreenSize.Height - pixel.Y / PixelsPerUnit);
     }
 
@@ -49,15 +57,24 @@ internal static class Rasteriser
     /// <summary>Its corners from top to bottom in pixels, and how texture and colour change from pixel to pixel.</summary>
     private readonly struct Triangle
     {
-        public readonly Vector2 Top, Middle, Bottom;
+        public readonly Vector2 Top,
+            Middle,
+            Bottom;
         public readonly bool IsSeen;
         public readonly uint Look;
-        private readonly Vector2 _origin, _texel, _texelX, _texelY;
-        private readonly Vector4 _color, _colorX, _colorY;
+        private readonly Vector2 _origin,
+            _texel,
+            _texelX,
+            _texelY;
+        private readonly Vector4 _color,
+            _colorX,
+            _colorY;
 
         public Triangle(in Vertex a, in Vertex b, in Vertex c, Bitmap texture, in Band band)
         {
-            Vector2 p = band.ToPixels(a.Position), q = band.ToPixels(b.Position), r = band.ToPixels(c.Position);
+            Vector2 p = band.ToPixels(a.Position),
+                q = band.ToPixels(b.Position),
+                r = band.ToPixels(c.Position);
             float area = Cross(q - p, r - p);
             (Top, Middle, Bottom) = (p, q, r);
             if (Top.Y > Middle.Y)
@@ -71,10 +88,14 @@ internal static class Rasteriser
                 return;
 
             // The share of the second and the third corner, for one pixel to the right and one down.
-            Vector2 shareX = new((r.Y - p.Y) / area, (p.Y - q.Y) / area), shareY = new((p.X - r.X) / area, (q.X - p.X) / area);
+            Vector2 shareX = new((r.Y - p.Y) / area, (p.Y - q.Y) / area),
+                shareY = new((p.X - r.X) / area, (q.X - p.X) / area);
             var size = new Vector2(texture.Width, texture.Height);
-            Vector2 texelB = (b.Uv - a.Uv) * size, texelC = (c.Uv - a.Uv) * size;
-            Vector4 colorA = Unpack(a.Color) / 255, colorB = Unpack(b.Color) / 255 - colorA, colorC = Unpack(c.Color) / 255 - colorA;
+            Vector2 texelB = (b.Uv - a.Uv) * size,
+                texelC = (c.Uv - a.Uv) * size;
+            Vector4 colorA = Unpack(a.Color) / 255,
+                colorB = Unpack(b.Color) / 255 - colorA,
+                colorC = Unpack(c.Color) / 255 - colorA;
             (_origin, Look) = (p, a.Look & 0xffffff);
             (_texel, _texelX, _texelY) = (a.Uv * size, texelB * shareX.X + texelC * shareX.Y, texelB * shareY.X + texelC * shareY.Y);
             (_color, _colorX, _colorY) = (colorA, colorB * shareX.X + colorC * shareX.Y, colorB * shareY.X + colorC * shareY.Y);
@@ -82,7 +103,9 @@ internal static class Rasteriser
 
         public Vector2 TexelStep => _texelX;
         public Vector4 ColorStep => _colorX;
+
         public Vector2 TexelAt(Vector2 pixel) => _texel + _texelX * (pixel.X - _origin.X) + _texelY * (pixel.Y - _origin.Y);
+
         public Vector4 ColorAt(Vector2 pixel) => _color + _colorX * (pixel.X - _origin.X) + _colorY * (pixel.Y - _origin.Y);
 
         private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
@@ -90,14 +113,19 @@ internal static class Rasteriser
 
     private static void Fill(in Triangle triangle, Bitmap texture, Bitmap? mask, in Matrix3x2 maskFromScreen, in Band band)
     {
-        int first = Math.Max(band.Top, FirstCentre(triangle.Top.Y)), end = Math.Min(band.Bottom, FirstCentre(triangle.Bottom.Y));
+        int first = Math.Max(band.Top, FirstCentre(triangle.Top.Y)),
+            end = Math.Min(band.Bottom, FirstCentre(triangle.Bottom.Y));
         for (int y = first; y < end; y++)
         {
             // Every edge is worked out from its upper to its lower end, so neighbours that share it neither overlap nor leave a gap.
             float centre = y + .5f;
             float one = CrossingAt(centre, triangle.Top, triangle.Bottom);
-            float other = centre < triangle.Middle.Y ? CrossingAt(centre, triangle.Top, triangle.Middle) : CrossingAt(centre, triangle.Middle, triangle.Bottom);
-            int left = Math.Max(0, FirstCentre(Math.Min(one, other))), right = Math.Min(band.Screen.Width, FirstCentre(Math.Max(one, other)));
+            float other =
+                centre < triangle.Middle.Y
+                    ? CrossingAt(centre, triangle.Top, triangle.Middle)
+                    : CrossingAt(centre, triangle.Middle, triangle.Bottom);
+            int left = Math.Max(0, FirstCentre(Math.Min(one, other))),
+                right = Math.Min(band.Screen.Width, FirstCentre(Math.Max(one, other)));
             if (left >= right)
                 continue;
             var start = new Vector2(left + .5f, centre);
@@ -111,8 +139,10 @@ internal static class Rasteriser
 
     private static void FillRow(Span<uint> row, in Triangle triangle, Vector2 start, Bitmap texture)
     {
-        Vector2 texel = triangle.TexelAt(start), texelStep = triangle.TexelStep;
-        Vector4 color = triangle.ColorAt(start), colorStep = triangle.ColorStep;
+        Vector2 texel = triangle.TexelAt(start),
+            texelStep = triangle.TexelStep;
+        Vector4 color = triangle.ColorAt(start),
+            colorStep = triangle.ColorStep;
         foreach (ref uint pixel in row)
         {
             Blend(ref pixel, Shade(Sample(texture, texel), color, triangle.Look));
@@ -121,7 +151,15 @@ internal static class Rasteriser
         }
     }
 
-    private static void FillRow(Span<uint> row, in Triangle triangle, Vector2 start, Bitmap texture, Bitmap mask, in Matrix3x2 maskFromScreen, in Band band)
+    private static void FillRow(
+        Span<uint> row,
+        in Triangle triangle,
+        Vector2 start,
+        Bitmap texture,
+        Bitmap mask,
+        in Matrix3x2 maskFromScreen,
+        in Band band
+    )
     {
         var maskSize = new Vector2(mask.Width, mask.Height);
         for (int x = 0; x < row.Length; x++)
@@ -135,7 +173,8 @@ internal static class Rasteriser
     /// <summary>The first pixel whose centre does not lie before this place.</summary>
     private static int FirstCentre(float at) => (int)MathF.Ceiling(at - .5f);
 
-    private static float CrossingAt(float y, Vector2 upper, Vector2 lower) => upper.X + (y - upper.Y) * (lower.X - upper.X) / (lower.Y - upper.Y);
+    private static float CrossingAt(float y, Vector2 upper, Vector2 lower) =>
+        upper.X + (y - upper.Y) * (lower.X - upper.X) / (lower.Y - upper.Y);
 
     /// <summary>All on a scale to 255 and premultiplied, like the texture.</summary>
     private static Vector4 Shade(Vector4 pixel, Vector4 color, uint look)
@@ -146,7 +185,9 @@ internal static class Rasteriser
         pixel *= color with { W = 1 };
         if (look != PlainLook)
         {
-            float saturation = (look & 255) / 128f, brightness = (look >> 8 & 255) / 128f, contrast = (look >> 16 & 255) / 128f;
+            float saturation = (look & 255) / 128f,
+                brightness = (look >> 8 & 255) / 128f,
+                contrast = (look >> 16 & 255) / 128f;
             pixel *= _rgb * brightness;
             pixel = Vector4.Lerp(new(Vector4.Dot(pixel, _luma)), pixel, saturation);
             pixel = Vector4.Lerp(alpha / 2, pixel, contrast);
@@ -165,11 +206,16 @@ internal static class Rasteriser
     private static Vector4 Sample(Bitmap texture, Vector2 texel)
     {
         texel = Vector2.Clamp(texel - new Vector2(.5f), Vector2.Zero, new(texture.Width - 1, texture.Height - 1));
-        int x = (int)texel.X, y = (int)texel.Y;
-        int right = x + 1 < texture.Width ? 1 : 0, down = y + 1 < texture.Height ? texture.Width : 0;
+        int x = (int)texel.X,
+            y = (int)texel.Y;
+        int right = x + 1 < texture.Width ? 1 : 0,
+            down = y + 1 < texture.Height ? texture.Width : 0;
         var pixels = texture.Pixels;
         int at = y * texture.Width + x;
-        uint a = pixels[at], b = pixels[at + right], c = pixels[at + down], d = pixels[at + down + right];
+        uint a = pixels[at],
+            b = pixels[at + right],
+            c = pixels[at + down],
+            d = pixels[at + down + right];
         if (a == b && a == c && a == d)
             return Unpack(a);
         return Vector4.Lerp(Vector4.Lerp(Unpack(a), Unpack(b), texel.X - x), Vector4.Lerp(Unpack(c), Unpack(d), texel.X - x), texel.Y - y);

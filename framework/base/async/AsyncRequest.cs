@@ -9,13 +9,20 @@ public abstract class AsyncRequest : BaseObject, IAsyncRequest, IEnumerator
 {
     private readonly RequestRun _run = new();
 
-    public bool IsFinished { get => _run.IsFinished; protected set => _run.IsFinished = value; }
+    public bool IsFinished
+    {
+        get => _run.IsFinished;
+        protected set => _run.IsFinished = value;
+    }
     public object? Current => null;
 
     public virtual void Setup(ICoroutinePool pool) => _run.Setup(pool, OnProcess);
+
     public virtual bool MoveNext() => !IsFinished;
+
     public virtual void Reset() { }
 
     protected abstract IEnumerator OnProcess();
+
     protected override void OnDestroy() => _run.End();
 }

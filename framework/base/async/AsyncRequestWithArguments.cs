@@ -10,11 +10,17 @@ public abstract class AsyncRequest<TArg> : BaseObject<TArg>, IAsyncRequest, IEnu
     public TArg? Arg;
     private readonly RequestRun _run = new();
 
-    public bool IsFinished { get => _run.IsFinished; protected set => _run.IsFinished = value; }
+    public bool IsFinished
+    {
+        get => _run.IsFinished;
+        protected set => _run.IsFinished = value;
+    }
     public object? Current => null;
 
     public virtual void Setup(ICoroutinePool pool) => _run.Setup(pool, () => OnProcess(Arg!));
+
     public virtual bool MoveNext() => !IsFinished;
+
     public virtual void Reset() { }
 
     protected abstract IEnumerator OnProcess(TArg arg);
@@ -35,11 +41,17 @@ public abstract class AsyncRequest<TArg1, TArg2> : BaseObject<TArg1, TArg2>, IAs
     public TArg2? Arg2;
     private readonly RequestRun _run = new();
 
-    public bool IsFinished { get => _run.IsFinished; protected set => _run.IsFinished = value; }
+    public bool IsFinished
+    {
+        get => _run.IsFinished;
+        protected set => _run.IsFinished = value;
+    }
     public object? Current => null;
 
     public virtual void Setup(ICoroutinePool pool) => _run.Setup(pool, () => OnProcess(Arg1!, Arg2!));
+
     public virtual bool MoveNext() => !IsFinished;
+
     public virtual void Reset() { }
 
     protected abstract IEnumerator OnProcess(TArg1 arg1, TArg2 arg2);
@@ -66,11 +78,17 @@ public abstract class AsyncRequest<TArg1, TArg2, TArg3> : BaseObject<TArg1, TArg
     public TArg3? Arg3;
     private readonly RequestRun _run = new();
 
-    public bool IsFinished { get => _run.IsFinished; protected set => _run.IsFinished = value; }
+    public bool IsFinished
+    {
+        get => _run.IsFinished;
+        protected set => _run.IsFinished = value;
+    }
     public object? Current => null;
 
     public virtual void Setup(ICoroutinePool pool) => _run.Setup(pool, () => OnProcess(Arg1!, Arg2!, Arg3!));
+
     public virtual bool MoveNext() => !IsFinished;
+
     public virtual void Reset() { }
 
     protected abstract IEnumerator OnProcess(TArg1 arg1, TArg2 arg2, TArg3 arg3);

@@ -10,6 +10,7 @@ public abstract class Component : BaseObject, IComponent
     public IContainer? GetContainer() => _container;
 
     protected virtual void OnBind(IContainer target) { }
+
     protected virtual void OnUnbind(IContainer target) { }
 
     public void BindTo(IContainer target)

@@ -9,9 +9,11 @@ public abstract class Container : Component, IContainer
     private readonly Dictionary<Type, Component> _components = [];
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => RemoveAllComponents();
 
-    public T? AddComponent<T>() where T : class => AddComponent(typeof(T)) as T;
+    public T? AddComponent<T>()
+        where T : class => AddComponent(typeof(T)) as T;
 
     public IComponent? AddComponent(Type type)
     {
@@ -45,7 +47,8 @@ public abstract class Container : Component, IContainer
         _components.Clear();
     }
 
-    public T? GetComponent<T>() where T : class => _components.GetValueOrDefault(typeof(T)) as T;
+    public T? GetComponent<T>()
+        where T : class => _components.GetValueOrDefault(typeof(T)) as T;
 
     public IComponent GetComponent(Type type) => _components[type];
 

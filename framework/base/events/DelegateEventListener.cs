@@ -13,5 +13,6 @@ public class DelegateEventListener : BaseObject, IEventListener, IPoolObjectRese
     public void Reset() => Action = null;
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => Action = null;
 }

@@ -13,5 +13,6 @@ public class DelegateVoteListener : BaseObject, IVoteListener, IPoolObjectReseta
     public void Reset() => VoteAction = null;
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => VoteAction = null;
 }

@@ -9,9 +9,12 @@ public class Event : BaseObject, IEvent
     public object? Context;
 
     public int GetEventID() => EventId;
+
     public object? GetContext() => Context;
+
     public IEventDispatcher? GetEventTarget() => Target;
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => Target = null;
 }

@@ -13,6 +13,7 @@ public class EventDispatcher : Component, IEventDispatcher
     private uint _index = 1;
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => RemoveAllListeners();
 
     public uint AddEventListener(IEventListener listener, int eventId)
@@ -108,6 +109,7 @@ public class EventDispatcher : Component, IEventDispatcher
     }
 
     public int GetEventExecutorCount() => _events.Count;
+
     public int GetVoteExecutorCount() => _votes.Count;
 
     private static void Execute(EventExecutor executor, Event e)

@@ -7,5 +7,6 @@ public class EventExecutorPool : ObjectPool<EventExecutor, EventExecutorAllocato
 public class EventExecutorAllocator : IPoolObjectAllocator<EventExecutor>
 {
     public EventExecutor Alloc() => new();
+
     public void Reset(EventExecutor obj) => obj.Reset();
 }

@@ -12,6 +12,7 @@ public abstract class Executor : BaseObject
     public uint Handle { get; internal set; }
 
     public void Activate() => Activated = true;
+
     public void Stop() => Stopped = true;
 
     internal virtual void Reset()

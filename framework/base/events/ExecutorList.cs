@@ -3,7 +3,8 @@ using Ostrel.Core.ObjectPools;
 namespace Ostrel.Core.Events;
 
 /// <summary>The registrations for one number, in the order in which they came.</summary>
-internal sealed class ExecutorList<TExecutor>(IObjectPool<TExecutor> pool) where TExecutor : Executor
+internal sealed class ExecutorList<TExecutor>(IObjectPool<TExecutor> pool)
+    where TExecutor : Executor
 {
     private readonly List<TExecutor> _executors = [];
     private int _dispatches;

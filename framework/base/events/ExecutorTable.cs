@@ -4,7 +4,8 @@ using Ostrel.Core.ObjectPools;
 namespace Ostrel.Core.Events;
 
 /// <summary>The registrations of events, or of votes, by the number that they listen to.</summary>
-internal sealed class ExecutorTable<TExecutor>(IObjectPool<TExecutor> pool) where TExecutor : Executor
+internal sealed class ExecutorTable<TExecutor>(IObjectPool<TExecutor> pool)
+    where TExecutor : Executor
 {
     private readonly Dictionary<int, ExecutorList<TExecutor>> _lists = [];
 

@@ -9,9 +9,12 @@ public class Vote : BaseObject, IVote
     public object? Context;
 
     public int GetVoteID() => VoteId;
+
     public object? GetContext() => Context;
+
     public IEventDispatcher? GetVoteTarget() => Target;
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => Target = null;
 }

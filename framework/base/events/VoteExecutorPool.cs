@@ -7,5 +7,6 @@ public class VoteExecutorPool : ObjectPool<VoteExecutor, VoteExecutorAllocator>;
 public class VoteExecutorAllocator : IPoolObjectAllocator<VoteExecutor>
 {
     public VoteExecutor Alloc() => new();
+
     public void Reset(VoteExecutor obj) => obj.Reset();
 }

@@ -10,5 +10,6 @@ public abstract class ObjectPool
     protected static readonly LogTag PoolLogTag = new("ObjectPool");
 
     internal void Initialize() => OnInitialize();
+
     protected abstract void OnInitialize();
 }

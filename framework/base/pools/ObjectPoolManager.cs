@@ -12,10 +12,14 @@ public class ObjectPoolManager : Singleton<ObjectPoolManager>, IObjectPoolManage
 
     protected override void OnCreate() { }
 
-    public T Get<T>() where T : class, new() => GetObjectPool<T>().Get();
-    public void Return<T>(T obj) where T : class, new() => GetObjectPool<T>().Return(obj);
+    public T Get<T>()
+        where T : class, new() => GetObjectPool<T>().Get();
 
-    public void TryReturn<T>(T obj) where T : class
+    public void Return<T>(T obj)
+        where T : class, new() => GetObjectPool<T>().Return(obj);
+
+    public void TryReturn<T>(T obj)
+        where T : class
     {
         ObjectPool? pool;
         lock (_lock)
@@ -23,11 +27,12 @@ public class ObjectPoolManager : Singleton<ObjectPoolManager>, IObjectPoolManage
         (pool as IObjectPool<T>)?.Return(obj);
     }
 
-    public IObjectPool<T> GetObjectPool<T>() where T : class, new() =>
-        Find<T>(static () => new ObjectPool<T>());
+    public IObjectPool<T> GetObjectPool<T>()
+        where T : class, new() => Find<T>(static () => new ObjectPool<T>());
 
-    public IObjectPool<TClass> GetObjectPool<TClass, TAllocator>() where TClass : class where TAllocator : IPoolObjectAllocator<TClass>, new() =>
-        Find<TClass>(static () => new ObjectPool<TClass, TAllocator>());
+    public IObjectPool<TClass> GetObjectPool<TClass, TAllocator>()
+        where TClass : class
+        where TAllocator : IPoolObjectAllocator<TClass>, new() => Find<TClass>(static () => new ObjectPool<TClass, TAllocator>());
 
     private IObjectPool<T> Find<T>(Func<ObjectPool> make)
     {

@@ -3,19 +3,25 @@ using Ostrel.Core.Loggers;
 namespace Ostrel.Core.ObjectPools;
 
 /// <summary>Pools objects that are made without arguments and, if they have something to clean, implement <see cref="IPoolObjectResetable"/>.</summary>
-public class ObjectPool<TClass> : ObjectPool, IObjectPool<TClass> where TClass : class, new()
+public class ObjectPool<TClass> : ObjectPool, IObjectPool<TClass>
+    where TClass : class, new()
 {
     private static ObjectPool<TClass>? _shared;
     private static object? _sharedLock;
 
     private readonly PoolStack<TClass> _objects = new();
 
-    public static ObjectPool<TClass> Shared => LazyInitializer.EnsureInitialized(ref _shared, ref _sharedLock, static () =>
-    {
-        var pool = new ObjectPool<TClass>();
-        pool.Initialize();
-        return pool;
-    });
+    public static ObjectPool<TClass> Shared =>
+        LazyInitializer.EnsureInitialized(
+            ref _shared,
+            ref _sharedLock,
+            static () =>
+            {
+                var pool = new ObjectPool<TClass>();
+                pool.Initialize();
+                return pool;
+            }
+        );
 
     protected override void OnInitialize()
     {

@@ -4,7 +4,8 @@ namespace Ostrel.Core.ObjectPools;
 
 /// <summary>Pools objects that an allocator makes and cleans.</summary>
 public class ObjectPool<TClass, TAllocator> : ObjectPool, IObjectPool<TClass>
-    where TClass : class where TAllocator : IPoolObjectAllocator<TClass>, new()
+    where TClass : class
+    where TAllocator : IPoolObjectAllocator<TClass>, new()
 {
     private static ObjectPool<TClass, TAllocator>? _shared;
     private static object? _sharedLock;
@@ -12,12 +13,17 @@ public class ObjectPool<TClass, TAllocator> : ObjectPool, IObjectPool<TClass>
     private readonly PoolStack<TClass> _objects = new();
     private readonly TAllocator _allocator = new();
 
-    public static ObjectPool<TClass, TAllocator> Shared => LazyInitializer.EnsureInitialized(ref _shared, ref _sharedLock, static () =>
-    {
-        var pool = new ObjectPool<TClass, TAllocator>();
-        pool.Initialize();
-        return pool;
-    });
+    public static ObjectPool<TClass, TAllocator> Shared =>
+        LazyInitializer.EnsureInitialized(
+            ref _shared,
+            ref _sharedLock,
+            static () =>
+            {
+                var pool = new ObjectPool<TClass, TAllocator>();
+                pool.Initialize();
+                return pool;
+            }
+        );
 
     protected override void OnInitialize()
     {

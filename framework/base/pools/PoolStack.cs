@@ -1,7 +1,8 @@
 namespace Ostrel.Core.ObjectPools;
 
 /// <summary>The objects that wait in a pool, last in first out, each at most once.</summary>
-internal sealed class PoolStack<T> where T : class
+internal sealed class PoolStack<T>
+    where T : class
 {
     private readonly Lock _lock = new();
     private readonly Stack<T> _objects = new(ObjectPool.InitSize);

@@ -6,9 +6,14 @@ namespace Ostrel.Core.Behaviours.Culling;
 /// <summary>Tells whether a circle around its object can be seen. Until it was looked at for the first time it counts as not seen.</summary>
 public abstract class CullingBehaviour : Component, IStarted, IUpdated
 {
-    [Field("camera")] private Camera? _targetCamera;
-    [Field("radius")] private float _cullingRadius = 1;
-    [Field] private Vector3 _offset;
+    [Field("camera")]
+    private Camera? _targetCamera;
+
+    [Field("radius")]
+    private float _cullingRadius = 1;
+
+    [Field]
+    private Vector3 _offset;
     private bool _isVisible;
 
     /// <summary>True when the object has gone out of sight, false when it has come into it.</summary>
@@ -58,6 +63,7 @@ public abstract class CullingBehaviour : Component, IStarted, IUpdated
     }
 
     protected virtual void OnBecameVisible() { }
+
     protected virtual void OnBecameInvisible() { }
 
     protected override void OnDisabled() => _isVisible = false;

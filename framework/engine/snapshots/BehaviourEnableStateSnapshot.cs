@@ -13,7 +13,10 @@ public sealed class BehaviourEnableStateSnapshot : GameObjectSnapshot
         var components = new List<Component>();
         Object.GetComponentsInChildren(components);
         foreach (var component in components)
-            if (component is not (GameEngine.Transform or GameObjectSnapshot or GameObjectSnapshotBehaviour or GameObjectSnapshotRecursiveBehaviour))
+            if (
+                component
+                is not (GameEngine.Transform or GameObjectSnapshot or GameObjectSnapshotBehaviour or GameObjectSnapshotRecursiveBehaviour)
+            )
                 _states.Add(component, component.Enabled);
         return _states.Count > 0;
     }

@@ -40,5 +40,6 @@ public abstract class CryptoService : BaseObject, ICryptoService
     public abstract void Decrypt(Stream input, Stream output, byte[] key, int keyLength);
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() { }
 }

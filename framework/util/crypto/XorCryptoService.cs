@@ -4,8 +4,11 @@ namespace Ostrel.Core.Crypto;
 public sealed class XorCryptoService : CryptoService
 {
     public override void Encrypt(byte[] input, byte[] output, byte[] key, int keyLength) => Combine(input, output, key, keyLength, 0);
+
     public override void Decrypt(byte[] input, byte[] output, byte[] key, int keyLength) => Combine(input, output, key, keyLength, 0);
+
     public override void Encrypt(Stream input, Stream output, byte[] key, int keyLength) => Combine(input, output, key, keyLength);
+
     public override void Decrypt(Stream input, Stream output, byte[] key, int keyLength) => Combine(input, output, key, keyLength);
 
     private static void Combine(Stream input, Stream output, byte[] key, int keyLength)

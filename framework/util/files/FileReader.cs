@@ -14,7 +14,8 @@ public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IF
     protected readonly byte[]? _key = key;
     protected readonly int _keyLength = keyLength;
 
-    public FileReader() : this(null, null, 0) { }
+    public FileReader()
+        : this(null, null, 0) { }
 
     public virtual byte[] ReadAllBytes(string path)
     {
@@ -25,6 +26,7 @@ public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IF
     public virtual string ReadAllText(string path) => File.ReadAllText(Locate(path));
 
     public bool FileExist(string path) => File.Exists(Locate(path));
+
     public bool IsFileExist(string path) => FileExist(path);
 
     /// <summary>Joined, not combined: a rooted path from elsewhere must not lead out of the program's data.</summary>

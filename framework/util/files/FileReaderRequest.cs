@@ -11,9 +11,11 @@ public class FileReaderRequest : FileReader, IFileReaderRequest, IAsync, IEnumer
     private volatile bool _finished;
     private byte[]? _buffer;
 
-    public FileReaderRequest(string path) : this(path, null, null, 0) { }
+    public FileReaderRequest(string path)
+        : this(path, null, null, 0) { }
 
-    public FileReaderRequest(string path, ICryptoService? crypto, byte[]? key, int keyLength) : base(crypto, key, keyLength)
+    public FileReaderRequest(string path, ICryptoService? crypto, byte[]? key, int keyLength)
+        : base(crypto, key, keyLength)
     {
         if (!FileExist(path))
             throw new FileNotFoundException(path);
@@ -21,11 +23,14 @@ public class FileReaderRequest : FileReader, IFileReaderRequest, IAsync, IEnumer
     }
 
     public byte[]? GetBytes() => _finished ? _buffer : null;
+
     public bool IsDone => _finished;
     public float Progress => _finished ? 1 : 0;
 
     bool IEnumerator.MoveNext() => !_finished;
+
     object? IEnumerator.Current => null;
+
     void IEnumerator.Reset() { }
 
     private void Read(string path)

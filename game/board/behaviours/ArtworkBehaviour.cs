@@ -5,7 +5,8 @@ namespace Hotfix.Game.Behaviours;
 /// <summary>Tells of a tap on a statue and names its task.</summary>
 public sealed class ArtworkBehaviour : Component, IPointerClick
 {
-    [Field] private int _taskId;
+    [Field]
+    private int _taskId;
 
     public int TaskId => _taskId;
 

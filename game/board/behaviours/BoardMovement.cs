@@ -17,18 +17,28 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
     /// <summary>For a unit between the fingers.</summary>
     private const float TouchScaleSpeed = .01f;
 
-    [Field] private Camera _eyeCamera = null!;
+    [Field]
+    private Camera _eyeCamera = null!;
 
     /// <summary>Width and height of what may be seen, about the middle of the world.</summary>
-    [Field] private Vector2 _bounds;
+    [Field]
+    private Vector2 _bounds;
 
     // Half the height of the view.
-    [Field] private float _viewScale = 5;
-    [Field] private float _viewScaleMin = 5;
-    [Field] private float _viewScaleMax = 9.5f;
+    [Field]
+    private float _viewScale = 5;
+
+    [Field]
+    private float _viewScaleMin = 5;
+
+    [Field]
+    private float _viewScaleMax = 9.5f;
 
     private float _deceleration = DefaultDeceleration;
-    private Vector2 _positionMax, _startCameraPoint, _endCameraPoint, _speed;
+    private Vector2 _positionMax,
+        _startCameraPoint,
+        _endCameraPoint,
+        _speed;
     private MovementStatus _movementStatus;
     private bool _enableBroad = true;
 
@@ -101,7 +111,7 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
 
     protected override void OnDisabled() => GameApp.Instance().GetEventDispatcher().RemoveEventListener(_speedListener);
 
-    private void OnChangeBoardSpeed(IEvent e) => _speed = _enableBroad && e.GetContext() is Vector2 speed ? speed : Vector2.Zero;
+    private void OnChangeBoardSpeed(IEvent e) => _speed = _enableBroad && e.TryGetContext<Vector2>(out var speed) ? speed : Vector2.Zero;
 
     private void Pinch(IReadOnlyList<Touch> touches)
     {

@@ -9,8 +9,11 @@ namespace Hotfix.Game.Behaviours;
 public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerClick, IPossibleDrag, IBeginDrag, IDrag, IEndDrag
 {
     private readonly List<SceneObject> _hits = [];
-    [Field] private bool _enable;
-    private SceneObject? _pointerPress, _pointerDrag;
+
+    [Field]
+    private bool _enable;
+    private SceneObject? _pointerPress,
+        _pointerDrag;
     private PointerEvent? _dragData;
 
     /// <summary>A drag is being handed on.</summary>
@@ -32,7 +35,8 @@ public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerC
     {
         Dragging = false;
         var behind = _enable ? FindBehind(e) : null;
-        _pointerPress = PointerDelivery.FindHandler(behind, PointerEventKind.Down) ?? PointerDelivery.FindHandler(behind, PointerEventKind.Click);
+        _pointerPress =
+            PointerDelivery.FindHandler(behind, PointerEventKind.Down) ?? PointerDelivery.FindHandler(behind, PointerEventKind.Click);
         _pointerDrag = PointerDelivery.FindHandler(behind, PointerEventKind.Drag);
         PointerDelivery.Send(_pointerPress, PointerEventKind.Down, e);
     }
@@ -59,6 +63,7 @@ public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerC
     }
 
     public void OnDrag(PointerEvent e) => Pass(_pointerDrag, PointerEventKind.Drag, e);
+
     public void OnEndDrag(PointerEvent e) => EndDrag();
 
     protected override void OnDisabled() => EndDrag();

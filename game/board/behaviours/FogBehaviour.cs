@@ -5,9 +5,14 @@ namespace Hotfix.Game.Behaviours;
 /// <summary>Tells of a tap on the fog over an area, or on land for sale.</summary>
 public sealed class FogBehaviour : Component, IPointerClick
 {
-    [Field] private int _areaId;
+    [Field]
+    private int _areaId;
 
-    public int AreaId { get => _areaId; set => _areaId = value; }
+    public int AreaId
+    {
+        get => _areaId;
+        set => _areaId = value;
+    }
 
     public void OnPointerClick(PointerEvent e)
     {

@@ -8,5 +8,6 @@ public sealed class GoodsEventHandler : Component
     public ulong EntityId { get; set; }
 
     public void AfterAppear() => GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GoodsAfterAppear, EntityId);
+
     public void AfterDisappear() => GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GoodsDisappear, EntityId);
 }

@@ -17,8 +17,11 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     private static readonly Vector2 _toTileCenter = new(TileDef.HalfTile.X, 0);
 
     private MovementStatus _movementStatus;
-    private Cell _location, _movingLocation;
-    private Vector2 _endPoint, _screenPoint, _boardSpeed;
+    private Cell _location,
+        _movingLocation;
+    private Vector2 _endPoint,
+        _screenPoint,
+        _boardSpeed;
 
     /// <summary>From the place of the item to the pointer.</summary>
     private Vector2 _grip;
@@ -96,9 +99,10 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         if (_movementStatus == MovementStatus.Drag)
             Follow();
         else if (Place != _endPoint)
-            Place = Vector2.DistanceSquared(Place, _endPoint) < DistanceThreshold
-                ? _endPoint
-                : Vector2.Lerp(Place, _endPoint, Math.Clamp(GameLoop.Current.Clock.Delta * Deceleration, 0, 1));
+            Place =
+                Vector2.DistanceSquared(Place, _endPoint) < DistanceThreshold
+                    ? _endPoint
+                    : Vector2.Lerp(Place, _endPoint, Math.Clamp(GameLoop.Current.Clock.Delta * Deceleration, 0, 1));
         else if (_moving)
         {
             _moving = false;
@@ -167,5 +171,6 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         return new(local.X, local.Y);
     }
 
-    private static void Dispatch(SysEventIdDef eventId, object context) => GameApp.Instance().GetEventDispatcher().DispatchEvent((int)eventId, context);
+    private static void Dispatch(SysEventIdDef eventId, object context) =>
+        GameApp.Instance().GetEventDispatcher().DispatchEvent((int)eventId, context);
 }

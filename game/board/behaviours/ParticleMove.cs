@@ -10,11 +10,15 @@ public sealed class ParticleMove : Component, IUpdated
     private const float StartsPerSecond = 7;
 
     // World units a second, and how much faster they are with each second.
-    [Field] private float _speed = .1f;
-    [Field] private float _speedAddDelta = 2;
+    [Field]
+    private float _speed = .1f;
+
+    [Field]
+    private float _speedAddDelta = 2;
 
     /// <summary>Seconds before the first one sets out.</summary>
-    [Field] private float _delayTime = 1;
+    [Field]
+    private float _delayTime = 1;
 
     private Particles _particles = null!;
     private GameTimer? _delay;

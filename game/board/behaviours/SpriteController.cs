@@ -22,7 +22,15 @@ public sealed class SpriteController : Component
             return;
         (Saturation, Brightness, Contrast) = (saturation, brightness, contrast);
         var shared = renderer.Material ?? Material.Default;
-        renderer.Material = new() { Path = shared.Path, Color = shared.Color, Sprite = shared.Sprite, Saturation = saturation, Brightness = brightness, Contrast = contrast };
+        renderer.Material = new()
+        {
+            Path = shared.Path,
+            Color = shared.Color,
+            Sprite = shared.Sprite,
+            Saturation = saturation,
+            Brightness = brightness,
+            Contrast = contrast,
+        };
     }
 
     protected override void OnAwake() => LoadMaterialInfo();

@@ -7,6 +7,7 @@ namespace Hotfix.Engine.Base;
 public abstract class BaseObject : IBaseObject
 {
     public void Create() => OnCreate();
+
     public void Destroy() => OnDestroy();
 
     protected abstract void OnCreate();
@@ -19,5 +20,6 @@ public abstract class BaseObject<T1> : BaseObject, IBaseObject<T1>
     public void Create(T1 arg1) => OnCreate(arg1);
 
     protected override void OnCreate() { }
+
     protected abstract void OnCreate(T1 arg1);
 }

@@ -23,17 +23,26 @@ public sealed class HotfixApp : Singleton<HotfixApp>, IGame
     private RewardedAdManager? _adManager;
 
     public IUIManager GetUIManager() => _uiManager!;
+
     public IResourceManager GetResourceManager() => _resourceManager!;
+
     public INetworkManager GetNetworkManager() => _networkManager!;
+
     public IModuleManager GetModuleManager() => _moduleManager!;
+
     public IEntityManager GetEntityManager() => _entityManager!;
+
     public IGameStateManager GetGameStateManager() => _gameStateManager!;
+
     public IAudioManager GetAudioManager() => _audioManager!;
+
     public ISdkManager GetSdkManager() => _sdkManager!;
+
     public IAdManager GetAdManager() => _adManager!;
 
     /// <summary>A feature of the game by its class.</summary>
-    public static T GetModule<T>() where T : ModuleBase => Instance().GetModuleManager().GetModule<T>();
+    public static T GetModule<T>()
+        where T : ModuleBase => Instance().GetModuleManager().GetModule<T>();
 
     public async Task Start()
     {
@@ -85,14 +94,16 @@ public sealed class HotfixApp : Singleton<HotfixApp>, IGame
         await _adManager!.Activate();
     }
 
-    private T Create<T>(T manager) where T : IClientManager
+    private T Create<T>(T manager)
+        where T : IClientManager
     {
         manager.Create(this);
         return manager;
     }
 
     /// <summary>One manager that fails must not keep the others from closing what they opened.</summary>
-    private static void Destroy<T>(ref T? manager) where T : class, IClientManager
+    private static void Destroy<T>(ref T? manager)
+        where T : class, IClientManager
     {
         if (manager != null)
             Guard.Run(manager, static m => m.Destroy());

@@ -2,13 +2,15 @@ namespace Hotfix.Engine.Manager;
 
 /// <summary>The connection to the servers as one of the managers: what it has to say appears on the game's screen.</summary>
 public sealed class NetworkManager()
-    : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl, GameApp.Instance().GetConfigReader()), IClientManager
+    : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl, GameApp.Instance().GetConfigReader()),
+        IClientManager
 {
     private IGame? _game;
 
     protected override IRequestScreen Screen => _game!.GetUIManager();
 
     public void Create() { }
+
     public void Create(IGame game) => _game = game;
 
     public void Destroy()

@@ -22,7 +22,10 @@ public static class QuitDialog
         _isComing = true;
         try
         {
-            var context = new DialogContext(LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"), LocalizationUtils.GetLocalizedText(textId));
+            var context = new DialogContext(
+                LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"),
+                LocalizationUtils.GetLocalizedText(textId)
+            );
             dialog = await View.CreateTopView<MessageDialogHigh>(CancellationToken.None, context);
         }
         finally

@@ -1,7 +1,8 @@
 namespace Hotfix.Engine.Base.Singletons;
 
 /// <summary>The one object of its class, made on first use. After its <c>Destroy</c> the next use makes a new one.</summary>
-public abstract class Singleton<T> : BaseObject where T : Singleton<T>, new()
+public abstract class Singleton<T> : BaseObject
+    where T : Singleton<T>, new()
 {
     private static readonly Lock _lockObject = new();
     private static T? _instance;

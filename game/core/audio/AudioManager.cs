@@ -37,8 +37,11 @@ public sealed class AudioManager : ClientManager, IAudioManager
         path.Length == 0 ? 0 : _soundGroup.Play(_variants.Choose(path), volume, loop, startTime);
 
     public void StopSound(int audioId) => _soundGroup.Stop(audioId);
+
     public void MuteSound() => _soundGroup.IsMuted = true;
+
     public void UnMuteSound() => _soundGroup.IsMuted = false;
+
     public bool IsSoundMuted() => _soundGroup.IsMuted;
 
     public int PlayMusic(string path, float volume, bool loop)
@@ -63,8 +66,11 @@ public sealed class AudioManager : ClientManager, IAudioManager
     }
 
     public void StopCurrentMusic() => StopMusic(_curMusicAudioId);
+
     public void MuteMusic() => _musicGroup.IsMuted = true;
+
     public void UnMuteMusic() => _musicGroup.IsMuted = false;
+
     public bool IsMusicMuted() => _musicGroup.IsMuted;
 
     public int PlayVoice(string path, float volume, bool loop)

@@ -6,17 +6,16 @@ namespace Hotfix.Common.Utils;
 /// <summary>Plays rows of the audio tables. 0, and silence, for a row that is missing or names no clip.</summary>
 public static class AudioUtils
 {
-    private static IConfigReader Reader => GameApp.Instance().GetConfigReader();
     private static IAudioManager Audio => HotfixApp.Instance().GetAudioManager();
 
     public static int PlaySoundById(int cfgId, bool loop = false) =>
-        Reader.GetRecord<AudioConf_Sound_Record>("Id", cfgId) is { Path.Length: > 0 } row
+        GameTables.Reader.GetRecord<AudioConf_Sound_Record>("Id", cfgId) is { Path.Length: > 0 } row
             ? Audio.PlaySound(PathUtils.Combine(PathDef.AudioDir, row.Path), row.Volume / 100f, loop, row.StartTime / 1000f)
             : 0;
 
     /// <summary>Music goes on until other music takes its place.</summary>
     public static int PlayMusicById(int cfgId) =>
-        Reader.GetRecord<AudioConf_Music_Record>("Id", cfgId) is { Path.Length: > 0 } row
+        GameTables.Reader.GetRecord<AudioConf_Music_Record>("Id", cfgId) is { Path.Length: > 0 } row
             ? Audio.PlayMusic(PathUtils.Combine(PathDef.AudioDir, row.Path), row.Volume / 100f, loop: true)
             : 0;
 }

@@ -3,9 +3,12 @@ namespace Hotfix.Common.Constant;
 public static class AppDef
 {
     /// <summary>Follow the addresses of the platform and of the game server.</summary>
-    public const string RouteAccount = "/account", RouteCommand = "/command";
+    public const string RouteAccount = "/account",
+        RouteCommand = "/command";
 
-    public const string DefaultAppId = "1", DefaultChannelId = "0", DefaultChannelName = "default";
+    public const string DefaultAppId = "1",
+        DefaultChannelId = "0",
+        DefaultChannelName = "default";
 
     /// <summary>A view's own object, where views name the children that they bind.</summary>
     public const string ComponentRootPath = "/";

@@ -34,7 +34,10 @@ public static class GoodsDef
     };
 
     /// <summary>What collecting an item pays; others cannot be collected.</summary>
-    public static readonly IReadOnlyDictionary<GoodsTypeDef, ResourceType> GoodsTypeToResourceType = new Dictionary<GoodsTypeDef, ResourceType>
+    public static readonly IReadOnlyDictionary<GoodsTypeDef, ResourceType> GoodsTypeToResourceType = new Dictionary<
+        GoodsTypeDef,
+        ResourceType
+    >
     {
         [GoodsTypeDef.MagicWand] = ResourceType.Key,
         [GoodsTypeDef.GoldCoin] = ResourceType.Gold,

@@ -49,7 +49,10 @@ public static class PathDef
     };
 
     /// <summary>The tabs of the album.</summary>
-    public static readonly IReadOnlyDictionary<PhotoAlbumModule.PhotoAlbumType, string> AlbumIconDic = new Dictionary<PhotoAlbumModule.PhotoAlbumType, string>
+    public static readonly IReadOnlyDictionary<PhotoAlbumModule.PhotoAlbumType, string> AlbumIconDic = new Dictionary<
+        PhotoAlbumModule.PhotoAlbumType,
+        string
+    >
     {
         [PhotoAlbumModule.PhotoAlbumType.None] = UICommonDir + "CommonIcon7.png",
         [PhotoAlbumModule.PhotoAlbumType.Npc] = UICommonDir + "CommonIcon1.png",

@@ -10,6 +10,7 @@ public static class PlotDef
     public const float CharacterEnterDuration = .8f;
     public const float CharacterLeaveDuration = .2f;
     public const float StageClearDuration = .2f;
+
     /// <summary>For each letter.</summary>
     public const float CharacterChatSpeed = .03f;
     public const float CharacterBackScaleDuration = .1f;
@@ -25,7 +26,10 @@ public static class PlotDef
     public static readonly Color CharacterColorDarken = new(.4f, .4f, .4f);
 
     /// <summary>By the numbers of the story table.</summary>
-    public static readonly IReadOnlyDictionary<int, PlotCharacterPosition> ConfigPositionToCharacterPosition = new Dictionary<int, PlotCharacterPosition>
+    public static readonly IReadOnlyDictionary<int, PlotCharacterPosition> ConfigPositionToCharacterPosition = new Dictionary<
+        int,
+        PlotCharacterPosition
+    >
     {
         [1] = PlotCharacterPosition.LeftMiddle,
         [2] = PlotCharacterPosition.RightMiddle,

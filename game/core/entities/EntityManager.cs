@@ -12,7 +12,8 @@ public sealed class EntityManager : ClientManager, IEntityManager
         return Task.CompletedTask;
     }
 
-    public T? CreateEntity<T>(object? context = null) where T : EntityBase, new()
+    public T? CreateEntity<T>(object? context = null)
+        where T : EntityBase, new()
     {
         var entity = new T();
         if (!entity.InitializeProperties(context))
@@ -33,12 +34,14 @@ public sealed class EntityManager : ClientManager, IEntityManager
     }
 
     public void DestroyAllEntities() => _entities.Clear();
+
     public void DestroyAllEntities(EntityType entityType) => _entities.Remove(entityType);
 
-    public T? GetEntity<T>(EntityType entityType, ulong eId) where T : EntityBase =>
-        _entities.TryGetValue(entityType, out var bucket) ? bucket.GetValueOrDefault(eId) as T : null;
+    public T? GetEntity<T>(EntityType entityType, ulong eId)
+        where T : EntityBase => _entities.TryGetValue(entityType, out var bucket) ? bucket.GetValueOrDefault(eId) as T : null;
 
-    public T? GetEntity<T>(EntityType entityType, Func<T, bool> filter) where T : EntityBase
+    public T? GetEntity<T>(EntityType entityType, Func<T, bool> filter)
+        where T : EntityBase
     {
         if (_entities.TryGetValue(entityType, out var bucket))
             foreach (var entity in bucket.Values)
@@ -47,10 +50,11 @@ public sealed class EntityManager : ClientManager, IEntityManager
         return null;
     }
 
-    public List<T> GetEntities<T>(EntityType entityType) where T : EntityBase => GetEntities<T>(entityType, static _ => true);
+    public List<T> GetEntities<T>(EntityType entityType)
+        where T : EntityBase => GetEntities<T>(entityType, static _ => true);
 
-    public List<T> GetEntities<T>(EntityType entityType, Func<T, bool> filter) where T : EntityBase =>
-        _entities.TryGetValue(entityType, out var bucket) ? bucket.Values.OfType<T>().Where(filter).ToList() : [];
+    public List<T> GetEntities<T>(EntityType entityType, Func<T, bool> filter)
+        where T : EntityBase => _entities.TryGetValue(entityType, out var bucket) ? bucket.Values.OfType<T>().Where(filter).ToList() : [];
 
     public EntityBase? GetSingleEntity(EntityType entityType) =>
         _entities.TryGetValue(entityType, out var bucket) ? bucket.Values.FirstOrDefault() : null;

@@ -6,12 +6,17 @@ public sealed class GoodsDrop(IEnumerable<GoodsDropItem> items)
     private readonly List<GoodsDropItem> _items = [.. items];
     private bool _red;
 
-    public GoodsDrop(IEnumerable<int> goodsIds) : this(goodsIds.Select(id => new GoodsDropItem(id))) { }
+    public GoodsDrop(IEnumerable<int> goodsIds)
+        : this(goodsIds.Select(id => new GoodsDropItem(id))) { }
 
     public List<int> GetGoodsDropIds() => _items.ConvertAll(item => item.GoodsId);
+
     public bool IsEmpty() => _items.Count == 0;
+
     public int GetDropCount() => _items.Count;
+
     public GoodsDropItem? GetFirstDropItem() => _items.FirstOrDefault();
+
     public GoodsDropItem GetDropItemByIndex(int index) => _items[index];
 
     /// <summary>True once a drop could not empty it.</summary>

@@ -4,8 +4,6 @@ namespace Hotfix.Game.Entities;
 
 public sealed partial class GoodsEntity
 {
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
     public override bool InitializeProperties(object? context)
     {
         if (context is not GoodsEntityContext { Row: { } row } made)
@@ -95,7 +93,7 @@ public sealed partial class GoodsEntity
         switch (GoodsType)
         {
             case GoodsTypeDef.ResourcesTree or GoodsTypeDef.Ore:
-                SetWork(dig.NeedTime, dig.StartTime, isIdle || Now >= dig.StartTime + dig.NeedTime);
+                SetWork(dig.NeedTime, dig.StartTime, isIdle || ServerClock.Now >= dig.StartTime + dig.NeedTime);
                 break;
             case GoodsTypeDef.MineralResBuilding:
                 SetWork(dig.NeedTime, dig.StartTime, isIdle);
@@ -104,7 +102,7 @@ public sealed partial class GoodsEntity
                 SetWork(made.Building.Interval, made.Building.BuildTime, made.Building.Interval == 0);
                 break;
             case GoodsTypeDef.Advertise:
-                SetWork(made.Building.Interval, made.Building.BuildTime < 1 ? Now : made.Building.BuildTime, true);
+                SetWork(made.Building.Interval, made.Building.BuildTime < 1 ? ServerClock.Now : made.Building.BuildTime, true);
                 break;
             default:
                 SetWork(row.MergeTime, 0, true);
@@ -125,7 +123,7 @@ public sealed partial class GoodsEntity
         if (GoodsType != GoodsTypeDef.FruitTrees || HasDrops() || row.HarvestDrop.Length == 0)
             return;
         long start = GetLongProperty(GoodsPropertyType.MaturityStartTimes);
-        if (start < 1 || Now >= start + GetIntProperty(GoodsPropertyType.MaturityTime))
+        if (start < 1 || ServerClock.Now >= start + GetIntProperty(GoodsPropertyType.MaturityTime))
             SetGoodsDrop(DropUtils.GetDropRewardItems(row.HarvestDrop));
     }
 
@@ -140,9 +138,15 @@ public sealed partial class GoodsEntity
     private void LoadResourceTree()
     {
         long start = GetLongProperty(GoodsPropertyType.StartWorkerTime);
-        if (GoodsType != GoodsTypeDef.ResourcesTree || HasDrops() || start < 1 || Now < start + GetIntProperty(GoodsPropertyType.WorkTime))
+        if (
+            GoodsType != GoodsTypeDef.ResourcesTree
+            || HasDrops()
+            || start < 1
+            || ServerClock.Now < start + GetIntProperty(GoodsPropertyType.WorkTime)
+        )
             return;
-        int total = GetIntProperty(GoodsPropertyType.FellingTimes), left = GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
+        int total = GetIntProperty(GoodsPropertyType.FellingTimes),
+            left = GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
         SetGoodsDrop(DropUtils.GetDropRewardItems(ConfigUtils.GetCurrentFellingDropIds(GoodsId, Math.Min(total, total - left + 1))));
         if (left <= 1 && !HasDrops())
             SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, true);
@@ -169,7 +173,10 @@ public sealed partial class GoodsEntity
     {
         SetIntProperty(GoodsPropertyType.MineralResourcesLevel, star);
         SetIntProperty(GoodsPropertyType.MineralResourcesStage, stage);
-        if (!needWorkTime && GetIntProperty(GoodsPropertyType.WorkTime) >= 1 || GoodsUtils.GetMineralBuildingRecord(GoodsId, star, stage) is not { } building)
+        if (
+            !needWorkTime && GetIntProperty(GoodsPropertyType.WorkTime) >= 1
+            || GoodsUtils.GetMineralBuildingRecord(GoodsId, star, stage) is not { } building
+        )
             return;
         SetIntProperty(GoodsPropertyType.WorkTime, building.Time);
         SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);

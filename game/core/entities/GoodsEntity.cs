@@ -35,13 +35,17 @@ public sealed partial class GoodsEntity : EntityBase
 
     /// <summary>The last index given out. New items count on from it.</summary>
     public static ulong GetStartIndex() => _indexGenerator.GetCurrentId();
+
     public static void SetStartIndex(ulong index) => _indexGenerator.SetCurrentId(index);
 
     public void SetGoodsDrop(IEnumerable<GoodsDropItem> items) => DropItems = new(items);
 
     public bool Interactive() => State == GoodsState.Normal;
+
     public bool Movable() => Interactive() && GetBooleanProperty(GoodsPropertyType.CanMove);
+
     public bool Removable() => Interactive() && GetBooleanProperty(GoodsPropertyType.CanRemove);
+
     public bool CanSell() => Interactive() && (ExchangeDropItems != null || ExchangeResourceRewards.Length > 0);
 
     /// <summary>Also below the fog.</summary>
@@ -51,8 +55,8 @@ public sealed partial class GoodsEntity : EntityBase
     {
         int size = GetIntProperty(GoodsPropertyType.Size);
         for (int i = 0; i < size; i++)
-            for (int j = 0; j < size; j++)
-                yield return new(Location.X + i, Location.Y + j);
+        for (int j = 0; j < size; j++)
+            yield return new(Location.X + i, Location.Y + j);
     }
 
     /// <summary>Something in it waits to be placed.</summary>

@@ -8,7 +8,8 @@ namespace Hotfix.Game.Entities;
 /// </summary>
 public sealed class GoodsEntityContext
 {
-    public GoodsEntityContext(Item data) : this(data.Id)
+    public GoodsEntityContext(Item data)
+        : this(data.Id)
     {
         Data = data;
         if (data.PosList is [var first, ..] && GoodsUtils.ParsePositionFromServerFormat(first, out int x, out int y))
@@ -23,7 +24,8 @@ public sealed class GoodsEntityContext
         Artwork = data.Artwork ?? Artwork;
     }
 
-    public GoodsEntityContext(int goodsId, Cell location) : this(goodsId)
+    public GoodsEntityContext(int goodsId, Cell location)
+        : this(goodsId)
     {
         Location = location;
         Tree.Interval = Row?.HarvestTime ?? 0;
@@ -35,13 +37,20 @@ public sealed class GoodsEntityContext
     {
         GoodsId = goodsId;
         Row = GoodsUtils.GetGoodsConfig(goodsId);
-        Building = new() { Interval = Row?.MergeTime ?? 0, Star = 1, Level = 1 };
+        Building = new()
+        {
+            Interval = Row?.MergeTime ?? 0,
+            Star = 1,
+            Level = 1,
+        };
     }
 
     public int GoodsId { get; }
+
     /// <summary>Null for goods that the table does not have; no item is made of them.</summary>
     public GoodsConf_Goods_Record? Row { get; }
     public Cell Location { get; }
+
     /// <summary>Null for a new item.</summary>
     public Item? Data { get; }
 
@@ -56,7 +65,8 @@ public sealed class GoodsEntityContext
 
     public static bool IsBuilding(GoodsTypeDef goodsType) => goodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding;
 
-    private int GetDigCount() => Row is { GoodType: (int)GoodsTypeDef.Ore }
-        ? GoodsUtils.GetMineralStarRecode(GoodsId, 1, 1)?.MiningTimes ?? 0
-        : Row?.FellingTimes ?? 0;
+    private int GetDigCount() =>
+        Row is { GoodType: (int)GoodsTypeDef.Ore }
+            ? GoodsUtils.GetMineralStarRecode(GoodsId, 1, 1)?.MiningTimes ?? 0
+            : Row?.FellingTimes ?? 0;
 }

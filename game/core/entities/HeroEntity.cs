@@ -5,7 +5,8 @@ namespace Hotfix.Game.Entities;
 /// <summary>An islander who helps: level, experience and six skills, by the numbers of <see cref="NpcPropertyType"/>.</summary>
 public sealed class HeroEntity : EntityBase
 {
-    private const int FirstSkill = NpcPropertyType.Build, LastSkill = NpcPropertyType.Friend;
+    private const int FirstSkill = NpcPropertyType.Build,
+        LastSkill = NpcPropertyType.Friend;
 
     public override bool InitializeProperties(object? context)
     {

@@ -10,5 +10,6 @@ public sealed class IdGeneratorUL
 
     /// <summary>The last one given out.</summary>
     public ulong GetCurrentId() => _currentId;
+
     public void SetCurrentId(ulong id) => _currentId = id;
 }

@@ -10,8 +10,6 @@ public sealed class SceneEntity : EntityBase
 
     public int SceneId => GetIntProperty(ScenePropertyType.SceneId);
 
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
     public override EntityType GetEntityType() => EntityType.Scene;
 
     public override bool InitializeProperties(object? context)
@@ -60,6 +58,7 @@ public sealed class SceneEntity : EntityBase
     }
 
     public Worker? GetFreeWorker() => _workers.Find(CanWork);
+
     public int GetFreeWorkCount() => _workers.Count(CanWork);
 
     /// <summary>The first worker on this item is free again, and leaves if his time is over.</summary>
@@ -92,6 +91,7 @@ public sealed class SceneEntity : EntityBase
     public int GetWorkerIndex() => _workerId;
 
     private static bool IsHired(Worker worker) => worker.Expire >= 1;
+
     private static bool CanWork(Worker worker) => !worker.IsExpire() && worker.WorkerIsFree();
 
     private void CountWorkers() => SetIntProperty(ScenePropertyType.Worker, _workers.Count);
@@ -99,14 +99,15 @@ public sealed class SceneEntity : EntityBase
     /// <summary>Energy that came back since the record was written. What is above the maximum stays.</summary>
     private void InitPhysicalValue(Scene scene)
     {
-        int max = LevelUtils.GetPowerMax(scene.SceneId, scene.Level), power = scene.Action;
+        int max = LevelUtils.GetPowerMax(scene.SceneId, scene.Level),
+            power = scene.Action;
         long since = scene.LastRecoverTime;
         if (power >= max)
-            since = Now;
+            since = ServerClock.Now;
         else if (GetRecoverInterval(scene.SceneId) is > 0 and var interval)
         {
             // A clock that was set back takes nothing away.
-            long recovered = Math.Max(0, (Now - since) / interval);
+            long recovered = Math.Max(0, (ServerClock.Now - since) / interval);
             power = (int)Math.Min(power + recovered, max);
             since += recovered * interval;
         }
@@ -116,7 +117,9 @@ public sealed class SceneEntity : EntityBase
 
     private static int GetRecoverInterval(int sceneId)
     {
-        int interval = FunctionUtils.GetIntValue(SceneDef.IsActivityScene(sceneId) ? FunctionIdDef.ActivityPowerRecoverTime : FunctionIdDef.PowerRecoverTime);
+        int interval = FunctionUtils.GetIntValue(
+            SceneDef.IsActivityScene(sceneId) ? FunctionIdDef.ActivityPowerRecoverTime : FunctionIdDef.PowerRecoverTime
+        );
         if (interval < 1)
             Logger.Error(LogTagDef.Config, "Energy of scene {0} does not recover: its interval is {1}", sceneId, interval);
         return interval;
@@ -126,7 +129,9 @@ public sealed class SceneEntity : EntityBase
     {
         _workerId = workerIndex;
         _workers.Clear();
-        _workers.AddRange(workers.Select(worker => new Worker(worker.Id, worker.Expire, worker.ItemId)).Where(worker => !worker.IsExpire()));
+        _workers.AddRange(
+            workers.Select(worker => new Worker(worker.Id, worker.Expire, worker.ItemId)).Where(worker => !worker.IsExpire())
+        );
         CountWorkers();
     }
 }

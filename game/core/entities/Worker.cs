@@ -11,13 +11,11 @@ public sealed class Worker(int id, long expire, ulong itemIndex = 0)
     /// <summary>The item on which he works, or 0.</summary>
     public ulong ItemIndex { get; set; } = itemIndex;
 
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
-    public bool IsExpire() => Expire >= 1 && Now >= Expire;
+    public bool IsExpire() => Expire >= 1 && ServerClock.Now >= Expire;
 
     /// <summary>Also when his item is gone or its work is over.</summary>
     public bool WorkerIsFree() =>
         ItemIndex == 0
         || HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, ItemIndex) is not { } item
-        || Now >= item.GetLongProperty(GoodsPropertyType.StartWorkerTime) + item.GetIntProperty(GoodsPropertyType.WorkTime);
+        || ServerClock.Now >= item.GetLongProperty(GoodsPropertyType.StartWorkerTime) + item.GetIntProperty(GoodsPropertyType.WorkTime);
 }

@@ -10,16 +10,17 @@ public static class CustomAttributeExtensions
     private static readonly Dictionary<Key, object> _cache = [];
 
     /// <summary>The first one of this type on the class itself.</summary>
-    public static T? GetCustomAttributeEx<T>(this Type sourceType, bool inherit) where T : System.Attribute =>
-        sourceType.GetCustomAttributeEx<T>(sourceType, inherit);
+    public static T? GetCustomAttributeEx<T>(this Type sourceType, bool inherit)
+        where T : System.Attribute => sourceType.GetCustomAttributeEx<T>(sourceType, inherit);
 
-    public static T? GetCustomAttributeEx<T>(this Type sourceType, MemberInfo member, bool inherit) where T : System.Attribute =>
-        sourceType.GetCustomAttributesEx<T>(member, inherit) is [var first, ..] ? first : null;
+    public static T? GetCustomAttributeEx<T>(this Type sourceType, MemberInfo member, bool inherit)
+        where T : System.Attribute => sourceType.GetCustomAttributesEx<T>(member, inherit) is [var first, ..] ? first : null;
 
-    public static IReadOnlyList<T> GetCustomAttributesEx<T>(this Type sourceType, bool inherit) where T : System.Attribute =>
-        sourceType.GetCustomAttributesEx<T>(sourceType, inherit);
+    public static IReadOnlyList<T> GetCustomAttributesEx<T>(this Type sourceType, bool inherit)
+        where T : System.Attribute => sourceType.GetCustomAttributesEx<T>(sourceType, inherit);
 
-    public static IReadOnlyList<T> GetCustomAttributesEx<T>(this Type sourceType, MemberInfo member, bool inherit) where T : System.Attribute
+    public static IReadOnlyList<T> GetCustomAttributesEx<T>(this Type sourceType, MemberInfo member, bool inherit)
+        where T : System.Attribute
     {
         var key = new Key(sourceType, member, typeof(T), inherit);
         if (_cache.TryGetValue(key, out var cached))

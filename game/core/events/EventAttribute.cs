@@ -10,6 +10,7 @@ public sealed class EventAttribute : Attribute
     private readonly int _eventId;
 
     public EventAttribute(EventIdDef eventId) => _eventId = (int)eventId;
+
     public EventAttribute(SysEventIdDef eventId) => _eventId = (int)eventId;
 
     public int GetEventId() => _eventId;

@@ -6,7 +6,8 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 namespace Hotfix.Engine.Base.Components;
 
 /// <summary>Connects the marked methods of one object with the events and votes that they name; one method for each.</summary>
-public sealed class EventListener<T>(T container) where T : class
+public sealed class EventListener<T>(T container)
+    where T : class
 {
     private readonly Dictionary<int, uint> _eventHandles = [];
     private readonly Dictionary<int, uint> _voteHandles = [];
@@ -38,7 +39,13 @@ public sealed class EventListener<T>(T container) where T : class
     private void RegisterEvent(MethodInfo method, int eventId)
     {
         if (_eventHandles.ContainsKey(eventId))
-            Logger.Error(LogTagDef.Game, "RegisterEvents Type:{0}, There is a duplicate eventId:{1} method:{2}", container.GetType(), eventId, method.Name);
+            Logger.Error(
+                LogTagDef.Game,
+                "RegisterEvents Type:{0}, There is a duplicate eventId:{1} method:{2}",
+                container.GetType(),
+                eventId,
+                method.Name
+            );
         else if (MakeHandler(method) is { } handler)
             _eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(handler, eventId);
     }
@@ -46,7 +53,13 @@ public sealed class EventListener<T>(T container) where T : class
     private void RegisterVote(MethodInfo method, int voteId)
     {
         if (_voteHandles.ContainsKey(voteId))
-            Logger.Error(LogTagDef.Game, "RegisterVotes Type:{0}, There is a duplicate eventId:{1} method:{2}", container.GetType(), voteId, method.Name);
+            Logger.Error(
+                LogTagDef.Game,
+                "RegisterVotes Type:{0}, There is a duplicate eventId:{1} method:{2}",
+                container.GetType(),
+                voteId,
+                method.Name
+            );
         else if (Connect<Func<IVote, bool>>(method) is { } voter)
             _voteHandles[voteId] = GameEvents.Dispatcher.AddVoteListener(voter, voteId);
     }
@@ -58,11 +71,18 @@ public sealed class EventListener<T>(T container) where T : class
         return Connect<Func<IEvent, Task>>(method) is { } handler ? e => handler(e).Forget() : null;
     }
 
-    private TDelegate? Connect<TDelegate>(MethodInfo method) where TDelegate : Delegate
+    private TDelegate? Connect<TDelegate>(MethodInfo method)
+        where TDelegate : Delegate
     {
         if (Delegate.CreateDelegate(typeof(TDelegate), container, method, throwOnBindFailure: false) is TDelegate connected)
             return connected;
-        Logger.Error(LogTagDef.Game, "{0}.{1} is marked as a handler, but it is no {2}", container.GetType(), method.Name, typeof(TDelegate));
+        Logger.Error(
+            LogTagDef.Game,
+            "{0}.{1} is marked as a handler, but it is no {2}",
+            container.GetType(),
+            method.Name,
+            typeof(TDelegate)
+        );
         return null;
     }
 }

@@ -7,6 +7,7 @@ public sealed class VoteAttribute : Attribute
     private readonly int _eventId;
 
     public VoteAttribute(EventIdDef eventId) => _eventId = (int)eventId;
+
     public VoteAttribute(SysEventIdDef eventId) => _eventId = (int)eventId;
 
     public int GetEventId() => _eventId;

@@ -8,7 +8,8 @@ public interface IModuleManager
 
     /// <summary>Null, with a warning, when there is none.</summary>
     ModuleBase GetModule(Type type);
-    T GetModule<T>() where T : ModuleBase;
+    T GetModule<T>()
+        where T : ModuleBase;
 
     /// <summary>Those that can do something, in the order of the list.</summary>
     IEnumerable<T> GetModules<T>();

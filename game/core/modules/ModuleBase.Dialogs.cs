@@ -6,7 +6,8 @@ namespace Hotfix.Engine.Module;
 public abstract partial class ModuleBase
 {
     /// <summary>Ends when the view is open or, if asked, when it is gone again.</summary>
-    protected async Task CreateTopView<T>(object? context = null, bool waitForRecycle = false) where T : View
+    protected async Task CreateTopView<T>(object? context = null, bool waitForRecycle = false)
+        where T : View
     {
         var view = await View.CreateTopView<T>(GetDestroyToken(), context);
         if (view != null && waitForRecycle)
@@ -31,7 +32,8 @@ public abstract partial class ModuleBase
             await dialog.WaitForRecycle(GetDestroyToken());
     }
 
-    private async Task<T?> OpenDialog<T>(string message, string? title) where T : View
+    private async Task<T?> OpenDialog<T>(string message, string? title)
+        where T : View
     {
         title ??= LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS");
         var dialog = await View.CreateTopView<T>(GetDestroyToken(), new DialogContext(title, message));

@@ -43,12 +43,16 @@ public abstract partial class ModuleBase : BaseObject
     }
 
     protected virtual void OnActivate() { }
+
     protected virtual void OnDeactivate() { }
 
-    protected static T GetModule<T>() where T : ModuleBase => HotfixApp.GetModule<T>();
+    protected static T GetModule<T>()
+        where T : ModuleBase => HotfixApp.GetModule<T>();
 
     /// <summary>Every so many seconds of game time; the first time after one interval, or at once as well.</summary>
-    protected int LoopCall(float interval, Action action, bool immediately = false) => Keep(TimerUtils.LoopCall(interval, action, immediately));
+    protected int LoopCall(float interval, Action action, bool immediately = false) =>
+        Keep(TimerUtils.LoopCall(interval, action, immediately));
+
     protected int DelayCall(float duration, Action action) => Keep(TimerUtils.DelayCall(duration, action));
 
     protected void RemoveTimer(int handle)
@@ -65,15 +69,22 @@ public abstract partial class ModuleBase : BaseObject
     }
 
     protected Task<Response> SendHttpRequest<TRequest, TResponse>(ID cmd, TRequest request, NetworkOptions? options = null)
-        where TRequest : IMessage<TRequest> where TResponse : class, IMessage<TResponse>, new() =>
+        where TRequest : IMessage<TRequest>
+        where TResponse : class, IMessage<TResponse>, new() =>
         HotfixApp.Instance().GetNetworkManager().SendHttpRequest<TRequest, TResponse>(cmd, request, GetDestroyToken(), options);
 
     protected static int PlaySoundById(SoundIdDef soundId, bool loop = false) => AudioUtils.PlaySoundById((int)soundId, loop);
+
     protected static int PlaySoundById(int cfgId, bool loop = false) => AudioUtils.PlaySoundById(cfgId, loop);
+
     protected static void StopSound(int audioId) => HotfixApp.Instance().GetAudioManager().StopSound(audioId);
+
     protected static int PlayMusicById(MusicIdDef musicId) => AudioUtils.PlayMusicById((int)musicId);
+
     protected static int PlayMusicById(int cfgId) => AudioUtils.PlayMusicById(cfgId);
+
     protected static void StopMusic(int audioId) => HotfixApp.Instance().GetAudioManager().StopMusic(audioId);
+
     protected static void StopCurrentMusic() => HotfixApp.Instance().GetAudioManager().StopCurrentMusic();
 
     private int Keep(int handle)

@@ -7,7 +7,8 @@ public sealed class ModuleManager(IReadOnlyList<Type> moduleTypes) : ClientManag
 {
     private readonly Dictionary<Type, ModuleBase> _modules = [];
 
-    public ModuleManager() : this(ModuleDef.AllModules) { }
+    public ModuleManager()
+        : this(ModuleDef.AllModules) { }
 
     /// <summary>A module that cannot start stops the start of the game: the others rely on it.</summary>
     public override Task Activate()
@@ -45,7 +46,8 @@ public sealed class ModuleManager(IReadOnlyList<Type> moduleTypes) : ClientManag
         return null!;
     }
 
-    public T GetModule<T>() where T : ModuleBase => (T)GetModule(typeof(T));
+    public T GetModule<T>()
+        where T : ModuleBase => (T)GetModule(typeof(T));
 
     public IEnumerable<T> GetModules<T>() => _modules.Values.OfType<T>();
 

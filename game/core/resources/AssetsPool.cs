@@ -7,14 +7,16 @@ public sealed class AssetsPool : IAssetsPool
 {
     private readonly Dictionary<string, AssetHandle> _assets = [];
 
-    public T? LoadAsset<T>(string path) where T : class
+    public T? LoadAsset<T>(string path)
+        where T : class
     {
         if (!_assets.TryGetValue(path, out var handle))
             _assets[path] = handle = GameLoop.Current.Assets.Load<T>(path);
         return handle.Get<T>();
     }
 
-    public async Task<T?> LoadAssetAsync<T>(string path, CancellationToken token) where T : class
+    public async Task<T?> LoadAssetAsync<T>(string path, CancellationToken token)
+        where T : class
     {
         if (_assets.TryGetValue(path, out var known))
             return known.Get<T>();

@@ -14,8 +14,18 @@ public sealed class HomeAssetsCalculator : PreloadAssetsCalculator
             AddPrefabs("Plot/Prefabs/PlotCharacters", $"PlotNPC_{i}");
         AddPrefabs("Task/Prefabs", "NewTaskDialog", "TaskCompletedDialog", "TaskCompletedItem");
         AddPrefabs("Task/MainTask/Prefabs", "MainTaskGoodsItem", "MainTaskItem", "MainTaskRewardItem", "MainTaskDialog");
-        AddPrefabs("PhotoAlbum/Prefabs", "CharacterCollectingGoods", "CharacterCollection", "CharacterItem", "PhotoAlbumDialog",
-            "PhotoGoodsInfoDialog", "PhotoGoodsInSceneItem", "PhotoGoodsItem", "PhotoGoodsList", "TabButtonItem");
+        AddPrefabs(
+            "PhotoAlbum/Prefabs",
+            "CharacterCollectingGoods",
+            "CharacterCollection",
+            "CharacterItem",
+            "PhotoAlbumDialog",
+            "PhotoGoodsInfoDialog",
+            "PhotoGoodsInSceneItem",
+            "PhotoGoodsItem",
+            "PhotoGoodsList",
+            "TabButtonItem"
+        );
     }
 
     private void AddPrefabs(string folder, params ReadOnlySpan<string> names)

@@ -43,11 +43,17 @@ public sealed class PreloadAssets
         _handles.Clear();
     }
 
-    private Task<AssetHandle> Preload(PreloadInfo info) => GameLoop.Current.Assets.LoadAsync(info.AssetPath, info.AssetType, _ =>
-    {
-        CompleteCount++;
-        SendLoadingEvent();
-    });
+    private Task<AssetHandle> Preload(PreloadInfo info) =>
+        GameLoop.Current.Assets.LoadAsync(
+            info.AssetPath,
+            info.AssetType,
+            _ =>
+            {
+                CompleteCount++;
+                SendLoadingEvent();
+            }
+        );
 
-    private void SendLoadingEvent() => GameEvents.Dispatch(EventIdDef.UILoadingChange, new LoadingContext(LoadingType.Prefab, TotalCount, CompleteCount));
+    private void SendLoadingEvent() =>
+        GameEvents.Dispatch(EventIdDef.UILoadingChange, new LoadingContext(LoadingType.Prefab, TotalCount, CompleteCount));
 }

@@ -69,7 +69,10 @@ public abstract class BoardState : GameStateBase
     /// <summary>Closing the window is the other choice, so one button is enough.</summary>
     private async Task OfferRetry(BoardStateContext island)
     {
-        var context = new DialogContext(LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"), LocalizationUtils.GetLocalizedText("ID_ERROR_UNKNOWN"));
+        var context = new DialogContext(
+            LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"),
+            LocalizationUtils.GetLocalizedText("ID_ERROR_UNKNOWN")
+        );
         var dialog = await View.CreateTopView<MessageDialogHigh>(CancellationToken.None, context);
         dialog?.SetClickListener(() =>
         {

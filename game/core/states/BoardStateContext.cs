@@ -6,12 +6,14 @@ namespace Hotfix.Game.States;
 public abstract class BoardStateContext
 {
     protected BoardStateContext(int sceneId) =>
-        Record = GameApp.Instance().GetConfigReader().GetRecord<SceneConf_Scene_Record>("Scene", sceneId)
+        Record =
+            GameTables.Reader.GetRecord<SceneConf_Scene_Record>("Scene", sceneId)
             ?? throw new ArgumentException($"There is no scene {sceneId}.", nameof(sceneId));
 
     protected SceneConf_Scene_Record Record { get; }
 
     public int GetSceneId() => Record.Scene;
+
     public string GetScenePath() => PathDef.SceneDir + Record.ScenePath;
 
     /// <summary>The view that shows it; null when there is no such class.</summary>

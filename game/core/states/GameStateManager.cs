@@ -9,11 +9,16 @@ public sealed class GameStateManager : ClientManager, IGameStateManager
     private bool _changing;
 
     public override Task Activate() => Task.CompletedTask;
+
     public override Task Deactivate() => _fsm.LeaveCurrentState();
 
     public void AddState(SimpleState state) => _fsm.AddState(state);
-    public void AddState<T>() where T : SimpleState, new() => AddState(new T());
+
+    public void AddState<T>()
+        where T : SimpleState, new() => AddState(new T());
+
     public Task RemoveState(SimpleState state) => _fsm.RemoveState(state);
+
     public SimpleState? GetCurrentState() => _fsm.GetCurrentState();
 
     public void ChangeState(GameStateName stateName, object? context = null)

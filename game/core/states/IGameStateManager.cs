@@ -3,7 +3,8 @@ namespace Hotfix.Engine.State;
 public interface IGameStateManager
 {
     void AddState(SimpleState state);
-    void AddState<T>() where T : SimpleState, new();
+    void AddState<T>()
+        where T : SimpleState, new();
     Task RemoveState(SimpleState state);
     SimpleState? GetCurrentState();
 

@@ -6,9 +6,14 @@ public abstract class SimpleState
     public abstract GameStateName GetName();
 
     public virtual Task BeforeEnter(object? context) => Task.CompletedTask;
+
     public virtual Task Enter(object? context) => Task.CompletedTask;
+
     public virtual Task AfterEnter(object? context) => Task.CompletedTask;
+
     public virtual Task BeforeLeave(object? context) => Task.CompletedTask;
+
     public virtual Task Leave(object? context) => Task.CompletedTask;
+
     public virtual Task AfterLeave(object? context) => Task.CompletedTask;
 }

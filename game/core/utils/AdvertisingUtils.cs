@@ -24,10 +24,11 @@ public static class AdvertisingUtils
     }.ToDictionary(limits => limits.Type);
 
     private static PlayerModule Player => HotfixApp.GetModule<PlayerModule>();
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
     public static bool CanShowAdvertising(AdvertisingType type) =>
-        TryGetLimits(type, out var limits) && IsLeft(limits) && (!TryGetLastTime(limits, out long last) || Now >= last + Countdown(limits));
+        TryGetLimits(type, out var limits)
+        && IsLeft(limits)
+        && (!TryGetLastTime(limits, out long last) || ServerClock.Now >= last + Countdown(limits));
 
     /// <summary>One less for today, and the wait for the next one begins.</summary>
     public static void PlayRewardAdFinish(AdvertisingType type) => Player.PlayRewardAdFinish(AdvertisingDic[type]);
@@ -42,10 +43,10 @@ public static class AdvertisingUtils
             return false;
         if (IsLeft(limits))
         {
-            nextTime = (TryGetLastTime(limits, out long last) && last != 0 ? last : Now) + Countdown(limits);
+            nextTime = (TryGetLastTime(limits, out long last) && last != 0 ? last : ServerClock.Now) + Countdown(limits);
             return true;
         }
-        bool isToday = Player.GetAdDay() == DateTimeUtils.TimeStampToDateTime(Now).Day;
+        bool isToday = Player.GetAdDay() == DateTimeUtils.TimeStampToDateTime(ServerClock.Now).Day;
         if (isToday)
             nextTime = NextMidnight();
         return isToday;
@@ -57,15 +58,15 @@ public static class AdvertisingUtils
         leftTime = 0;
         if (!TryGetLimits(type, out var limits))
             return false;
-        long next = !IsLeft(limits) ? NextMidnight() : (TryGetLastTime(limits, out long last) ? last : Now) + Countdown(limits);
-        leftTime = Math.Max(0, next - Now);
+        long next = !IsLeft(limits) ? NextMidnight() : (TryGetLastTime(limits, out long last) ? last : ServerClock.Now) + Countdown(limits);
+        leftTime = Math.Max(0, next - ServerClock.Now);
         return true;
     }
 
     /// <summary>Seconds that a video takes off a wait: by the first gear for shorter waits than this one.</summary>
     public static int CalculateSpeedUp(long countdownTime)
     {
-        var configs = GameApp.Instance().GetConfigReader();
+        var configs = GameTables.Reader;
         for (int i = 0; i < configs.Length<AdCon_Gear_Record>(); i++)
             if (configs.GetAt<AdCon_Gear_Record>(i) is var gear && gear.Remaining * 60 < countdownTime)
                 return gear.Accelerate * 60;
@@ -80,10 +81,12 @@ public static class AdvertisingUtils
     }
 
     private static bool IsLeft(AdvertisingLimits limits) => Player.GetAdCount(limits.CountKey, limits.CountFunctionId) > 0;
+
     private static int Countdown(AdvertisingLimits limits) => FunctionUtils.GetIntValue(limits.CountdownFunctionId);
 
     private static bool TryGetLastTime(AdvertisingLimits limits, out long time) =>
         long.TryParse(Player.GetAdRecoverTime(limits.TimeKey), CultureInfo.InvariantCulture, out time);
 
-    private static long NextMidnight() => DateTimeUtils.DateTimeToTimeStamp(DateTimeUtils.TimeStampToDateTime(Now).Date.AddDays(1));
+    private static long NextMidnight() =>
+        DateTimeUtils.DateTimeToTimeStamp(DateTimeUtils.TimeStampToDateTime(ServerClock.Now).Date.AddDays(1));
 }

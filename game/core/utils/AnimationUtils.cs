@@ -10,17 +10,24 @@ public static class AnimationUtils
     private const string ClosePanelAnimationName = "CloseAnimation";
 
     /// <summary>What plays jumps to its end.</summary>
-    public static void PlayToEnd(Transform transform, bool isOnlyPlaySelf = true) => ForEach(transform, isOnlyPlaySelf, static animation =>
-    {
-        foreach (var clip in animation.Clips)
-            if (clip.IsPlaying)
-                clip.Fraction = 1;
-    });
+    public static void PlayToEnd(Transform transform, bool isOnlyPlaySelf = true) =>
+        ForEach(
+            transform,
+            isOnlyPlaySelf,
+            static animation =>
+            {
+                foreach (var clip in animation.Clips)
+                    if (clip.IsPlaying)
+                        clip.Fraction = 1;
+            }
+        );
 
-    public static void Play(Transform transform, bool isOnlyPlaySelf = true) => ForEach(transform, isOnlyPlaySelf, static animation => animation.Play());
+    public static void Play(Transform transform, bool isOnlyPlaySelf = true) =>
+        ForEach(transform, isOnlyPlaySelf, static animation => animation.Play());
 
     /// <summary>Shows the first moment and stands still.</summary>
-    public static void Reset(Transform transform, bool isOnlyPlaySelf = true) => ForEach(transform, isOnlyPlaySelf, static animation => animation.Reset());
+    public static void Reset(Transform transform, bool isOnlyPlaySelf = true) =>
+        ForEach(transform, isOnlyPlaySelf, static animation => animation.Reset());
 
     public static void ResetAndPlay(Transform transform, bool isOnlyPlaySelf = true)
     {
@@ -53,7 +60,11 @@ public static class AnimationUtils
     /// <summary>Ends when the panel has closed and the delay, in seconds, is over; at once when it has no such clip.</summary>
     public static async Task PlayPanelCloseAnimation(Transform transform, CancellationToken token, float delay = 0)
     {
-        if (transform == null || transform.GetComponent<AnimationList>() is not { } list || list.GetAnimation(ClosePanelAnimationName) is not { } clip)
+        if (
+            transform == null
+            || transform.GetComponent<AnimationList>() is not { } list
+            || list.GetAnimation(ClosePanelAnimationName) is not { } clip
+        )
             return;
         list.Play(ClosePanelAnimationName);
         await Wait.Seconds(clip.Length + delay, token);

@@ -7,7 +7,7 @@ public static class ConfigUtils
 {
     public static ResourcesConf_ResourceTree_Record? GetResourceTreeRecord(int goodsId, int stage)
     {
-        if (!GameApp.Instance().GetConfigReader().TryGetRecord<ResourcesConf_ResourceTree_Record>("ResourcesId", goodsId, "Stage", stage, out var row))
+        if (!GameTables.Reader.TryGetRecord<ResourcesConf_ResourceTree_Record>("ResourcesId", goodsId, "Stage", stage, out var row))
             Logger.Warning(LogTagDef.View, "ResourcesConf_ResourceTree_Record is empty,ResourcesId:{0} Stage:{1}", goodsId, stage);
         return row;
     }

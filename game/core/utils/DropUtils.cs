@@ -21,10 +21,16 @@ public static partial class DropUtils
         var counts = new OrderedDictionary<int, int>();
         foreach (int hit in hits)
             counts[rows[hit].Item] = counts.GetValueOrDefault(rows[hit].Item) + rows[hit].Itemamount;
-        return [.. counts.SelectMany(goods => Enumerable.Repeat(goods.Key, Math.Max(0, goods.Value))).Select(goodsId => new GoodsDropItem(goodsId))];
+        return
+        [
+            .. counts
+                .SelectMany(goods => Enumerable.Repeat(goods.Key, Math.Max(0, goods.Value)))
+                .Select(goodsId => new GoodsDropItem(goodsId)),
+        ];
     }
 
-    public static List<GoodsDropItem> GetDropRewardItems(IEnumerable<int> dropIds) => [.. dropIds.Where(id => id > 0).SelectMany(GetDropRewardItems)];
+    public static List<GoodsDropItem> GetDropRewardItems(IEnumerable<int> dropIds) =>
+        [.. dropIds.Where(id => id > 0).SelectMany(GetDropRewardItems)];
 
     /// <summary>Of a list like "3001_3002".</summary>
     public static List<GoodsDropItem> GetDropRewardItems(string dropIds) => GetDropRewardItems(ParseRewardString(dropIds));
@@ -44,8 +50,11 @@ public static partial class DropUtils
     {
         var ids = new Dictionary<int, List<int>>();
         foreach (string entry in text.Split('|'))
-            if (entry.Split('_') is [var first, var second, ..] && int.TryParse(first, CultureInfo.InvariantCulture, out int key)
-                && int.TryParse(second, CultureInfo.InvariantCulture, out int id))
+            if (
+                entry.Split('_') is [var first, var second, ..]
+                && int.TryParse(first, CultureInfo.InvariantCulture, out int key)
+                && int.TryParse(second, CultureInfo.InvariantCulture, out int id)
+            )
                 (ids.TryGetValue(key, out var ofKey) ? ofKey : ids[key] = []).Add(id);
         return ids;
     }
@@ -62,19 +71,22 @@ public static partial class DropUtils
     private static List<RewardConf_Reward_Record> ReadDropConfigByDropId(int dropId)
     {
         var rows = new List<RewardConf_Reward_Record>();
-        GameApp.Instance().GetConfigReader().TraverseRecords<RewardConf_Reward_Record>("Reward", dropId, rows.Add);
+        GameTables.Reader.TraverseRecords<RewardConf_Reward_Record>("Reward", dropId, rows.Add);
         return rows;
     }
 
     /// <summary>How often to roll; all rows of a drop must agree on it.</summary>
     private static int GetDropRandomTimes(List<RewardConf_Reward_Record> rows)
     {
-        int min = rows[0].AmountSmall, max = rows[0].AmountMax;
+        int min = rows[0].AmountSmall,
+            max = rows[0].AmountMax;
         foreach (var row in rows)
         {
-            string? error = row.AmountMax < row.AmountSmall ? "RewardConf_Reward Config Error,Reward:{0}"
+            string? error =
+                row.AmountMax < row.AmountSmall ? "RewardConf_Reward Config Error,Reward:{0}"
                 : row.AmountSmall != min ? "RewardConf_Reward Config Error,Reward AmountSmall Not Same,Reward {0}"
-                : row.AmountMax != max ? "RewardConf_Reward Config Error,Reward AmountMax Not Same,Reward {0}" : null;
+                : row.AmountMax != max ? "RewardConf_Reward Config Error,Reward AmountMax Not Same,Reward {0}"
+                : null;
             if (error == null)
                 continue;
             Logger.Error(LogTagDef.Config, error, row.Reward);

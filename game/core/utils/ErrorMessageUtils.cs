@@ -8,7 +8,7 @@ public static class ErrorMessageUtils
     /// <summary>The text id for an error of the server.</summary>
     public static bool GetErrorMessage(int errorId, [NotNullWhen(true)] out string? message)
     {
-        message = GameApp.Instance().GetConfigReader().TryGetRecord<ErrorMsg_Error_Record>("ErrorId", errorId, out var row) ? row.ErrorDescription : null;
+        message = GameTables.Reader.TryGetRecord<ErrorMsg_Error_Record>("ErrorId", errorId, out var row) ? row.ErrorDescription : null;
         return message != null;
     }
 }

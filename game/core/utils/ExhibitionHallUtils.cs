@@ -6,7 +6,7 @@ namespace Hotfix.Common.Utils;
 public static class ExhibitionHallUtils
 {
     public static ViceIsland_Hallproduce_Record? GetExhibitionLevelRecord(int exhibitionId, int level) =>
-        GameApp.Instance().GetConfigReader().TryGetRecord<ViceIsland_Hallproduce_Record>("HallId", exhibitionId, "Stage", level, out var row) ? row : null;
+        GameTables.Reader.TryGetRecord<ViceIsland_Hallproduce_Record>("HallId", exhibitionId, "Stage", level, out var row) ? row : null;
 
     /// <summary>A reward text, or an empty one.</summary>
     public static string ParseCastleLevelReward(int exhibitionId, int level) => GetExhibitionLevelRecord(exhibitionId, level)?.Reward ?? "";

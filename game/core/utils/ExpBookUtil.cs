@@ -8,7 +8,7 @@ public static class ExpBookUtil
 {
     public static ResourcesConf_ExpBook_Record? GetRecordByBookId(int bookId)
     {
-        if (GameApp.Instance().GetConfigReader().TryGetRecord<ResourcesConf_ExpBook_Record>("ExpId", bookId, out var row))
+        if (GameTables.Reader.TryGetRecord<ResourcesConf_ExpBook_Record>("ExpId", bookId, out var row))
             return row;
         EngineLog.Error($"Cannot find {nameof(ResourcesConf_ExpBook_Record)} by ExpId: {bookId}");
         return null;

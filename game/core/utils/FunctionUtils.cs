@@ -6,7 +6,7 @@ namespace Hotfix.Common.Utils;
 /// <summary>The numbers with which the game is tuned, by the ids of <see cref="FunctionIdDef"/>.</summary>
 public static class FunctionUtils
 {
-    public static string GetStringValue(int funcId) => GameApp.Instance().GetConfigReader().GetRecord<FunctionConf_Func_Record>("Id", funcId)?.Val ?? "";
+    public static string GetStringValue(int funcId) => GameTables.Reader.GetRecord<FunctionConf_Func_Record>("Id", funcId)?.Val ?? "";
 
     /// <summary>The nearest whole number, halves to the even one; 0 when there is none.</summary>
     public static int GetIntValue(int funcId) => (int)Math.Round((double)GetFloatValue(funcId));

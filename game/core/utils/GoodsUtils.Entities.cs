@@ -56,48 +56,75 @@ public static partial class GoodsUtils
 
     /// <summary>Adds what making the item gives. Festival islands give no experience.</summary>
     public static void GetEntityResourceAddEventContexts(GoodsEntity entity, int sceneId, ResourceAddEventContext context) =>
-        GetResourcesAddEffectContext(context, entity.EntityId,
+        GetResourcesAddEffectContext(
+            context,
+            entity.EntityId,
             exp: SceneDef.IsActivityScene(sceneId) ? 0 : entity.GetIntProperty(GoodsPropertyType.Exp),
-            gold: entity.GetIntProperty(GoodsPropertyType.Gold));
+            gold: entity.GetIntProperty(GoodsPropertyType.Gold)
+        );
 
     /// <summary>Adds what flies out of one item; only what is above 0 is shown.</summary>
-    public static void GetResourcesAddEffectContext(ResourceAddEventContext context, ulong entityId, int exp = 0, int gold = 0, int power = 0,
-        int diamond = 0, int key = 0, int castleExp = 0, int maintainScore = 0, int ticketLow = 0, int ticketMiddle = 0, int ticketHigh = 0)
+    public static void GetResourcesAddEffectContext(
+        ResourceAddEventContext context,
+        ulong entityId,
+        int exp = 0,
+        int gold = 0,
+        int power = 0,
+        int diamond = 0,
+        int key = 0,
+        int castleExp = 0,
+        int maintainScore = 0,
+        int ticketLow = 0,
+        int ticketMiddle = 0,
+        int ticketHigh = 0
+    )
     {
         ResourcesContext[] all =
         [
-            new(ResourceType.Exp, exp), new(ResourceType.Gold, gold), new(ResourceType.Power, power), new(ResourceType.Diamond, diamond),
-            new(ResourceType.Key, key), new(ResourceType.CastleExp, castleExp), new(ResourceType.MaintainScore, maintainScore),
-            new(ResourceType.TicketLow, ticketLow), new(ResourceType.TicketMiddle, ticketMiddle), new(ResourceType.TicketHigh, ticketHigh),
+            new(ResourceType.Exp, exp),
+            new(ResourceType.Gold, gold),
+            new(ResourceType.Power, power),
+            new(ResourceType.Diamond, diamond),
+            new(ResourceType.Key, key),
+            new(ResourceType.CastleExp, castleExp),
+            new(ResourceType.MaintainScore, maintainScore),
+            new(ResourceType.TicketLow, ticketLow),
+            new(ResourceType.TicketMiddle, ticketMiddle),
+            new(ResourceType.TicketHigh, ticketHigh),
         ];
         context.ResourceAddContexts.Add(new(entityId, [.. all.Where(resource => resource.ResourcesCount > 0)]));
     }
 
     /// <summary>The tip that tells how to merge the item.</summary>
     public static GoodsMergeTipsContext CreateTipContextByEntity(GoodsEntity entity) =>
-        new(LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE"), LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE_NUMBER"), entity.GoodsId);
+        new(
+            LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE"),
+            LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE_NUMBER"),
+            entity.GoodsId
+        );
 
     /// <summary>The item as it is saved. Made into an entity again, it is the same item.</summary>
-    public static Item ExportServerDataFromGoodsEntity(GoodsEntity entity) => new()
-    {
-        Index = entity.GoodsIndex,
-        Id = entity.GoodsId,
-        PosList = { entity.CalculateOccupiedPositions().Select(CombinePositionToServerFormat) },
-        Building = entity.ExportItemBuilding(),
-        CastleFoundation = entity.ExportItemCastleFoundation(),
-        Castle = entity.ExportItemCastle(),
-        Tree = entity.ExportItemTree(),
-        FastWorker = entity.ExportFastWorker(),
-        MineResource = entity.ExportMinerResources(),
-        Ids = { entity.ExportGoodsDropItems() },
-        Dropped = entity.GetBooleanProperty(GoodsPropertyType.AutoDropped),
-        Exhibition = entity.ExportItemExhibition(),
-        Artwork = entity.ExportArtwork(),
-    };
+    public static Item ExportServerDataFromGoodsEntity(GoodsEntity entity) =>
+        new()
+        {
+            Index = entity.GoodsIndex,
+            Id = entity.GoodsId,
+            PosList = { entity.CalculateOccupiedPositions().Select(CombinePositionToServerFormat) },
+            Building = entity.ExportItemBuilding(),
+            CastleFoundation = entity.ExportItemCastleFoundation(),
+            Castle = entity.ExportItemCastle(),
+            Tree = entity.ExportItemTree(),
+            FastWorker = entity.ExportFastWorker(),
+            MineResource = entity.ExportMinerResources(),
+            Ids = { entity.ExportGoodsDropItems() },
+            Dropped = entity.GetBooleanProperty(GoodsPropertyType.AutoDropped),
+            Exhibition = entity.ExportItemExhibition(),
+            Artwork = entity.ExportArtwork(),
+        };
 
     private static ResourcesConf_Box_Record? GetBox(GoodsEntity entity)
     {
-        if (Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", entity.GoodsId, out var box))
+        if (GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", entity.GoodsId, out var box))
             return box;
         Logger.Error(LogTagDef.Config, "Reader Box Config Failed,GoodsId:{0}", entity.GoodsId);
         return null;

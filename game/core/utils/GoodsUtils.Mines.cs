@@ -8,7 +8,8 @@ namespace Hotfix.Common.Utils;
 /// </summary>
 public static partial class GoodsUtils
 {
-    public static int GetMineralMaxLevel(int goodsId) => MaxOf<ResourcesConf_Mine_Record>(row => row.StarLevel, "MineId", goodsId)?.StarLevel ?? 0;
+    public static int GetMineralMaxLevel(int goodsId) =>
+        MaxOf<ResourcesConf_Mine_Record>(row => row.StarLevel, "MineId", goodsId)?.StarLevel ?? 0;
 
     /// <summary>The last stage of the star on which the mine works.</summary>
     public static ResourcesConf_Mine_Record? GetMineralCurrentLevelMaxStage(int goodsId, int starLevel)
@@ -21,11 +22,20 @@ public static partial class GoodsUtils
     {
         if (starLevel >= GetMineralMaxLevel(goodsId))
             return GetMineralCurrentLevelMaxStage(goodsId, starLevel);
-        Reader.TryGetRecord<ResourcesConf_Mine_Record>("MineId", goodsId, "StarLevel", starLevel + 1, "Starstage", stage, out var row);
+        GameTables.Reader.TryGetRecord<ResourcesConf_Mine_Record>(
+            "MineId",
+            goodsId,
+            "StarLevel",
+            starLevel + 1,
+            "Starstage",
+            stage,
+            out var row
+        );
         return row;
     }
 
-    public static int GetMineralBuildingMaxLevel(int goodsId) => MaxOf<ResourcesConf_MineBuild_Record>(row => row.StarLevel, "MineId", goodsId)?.StarLevel ?? 0;
+    public static int GetMineralBuildingMaxLevel(int goodsId) =>
+        MaxOf<ResourcesConf_MineBuild_Record>(row => row.StarLevel, "MineId", goodsId)?.StarLevel ?? 0;
 
     public static ResourcesConf_MineBuild_Record? GetMineralBuildingMaxStage(int goodsId, int starLevel) =>
         MaxOf<ResourcesConf_MineBuild_Record>(row => row.Starstage, "MineId", goodsId, "StarLevel", starLevel);
@@ -35,21 +45,37 @@ public static partial class GoodsUtils
         int max = GetMineralBuildingMaxLevel(goodsId);
         if (starLevel >= max)
             return GetMineralBuildingMaxStage(goodsId, max);
-        Reader.TryGetRecord<ResourcesConf_MineBuild_Record>("MineId", goodsId, "StarLevel", starLevel + 1, "Starstage", stage, out var row);
+        GameTables.Reader.TryGetRecord<ResourcesConf_MineBuild_Record>(
+            "MineId",
+            goodsId,
+            "StarLevel",
+            starLevel + 1,
+            "Starstage",
+            stage,
+            out var row
+        );
         return row;
     }
 
-    private static T? MaxOf<T>(Func<T, int> value, string key, int keyValue) where T : class
+    private static T? MaxOf<T>(Func<T, int> value, string key, int keyValue)
+        where T : class
     {
         T? max = null;
-        Reader.TraverseRecords<T>(key, keyValue, row => max = max == null || value(row) >= value(max) ? row : max);
+        GameTables.Reader.TraverseRecords<T>(key, keyValue, row => max = max == null || value(row) >= value(max) ? row : max);
         return max;
     }
 
-    private static T? MaxOf<T>(Func<T, int> value, string key1, int keyValue1, string key2, int keyValue2) where T : class
+    private static T? MaxOf<T>(Func<T, int> value, string key1, int keyValue1, string key2, int keyValue2)
+        where T : class
     {
         T? max = null;
-        Reader.TraverseRecords<T>(key1, keyValue1, key2, keyValue2, row => max = max == null || value(row) >= value(max) ? row : max);
+        GameTables.Reader.TraverseRecords<T>(
+            key1,
+            keyValue1,
+            key2,
+            keyValue2,
+            row => max = max == null || value(row) >= value(max) ? row : max
+        );
         return max;
     }
 }

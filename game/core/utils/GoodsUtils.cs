@@ -10,19 +10,22 @@ public static partial class GoodsUtils
     /// <summary>The exponent is a single-precision number on purpose: prices must not change by one.</summary>
     private const float WaitPriceExponent = .885f;
 
-    private static IConfigReader Reader => GameApp.Instance().GetConfigReader();
-
-    public static GoodsConf_Goods_Record? GetGoodsConfig(int goodsId) => Reader.GetRecord<GoodsConf_Goods_Record>("Id", goodsId);
+    public static GoodsConf_Goods_Record? GetGoodsConfig(int goodsId) => GameTables.Reader.GetRecord<GoodsConf_Goods_Record>("Id", goodsId);
 
     public static GoodsTypeDef GetGoodsType(int goodsId) => (GoodsTypeDef)(GetGoodsConfig(goodsId)?.GoodType ?? 0);
-    public static string GetGoodsName(int goodsId) => GetGoodsConfig(goodsId) is { } row ? LocalizationUtils.GetLocalizedText(row.Name) : "";
+
+    public static string GetGoodsName(int goodsId) =>
+        GetGoodsConfig(goodsId) is { } row ? LocalizationUtils.GetLocalizedText(row.Name) : "";
+
     public static bool NeedShowChain(int goodsId) => GetGoodsConfig(goodsId) is { Chain: > 0 };
 
     /// <summary>The item's picture.</summary>
-    public static string GetGoodsResourcesPath(int goodsId) => PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.Resource ?? "");
+    public static string GetGoodsResourcesPath(int goodsId) =>
+        PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.Resource ?? "");
 
     /// <summary>The picture of a crop that grows.</summary>
-    public static string GetGrowingResourcesPath(int goodsId) => PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.GrowingResource ?? "");
+    public static string GetGrowingResourcesPath(int goodsId) =>
+        PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.GrowingResource ?? "");
 
     /// <summary>The islands where the goods belong.</summary>
     public static List<int> GetGoodsSceneIds(int goodsId)

@@ -6,7 +6,7 @@ namespace Hotfix.Common.Utils;
 public static class LevelUtils
 {
     public static LevelConf_Level_Record? GetLevelConfig(int sceneId, int level) =>
-        GameApp.Instance().GetConfigReader().GetRecord<LevelConf_Level_Record>("Id", sceneId, "Level", level);
+        GameTables.Reader.GetRecord<LevelConf_Level_Record>("Id", sceneId, "Level", level);
 
     /// <summary>Experience that leads to the next level.</summary>
     public static int GetExpMax(int sceneId, int level) => GetLevelConfig(sceneId, level)?.Exp ?? 0;

@@ -4,6 +4,7 @@ namespace Hotfix.Common.Utils;
 public static class MathUtils
 {
     public static int Plus(int a, int b) => Clamp((long)a + b);
+
     public static int Minus(int a, int b) => Clamp((long)a - b);
 
     private static int Clamp(long value) => (int)Math.Clamp(value, 0, int.MaxValue);

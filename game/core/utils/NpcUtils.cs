@@ -7,27 +7,34 @@ namespace Hotfix.Common.Utils;
 /// <summary>The tables of the islanders. What is missing is one error line.</summary>
 public static class NpcUtils
 {
-    private static IConfigReader Reader => GameApp.Instance().GetConfigReader();
-
     public static NpcConf_Npc_Record? GetNpcRecord(int npcId) =>
-        Reader.TryGetRecord<NpcConf_Npc_Record>("NpcId", npcId, out var row) ? row : Missing<NpcConf_Npc_Record>($"NpcId:{npcId}");
+        GameTables.Reader.TryGetRecord<NpcConf_Npc_Record>("NpcId", npcId, out var row)
+            ? row
+            : Missing<NpcConf_Npc_Record>($"NpcId:{npcId}");
 
     public static NpcConf_Level_Record? GetLevelRecord(int level) =>
-        Reader.TryGetRecord<NpcConf_Level_Record>("Level", level, out var row) ? row : Missing<NpcConf_Level_Record>($"Level:{level}");
+        GameTables.Reader.TryGetRecord<NpcConf_Level_Record>("Level", level, out var row)
+            ? row
+            : Missing<NpcConf_Level_Record>($"Level:{level}");
 
     public static NpcConf_ExpUp_Record? GetExpUpRecord(int npcId) =>
-        Reader.TryGetRecord<NpcConf_ExpUp_Record>("NpcId", npcId, out var row) ? row : Missing<NpcConf_ExpUp_Record>($"NpcId:{npcId}");
+        GameTables.Reader.TryGetRecord<NpcConf_ExpUp_Record>("NpcId", npcId, out var row)
+            ? row
+            : Missing<NpcConf_ExpUp_Record>($"NpcId:{npcId}");
 
     public static NpcConf_Attribute_Record? GetAttributeRecord(int propertyId, int level) =>
-        Reader.TryGetRecord<NpcConf_Attribute_Record>("AttributeId", propertyId, "Level", level, out var row)
+        GameTables.Reader.TryGetRecord<NpcConf_Attribute_Record>("AttributeId", propertyId, "Level", level, out var row)
             ? row
             : Missing<NpcConf_Attribute_Record>($"PropertyId:{propertyId} Level:{level}");
 
     /// <summary>Empty for somebody whom the table does not know.</summary>
     public static string GetNpcIconPath(int npcId) => GetNpcRecord(npcId) is { } row ? PathUtils.Combine(PathDef.NpcDir, row.Icon) : "";
-    public static string GetNpcDrawPath(int npcId) => GetNpcRecord(npcId) is { } row ? PathUtils.Combine(PathDef.NpcDir, row.Animation) : "";
 
-    private static T? Missing<T>(string key) where T : class
+    public static string GetNpcDrawPath(int npcId) =>
+        GetNpcRecord(npcId) is { } row ? PathUtils.Combine(PathDef.NpcDir, row.Animation) : "";
+
+    private static T? Missing<T>(string key)
+        where T : class
     {
         EngineLog.Error($"Cannot find {typeof(T).Name} by {key}!");
         return null;

@@ -7,15 +7,14 @@ namespace Hotfix.Common.Utils;
 /// <summary>Purchases with real money: each kind of shop has an offer table, and what is bought is looked up there by its gift id.</summary>
 public static class PayUtils
 {
-    private static IConfigReader Reader => GameApp.Instance().GetConfigReader();
-
     /// <summary>A desktop pays through the maker's own platform.</summary>
     public static string GetPayPlatformId() => PlatformIdDef.Internal;
 
     /// <summary>Whether the build is configured for that platform; if not, why.</summary>
-    public static (bool Fits, string Message) ValidatePlatform(string platformId) => platformId == PlatformIdDef.Internal
-        ? (true, "")
-        : (false, $"You must set platformId to '{PlatformIdDef.Internal}' in GameConfig in order to enable IAP ability.");
+    public static (bool Fits, string Message) ValidatePlatform(string platformId) =>
+        platformId == PlatformIdDef.Internal
+            ? (true, "")
+            : (false, $"You must set platformId to '{PlatformIdDef.Internal}' in GameConfig in order to enable IAP ability.");
 
     /// <summary>Completes a request that has its shop type and gift id. Without a row in the offer table it gets no offer.</summary>
     public static void FulfillPayContext(C2S_PayBuy request)
@@ -25,29 +24,76 @@ public static class PayUtils
         switch ((EmShopType)request.ShopType)
         {
             case EmShopType.Diamond when Row<PayConf_DiamondShop_Record>(request.GoodsId) is { } row:
-                request.BuyDiamond = new() { GiftId = row.GiftId, Reward = row.Reward, Price = row.Price, PayId = row.PayId };
+                request.BuyDiamond = new()
+                {
+                    GiftId = row.GiftId,
+                    Reward = row.Reward,
+                    Price = row.Price,
+                    PayId = row.PayId,
+                };
                 break;
             case EmShopType.Worker when Row<PayConf_Artisan_Record>(request.GoodsId) is { } row:
-                request.BuyWorker = new() { GiftId = row.GiftId, Number = row.Number, Time = row.Time, Price = row.Price, PayId = row.PayId };
+                request.BuyWorker = new()
+                {
+                    GiftId = row.GiftId,
+                    Number = row.Number,
+                    Time = row.Time,
+                    Price = row.Price,
+                    PayId = row.PayId,
+                };
                 break;
             case EmShopType.Gift when Row<PayConf_Gift_Record>(request.GoodsId) is { } row:
                 request.BuyGift = new()
                 {
-                    GiftId = row.GiftId, Types_ = row.Types_, Trigger = row.Trigger, TriggerConditions = row.TriggerConditions,
-                    Reward = row.Reward, Price = row.Price, PayId = row.PayId, SceneId = row.SceneId,
+                    GiftId = row.GiftId,
+                    Types_ = row.Types_,
+                    Trigger = row.Trigger,
+                    TriggerConditions = row.TriggerConditions,
+                    Reward = row.Reward,
+                    Price = row.Price,
+                    PayId = row.PayId,
+                    SceneId = row.SceneId,
                 };
                 break;
             case EmShopType.Island when Row<PayConf_Islands_Record>(request.GoodsId) is { } row:
-                request.BuyIsland = new() { GiftId = row.GiftId, Price = row.Price, PayId = row.PayId, AreaId = row.AreaId, SceneId = row.SceneId };
+                request.BuyIsland = new()
+                {
+                    GiftId = row.GiftId,
+                    Price = row.Price,
+                    PayId = row.PayId,
+                    AreaId = row.AreaId,
+                    SceneId = row.SceneId,
+                };
                 break;
             case EmShopType.Daily when Row<PayConf_DailyGift_Record>(request.GoodsId) is { } row:
-                request.BuyDailyGift = new() { GiftId = row.GiftId, Reward = row.Reward, LimitTime = row.Time, Level = row.Level, Price = row.Price, PayId = row.PayId };
+                request.BuyDailyGift = new()
+                {
+                    GiftId = row.GiftId,
+                    Reward = row.Reward,
+                    LimitTime = row.Time,
+                    Level = row.Level,
+                    Price = row.Price,
+                    PayId = row.PayId,
+                };
                 break;
             case EmShopType.CommGift when Row<PayConf_CommGift_Record>(request.GoodsId) is { } row:
-                request.BuyCommGift = new() { GiftId = row.GiftId, PayId = row.PayId, Price = row.Price, Reward = row.Reward };
+                request.BuyCommGift = new()
+                {
+                    GiftId = row.GiftId,
+                    PayId = row.PayId,
+                    Price = row.Price,
+                    Reward = row.Reward,
+                };
                 break;
             case EmShopType.NoAds when Row<PayConf_NOADS_Record>(request.GoodsId) is { } row:
-                request.BuyNoAds = new() { GiftId = row.GiftId, Time = row.Time, Price = row.Price, PayId = row.PayId, Diamond = row.Diamond };
+                request.BuyNoAds = new()
+                {
+                    GiftId = row.GiftId,
+                    Time = row.Time,
+                    Price = row.Price,
+                    PayId = row.PayId,
+                    Diamond = row.Diamond,
+                };
                 break;
             case not (>= EmShopType.Diamond and <= EmShopType.NoAds):
                 ReportUnknown((EmShopType)request.ShopType);
@@ -60,37 +106,42 @@ public static class PayUtils
         data.OrderData = $"{order.OrderId}|{order.TransactionID}|{GetProductId(order.PayId)}";
 
     /// <summary>0 for an offer that does not exist.</summary>
-    public static int GetPayId(EmShopType shopType, int giftId) => shopType switch
-    {
-        EmShopType.Diamond => Row<PayConf_DiamondShop_Record>(giftId)?.PayId ?? 0,
-        EmShopType.Worker => Row<PayConf_Artisan_Record>(giftId)?.PayId ?? 0,
-        EmShopType.Gift => Row<PayConf_Gift_Record>(giftId)?.PayId ?? 0,
-        EmShopType.Island => Row<PayConf_Islands_Record>(giftId)?.PayId ?? 0,
-        EmShopType.Daily => Row<PayConf_DailyGift_Record>(giftId)?.PayId ?? 0,
-        EmShopType.CommGift => Row<PayConf_CommGift_Record>(giftId)?.PayId ?? 0,
-        EmShopType.NoAds => Row<PayConf_NOADS_Record>(giftId)?.PayId ?? 0,
-        _ => ReportUnknown(shopType),
-    };
+    public static int GetPayId(EmShopType shopType, int giftId) =>
+        shopType switch
+        {
+            EmShopType.Diamond => Row<PayConf_DiamondShop_Record>(giftId)?.PayId ?? 0,
+            EmShopType.Worker => Row<PayConf_Artisan_Record>(giftId)?.PayId ?? 0,
+            EmShopType.Gift => Row<PayConf_Gift_Record>(giftId)?.PayId ?? 0,
+            EmShopType.Island => Row<PayConf_Islands_Record>(giftId)?.PayId ?? 0,
+            EmShopType.Daily => Row<PayConf_DailyGift_Record>(giftId)?.PayId ?? 0,
+            EmShopType.CommGift => Row<PayConf_CommGift_Record>(giftId)?.PayId ?? 0,
+            EmShopType.NoAds => Row<PayConf_NOADS_Record>(giftId)?.PayId ?? 0,
+            _ => ReportUnknown(shopType),
+        };
 
     /// <summary>What the store sells under this number; empty when it sells nothing.</summary>
-    public static string GetProductId(int payId) => Reader.TryGetRecord<PayConf_Pay_Record>("PayId", payId, out var row) ? row.ProductId : "";
+    public static string GetProductId(int payId) =>
+        GameTables.Reader.TryGetRecord<PayConf_Pay_Record>("PayId", payId, out var row) ? row.ProductId : "";
 
     /// <summary>Whether what was bought belongs to this island; otherwise it waits until the player is there.</summary>
-    public static bool CanOrderProcessInScene(EmShopType shopType, int giftId, int sceneId) => shopType switch
-    {
-        EmShopType.Worker => Row<PayConf_Artisan_Record>(giftId)?.SceneId == sceneId,
-        EmShopType.Gift => Row<PayConf_Gift_Record>(giftId)?.SceneId == sceneId,
-        EmShopType.Island => Row<PayConf_Islands_Record>(giftId)?.SceneId == sceneId,
-        EmShopType.Daily => Row<PayConf_DailyGift_Record>(giftId)?.GiftScene == sceneId,
-        EmShopType.CommGift => Row<PayConf_CommGift_Record>(giftId)?.SceneId == sceneId,
-        EmShopType.Diamond or EmShopType.NoAds => true,
-        _ => ReportUnknown(shopType) == 0,
-    };
+    public static bool CanOrderProcessInScene(EmShopType shopType, int giftId, int sceneId) =>
+        shopType switch
+        {
+            EmShopType.Worker => Row<PayConf_Artisan_Record>(giftId)?.SceneId == sceneId,
+            EmShopType.Gift => Row<PayConf_Gift_Record>(giftId)?.SceneId == sceneId,
+            EmShopType.Island => Row<PayConf_Islands_Record>(giftId)?.SceneId == sceneId,
+            EmShopType.Daily => Row<PayConf_DailyGift_Record>(giftId)?.GiftScene == sceneId,
+            EmShopType.CommGift => Row<PayConf_CommGift_Record>(giftId)?.SceneId == sceneId,
+            EmShopType.Diamond or EmShopType.NoAds => true,
+            _ => ReportUnknown(shopType) == 0,
+        };
 
     public static (PayErrorDef Error, string Message) GetErrorTuple(PayErrorDef error) => (error, GetErrorMessage(error));
+
     public static string GetErrorMessage(PayErrorDef error) => LocalizationUtils.GetLocalizedText(PayDef.ToErrorMessageLocalizedId(error));
 
-    private static T? Row<T>(int giftId) where T : class => Reader.GetRecord<T>("GiftId", giftId);
+    private static T? Row<T>(int giftId)
+        where T : class => GameTables.Reader.GetRecord<T>("GiftId", giftId);
 
     private static int ReportUnknown(EmShopType shopType)
     {

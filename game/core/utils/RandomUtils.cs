@@ -1,3 +1,5 @@
+using GameEngine;
+
 namespace Hotfix.Common.Utils;
 
 /// <summary>
@@ -10,10 +12,12 @@ public static class RandomUtils
     private static ulong _next = 100;
 
     /// <summary>From min to max - 1.</summary>
-    public static int Range(int min, int max) => Random.Shared.Next(min, max);
+    public static int Range(int min, int max) => GameLoop.Current.Services.Random.Next(min, max);
+
     public static int RangeContainsBoundary(int min, int max) => Range(min, max + 1);
 
     public static void SetRandSeed(ulong seed) => _next = seed;
+
     public static ulong GetRandSeed() => _next;
 
     /// <summary>The next number of the game's generator.</summary>
@@ -46,7 +50,8 @@ public static class RandomUtils
     /// <summary>The first rate with which the sum reaches the pick. One beyond the sum takes the last.</summary>
     public static int FindRate(IReadOnlyList<int> rates, int pick)
     {
-        int sum = 0, last = -1;
+        int sum = 0,
+            last = -1;
         for (int i = 0; i < rates.Count; i++)
         {
             if (rates[i] == 0)

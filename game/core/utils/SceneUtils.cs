@@ -8,7 +8,10 @@ public static class SceneUtils
     public static bool CheckSceneIdIn(string sceneRange, int curScene)
     {
         foreach (var part in sceneRange.AsSpan().Split('_'))
-            if (double.TryParse(sceneRange.AsSpan()[part], NumberStyles.Float, CultureInfo.InvariantCulture, out double scene) && (int)scene == curScene)
+            if (
+                double.TryParse(sceneRange.AsSpan()[part], NumberStyles.Float, CultureInfo.InvariantCulture, out double scene)
+                && (int)scene == curScene
+            )
                 return true;
         return false;
     }

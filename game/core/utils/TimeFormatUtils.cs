@@ -9,23 +9,26 @@ public static class TimeFormatUtils
     public static string TimeStampFormat(long seconds) => TimeStampFormat(seconds, seconds > 3599 ? @"hh\:mm\:ss" : @"mm\:ss");
 
     /// <summary>By a format of time spans, such as "d\.hh\:mm".</summary>
-    public static string TimeStampFormat(long seconds, string format) => TimeSpan.FromSeconds(seconds).ToString(format, CultureInfo.InvariantCulture);
+    public static string TimeStampFormat(long seconds, string format) =>
+        TimeSpan.FromSeconds(seconds).ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>"25:01:01": hours go on beyond a day.</summary>
     public static string TimeStampFormatCommon(long seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
     /// <summary>The two largest units with their names.</summary>
-    public static string TimeStampFormatNormal(long seconds) => TimeSpan.FromSeconds(seconds) switch
-    {
-        { Days: > 0 } time => DaysAndHours(time),
-        { Hours: > 0 } time => $"{time.Hours}{Text("ID_TIME_HOUR")}{time.Minutes}{Text("ID_TIME_MINUTE")}",
-        var time => $"{time.Minutes}{Text("ID_TIME_MINUTE")}{time.Seconds}{Text("ID_TIME_SECOND")}",
-    };
+    public static string TimeStampFormatNormal(long seconds) =>
+        TimeSpan.FromSeconds(seconds) switch
+        {
+            { Days: > 0 } time => DaysAndHours(time),
+            { Hours: > 0 } time => $"{time.Hours}{Text("ID_TIME_HOUR")}{time.Minutes}{Text("ID_TIME_MINUTE")}",
+            var time => $"{time.Minutes}{Text("ID_TIME_MINUTE")}{time.Seconds}{Text("ID_TIME_SECOND")}",
+        };
 
     /// <summary>From a day on days and hours with their names, below it "01:02:05".</summary>
     public static string TimeStampFormatNormal2(long seconds) =>
         TimeSpan.FromSeconds(seconds) is { Days: > 0 } time ? DaysAndHours(time) : TimeStampFormatCommon(seconds);
 
     private static string DaysAndHours(TimeSpan time) => $"{time.Days}{Text("ID_TIME_DAY")}{time.Hours}{Text("ID_TIME_HOUR")}";
+
     private static string Text(string id) => LocalizationUtils.GetLocalizedText(id);
 }

@@ -11,11 +11,14 @@ public static class TimerUtils
     public static int DelayCall(float duration, Action action)
     {
         int handle = ++_id;
-        _timers[handle] = GameLoop.Current.Timers.Start(duration, () =>
-        {
-            _timers.Remove(handle);
-            action();
-        })!;
+        _timers[handle] = GameLoop.Current.Timers.Start(
+            duration,
+            () =>
+            {
+                _timers.Remove(handle);
+                action();
+            }
+        )!;
         return handle;
     }
 

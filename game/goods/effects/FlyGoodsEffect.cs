@@ -12,12 +12,14 @@ public sealed class FlyGoodsEffect : GameObjectView
     private const float ScaleAnimDuration = .2f;
     private const float EffectDuration = 1;
 
-    private const float AnimStartScale = .01f, AnimEndScale = 1.1f;
+    private const float AnimStartScale = .01f,
+        AnimEndScale = 1.1f;
 
     /// <summary>How far the middle of the way is lifted.</summary>
     private static readonly Vector3 _pathOffset = new(0, 1.6f, 0);
 
-    [Component("ImageIcon")] public SpriteRenderer IconRenderer = null!;
+    [Component("ImageIcon")]
+    public SpriteRenderer IconRenderer = null!;
 
     public void SetGoodsId(int goodsId) => IconRenderer.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
 
@@ -28,7 +30,8 @@ public sealed class FlyGoodsEffect : GameObjectView
         icon.Active = true;
         icon.Transform.LocalScale = new(AnimStartScale);
         _ = icon.Transform.TweenLocalScale(AnimEndScale, ScaleAnimDuration);
-        Vector3 start = Transform.LocalPosition, end = new(TilesUtils.GetTileOrigin(target), 0);
+        Vector3 start = Transform.LocalPosition,
+            end = new(TilesUtils.GetTileOrigin(target), 0);
         _ = Transform.TweenLocalPath([start, (start + end) / 2 + _pathOffset, end], AnimDuration);
         await Wait.Seconds(AnimDuration, GetDestroyCancellationToken());
         icon.Active = false;

@@ -7,9 +7,12 @@ namespace Hotfix.Game.Objects.Goods;
 public sealed class NormalWorkerEffect : GameObjectView
 {
     private const int DisappearAnimDuration = 1000; // milliseconds
-    private const string AnimNameAppear = "Appear", AnimNameStart = "Start", AnimNameDisappear = "Disappear";
+    private const string AnimNameAppear = "Appear",
+        AnimNameStart = "Start",
+        AnimNameDisappear = "Disappear";
 
-    [Component("Content")] public Figure SkeletonComponent = null!;
+    [Component("Content")]
+    public Figure SkeletonComponent = null!;
 
     public void Start() => SkeletonComponent.Play(AnimNameAppear, loop: true);
 

@@ -9,7 +9,8 @@ public sealed class GoodsEffectHandPoint : UIItem
 {
     private string _effectPath = "";
     private SceneObject? _effect;
-    private bool _isShown, _isLoading;
+    private bool _isShown,
+        _isLoading;
 
     public void SetEffectPath(string path) => _effectPath = path;
 

@@ -11,7 +11,8 @@ public sealed class RawFlyItem : UIPanel
 {
     public const string AssetPath = "Assets/Bundles/UI/UIView/Effect/Prefabs/RawMaterialFlyItem.prefab";
 
-    [Component("ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("ImageIcon")]
+    public UIImage ImageIcon = null!;
     private GoodsTypeDef _goodsType;
 
     public void DoArcMove(Vector3 start, Vector3 end, GoodsTypeDef typeDef)

@@ -12,7 +12,8 @@ public sealed class RawFlyItemMulti : UIPanel
     public const int NoEvent = -1;
     private const float HomeSeconds = .8f;
 
-    [Component("Image${range}", 1, 6)] public List<UIImage> Images = null!;
+    [Component("Image${range}", 1, 6)]
+    public List<UIImage> Images = null!;
 
     /// <summary>
     /// From a point of the canvas to one of the world. The event is raised for each icon that arrives. Ends, with the view, after the last one.
@@ -41,10 +42,12 @@ public sealed class RawFlyItemMulti : UIPanel
     }
 
     private static Tween DoArcMove(UIImage image, Vector3 end, int finishEventId) =>
-        FlyPath.FromBoard.Fly(image.Transform, image.Transform.LocalPosition, end, HomeSeconds).OnComplete(() =>
-        {
-            if (finishEventId != NoEvent)
-                GameEvents.Dispatcher.DispatchEvent(finishEventId);
-            image.Color = Color.White.WithAlpha(0);
-        });
+        FlyPath
+            .FromBoard.Fly(image.Transform, image.Transform.LocalPosition, end, HomeSeconds)
+            .OnComplete(() =>
+            {
+                if (finishEventId != NoEvent)
+                    GameEvents.Dispatcher.DispatchEvent(finishEventId);
+                image.Color = Color.White.WithAlpha(0);
+            });
 }

@@ -10,9 +10,11 @@ namespace Hotfix.Game.UI.Home;
 [UIView(UILevel.Notification)]
 public sealed class RawMaterialFlyItem : UIPanel
 {
-    [Component("ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("ImageIcon")]
+    public UIImage ImageIcon = null!;
 
-    public void DoArcMove(Vector3 start, Vector3 end) => FlyPath.FromBoard.Fly(Transform, start, end).OnComplete(MaterialResourcesAddComplete);
+    public void DoArcMove(Vector3 start, Vector3 end) =>
+        FlyPath.FromBoard.Fly(Transform, start, end).OnComplete(MaterialResourcesAddComplete);
 
     public void DoUIMove(Vector3 start, Vector3 end, BubbleFromPart from) =>
         FlyPath.FromWindow.Fly(Transform, start, end).OnComplete(() => UIMaterialAddComplete(from));

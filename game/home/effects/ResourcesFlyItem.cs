@@ -27,8 +27,11 @@ public sealed class ResourcesFlyItem : UIItem
         [ResourceType.TicketHigh] = "UI_EFF_Resources_TicketHigh",
     };
 
-    [Component("ParticleSystem")] public ParticleMove ParticleMove = null!;
-    [Component("ParticleSystem")] public Particles Particles = null!;
+    [Component("ParticleSystem")]
+    public ParticleMove ParticleMove = null!;
+
+    [Component("ParticleSystem")]
+    public Particles Particles = null!;
 
     /// <summary>To a point of the world. Ends when they have set out.</summary>
     public async Task Play(Vector3 position, int emitCount, ResourceType resourceType)

@@ -16,16 +16,33 @@ public sealed class LevelUpDialog : UIPanel
     private const string CloseClip = "ShengjiXiaoShi";
 
     /// <summary>Milliseconds: nobody taps it away before having seen it, then the icons fly, and it goes.</summary>
-    private const int LookTime = 2000, FlyTime = 800, CloseTime = 1000;
+    private const int LookTime = 2000,
+        FlyTime = 800,
+        CloseTime = 1000;
 
-    [Component("SafeArea/ImageBG/TextLevel")] public UIText TextLevel = null!;
-    [GameObject("SafeArea/Rewards/RewardsArea/RewardEnergy")] public SceneObject RewardEnergy = null!;
-    [GameObject("SafeArea/Rewards/RewardsArea/RewardCoin")] public SceneObject RewardCoin = null!;
-    [GameObject("SafeArea/Rewards/RewardsArea/RewardDiamond")] public SceneObject RewardDiamond = null!;
-    [Component("SafeArea/Rewards/RewardsArea/RewardEnergy/TextNum")] public UIText EnergyNum = null!;
-    [Component("SafeArea/Rewards/RewardsArea/RewardCoin/TextNum")] public UIText CoinNum = null!;
-    [Component("SafeArea/Rewards/RewardsArea/RewardDiamond/TextNum")] public UIText DiamondNum = null!;
-    [GameObject("ButtonAd")] public SceneObject ButtonAd = null!;
+    [Component("SafeArea/ImageBG/TextLevel")]
+    public UIText TextLevel = null!;
+
+    [GameObject("SafeArea/Rewards/RewardsArea/RewardEnergy")]
+    public SceneObject RewardEnergy = null!;
+
+    [GameObject("SafeArea/Rewards/RewardsArea/RewardCoin")]
+    public SceneObject RewardCoin = null!;
+
+    [GameObject("SafeArea/Rewards/RewardsArea/RewardDiamond")]
+    public SceneObject RewardDiamond = null!;
+
+    [Component("SafeArea/Rewards/RewardsArea/RewardEnergy/TextNum")]
+    public UIText EnergyNum = null!;
+
+    [Component("SafeArea/Rewards/RewardsArea/RewardCoin/TextNum")]
+    public UIText CoinNum = null!;
+
+    [Component("SafeArea/Rewards/RewardsArea/RewardDiamond/TextNum")]
+    public UIText DiamondNum = null!;
+
+    [GameObject("ButtonAd")]
+    public SceneObject ButtonAd = null!;
 
     private UTRSceneLevelUp _levels = new(0, 0);
     private LevelUpRewards? _rewards;
@@ -73,7 +90,11 @@ public sealed class LevelUpDialog : UIPanel
 
     protected override Task<bool> OnOpen(object? context)
     {
-        if (context is not IUniversalTrigger trigger || trigger.GetResult<UTRSceneLevelUp>() is not { } levels || levels.OldLevel >= levels.Level)
+        if (
+            context is not IUniversalTrigger trigger
+            || trigger.GetResult<UTRSceneLevelUp>() is not { } levels
+            || levels.OldLevel >= levels.Level
+        )
             return Task.FromResult(false);
         _levels = levels;
         UpdateView();

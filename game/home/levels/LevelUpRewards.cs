@@ -35,7 +35,10 @@ internal sealed class LevelUpRewards
     public void Fly(ResourceType type, Transform from, int mostIcons = int.MaxValue)
     {
         if (GetCount(type) is > 0 and var count)
-            GameEvents.Dispatch(EventIdDef.UIPlayEffect, new UIPlayEffectEventContext(from, 0) { ResourcesContexts = { new(type, Math.Min(count, mostIcons)) } });
+            GameEvents.Dispatch(
+                EventIdDef.UIPlayEffect,
+                new UIPlayEffectEventContext(from, 0) { ResourcesContexts = { new(type, Math.Min(count, mostIcons)) } }
+            );
     }
 
     /// <summary>Counts the counters up, once.</summary>

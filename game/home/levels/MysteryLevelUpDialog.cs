@@ -13,13 +13,26 @@ public sealed class MysteryLevelUpDialog : UIPanel
     /// <summary>Seconds that the icons fly; the window waits for them after it has closed.</summary>
     private const float FlyTime = .8f;
 
-    [Component("SafeArea/TextLevel")] public UIText TextLevel = null!;
-    [GameObject("SafeArea/RewardsContent/RewardEnergy")] public SceneObject EnergyObj = null!;
-    [GameObject("SafeArea/RewardsContent/RewardDiamond")] public SceneObject DiamondObj = null!;
-    [GameObject("SafeArea/RewardsContent/RewardCoin")] public SceneObject CoinObj = null!;
-    [Component("SafeArea/RewardsContent/RewardEnergy/TextNum")] public UIText TextEnergy = null!;
-    [Component("SafeArea/RewardsContent/RewardDiamond/TextNum")] public UIText TextDiamond = null!;
-    [Component("SafeArea/RewardsContent/RewardCoin/TextNum")] public UIText TextCoin = null!;
+    [Component("SafeArea/TextLevel")]
+    public UIText TextLevel = null!;
+
+    [GameObject("SafeArea/RewardsContent/RewardEnergy")]
+    public SceneObject EnergyObj = null!;
+
+    [GameObject("SafeArea/RewardsContent/RewardDiamond")]
+    public SceneObject DiamondObj = null!;
+
+    [GameObject("SafeArea/RewardsContent/RewardCoin")]
+    public SceneObject CoinObj = null!;
+
+    [Component("SafeArea/RewardsContent/RewardEnergy/TextNum")]
+    public UIText TextEnergy = null!;
+
+    [Component("SafeArea/RewardsContent/RewardDiamond/TextNum")]
+    public UIText TextDiamond = null!;
+
+    [Component("SafeArea/RewardsContent/RewardCoin/TextNum")]
+    public UIText TextCoin = null!;
 
     private LevelUpRewards? _rewards;
     private bool _isClose;
@@ -40,7 +53,11 @@ public sealed class MysteryLevelUpDialog : UIPanel
 
     protected override Task<bool> OnOpen(object? context)
     {
-        if (context is not IUniversalTrigger trigger || trigger.GetResult<UTRSceneLevelUp>() is not { } levels || levels.OldLevel >= levels.Level)
+        if (
+            context is not IUniversalTrigger trigger
+            || trigger.GetResult<UTRSceneLevelUp>() is not { } levels
+            || levels.OldLevel >= levels.Level
+        )
             return Task.FromResult(false);
         TextLevel.Value = levels.Level.ToString();
         _rewards = new(SceneDef.MysterySceneId, levels.Level, levels.OldLevel);

@@ -13,12 +13,13 @@ public sealed class NotificationGoodsTipPanel : UIPanel
     public NotificationGoodsTipPanel() => (_goodsTipsItems, _keyTipsItems) = (new(this), new(this));
 
     /// <summary>Ends when the tip is gone again; at once when it is not shown.</summary>
-    public Task AddNotification(NotificationContext? context) => context switch
-    {
-        GoodsMergeTipsContext tip => _goodsTipsItems.Show(item => item.ShowGoodsMergeTips(tip)),
-        KeyTipsContext => _keyTipsItems.Show(static _ => Task.CompletedTask),
-        _ => Task.CompletedTask,
-    };
+    public Task AddNotification(NotificationContext? context) =>
+        context switch
+        {
+            GoodsMergeTipsContext tip => _goodsTipsItems.Show(item => item.ShowGoodsMergeTips(tip)),
+            KeyTipsContext => _keyTipsItems.Show(static _ => Task.CompletedTask),
+            _ => Task.CompletedTask,
+        };
 
     protected override bool OnClose()
     {

@@ -7,10 +7,17 @@ namespace Hotfix.Game.UI.Home;
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationGoodsTipsItem.prefab")]
 public sealed class NotificationGoodsTipsItem : UIItem
 {
-    [Component("TextTips1")] public UIText TextTips1 = null!;
-    [Component("ImageGoodsContent1/ImageIcon1")] public UIImage ImageIcon = null!;
-    [Component("TextTips2")] public UIText TextTips2 = null!;
-    [Component("ImageGoodsContent2/ImageIcon2")] public UIImage ImageIconNext = null!;
+    [Component("TextTips1")]
+    public UIText TextTips1 = null!;
+
+    [Component("ImageGoodsContent1/ImageIcon1")]
+    public UIImage ImageIcon = null!;
+
+    [Component("TextTips2")]
+    public UIText TextTips2 = null!;
+
+    [Component("ImageGoodsContent2/ImageIcon2")]
+    public UIImage ImageIconNext = null!;
 
     public async Task ShowGoodsMergeTips(GoodsMergeTipsContext tip)
     {

@@ -11,8 +11,11 @@ public sealed class NotificationPanel : UIPanel
     private const string TextNotificationAnimName = "ShowMessage";
     private const float TextNotificationDelay = 1.5f;
 
-    [Component("TextMessage")] public UIText TextMessage = null!;
-    [Component("/")] public Animation Animation = null!;
+    [Component("TextMessage")]
+    public UIText TextMessage = null!;
+
+    [Component("/")]
+    public Animation Animation = null!;
 
     /// <summary>Those that have not been seen.</summary>
     private readonly Queue<string> _textNotifications = new();

@@ -3,7 +3,8 @@ using GameEngine;
 namespace Hotfix.Game.UI.Home;
 
 /// <summary>The tips of one kind. A few are made, when they are needed, and used again and again; what comes while all are seen is dropped.</summary>
-internal sealed class TipItems<T>(UIPanel panel) where T : UIItem
+internal sealed class TipItems<T>(UIPanel panel)
+    where T : UIItem
 {
     private const int LimitCount = 5;
     private const int ShowTime = 2000; // milliseconds

@@ -5,10 +5,13 @@ namespace Hotfix.Game.UI.Home;
 internal enum HideReason
 {
     None = 0,
+
     /// <summary>The player has not come so far.</summary>
     Locked = 1,
+
     /// <summary>Its window is not built yet.</summary>
     NoWindow = 2,
+
     /// <summary>Switched off, or there is nothing to get.</summary>
     Nothing = 4,
 }

@@ -7,7 +7,8 @@ namespace Hotfix.Game.UI.Home;
 // The ways to the festivals.
 public abstract partial class HomePage
 {
-    [Component("PanelBG/PanelActivity")] public Transform PanelActivityObj = null!;
+    [Component("PanelBG/PanelActivity")]
+    public Transform PanelActivityObj = null!;
 
     /// <summary>By festival; null while it is being made.</summary>
     protected readonly Dictionary<int, ActivityContent?> ActivityDic = [];
@@ -15,7 +16,7 @@ public abstract partial class HomePage
     [Event(EventIdDef.CreatActivityContent)]
     public async Task OnCreatActivityContent(IEvent e)
     {
-        if (e.GetContext() is ActivityObj activity)
+        if (e.TryGetContext<ActivityObj>(out var activity))
             await CreateActivityContent(activity);
     }
 
@@ -23,7 +24,7 @@ public abstract partial class HomePage
     [Event(EventIdDef.ActivityRefresh)]
     public void OnActivityStateRefresh(IEvent e)
     {
-        if (e.GetContext() is not int activityId || !ActivityModule.ActDic.TryGetValue(activityId, out var activity))
+        if (!e.TryGetContext<int>(out var activityId) || !ActivityModule.ActDic.TryGetValue(activityId, out var activity))
             return;
         if (activity.State == ActivityStateType.Over)
             ActivityDic.Remove(activityId);
@@ -40,8 +41,13 @@ public abstract partial class HomePage
 
     private async Task CreateActivityContent(ActivityObj activity)
     {
-        if (!BelongsHere(activity) || !ActivityModule.CheckCreateActivity(activity) || activity.State == ActivityStateType.Over
-            || activity.ActType == ActivityType.ActGift || !ActivityDic.TryAdd(activity.ActivityId, null))
+        if (
+            !BelongsHere(activity)
+            || !ActivityModule.CheckCreateActivity(activity)
+            || activity.State == ActivityStateType.Over
+            || activity.ActType == ActivityType.ActGift
+            || !ActivityDic.TryAdd(activity.ActivityId, null)
+        )
             return;
         var content = await CreateSubView<ActivityContent>(PanelActivityObj, activity.PrefabPath, context: activity);
         if (content == null)
@@ -51,15 +57,22 @@ public abstract partial class HomePage
         }
         if (ActivityDic.ContainsKey(activity.ActivityId))
             ActivityDic[activity.ActivityId] = content;
-        if (activity.State == ActivityStateType.Open && activity.BubbleDic.Count > 0 && activity.GetActivitySceneId() == SceneModule.CurrentSceneId)
+        if (
+            activity.State == ActivityStateType.Open
+            && activity.BubbleDic.Count > 0
+            && activity.GetActivitySceneId() == SceneModule.CurrentSceneId
+        )
             GameEvents.Dispatch(EventIdDef.CreateAllActivityElf, activity);
     }
 
     /// <summary>The island of a festival shows no other one.</summary>
     private bool BelongsHere(ActivityObj activity) =>
         activity.SceneIds.Contains(SceneModule.CurrentSceneId)
-        && (!SceneDef.IsActivityScene(SceneModule.CurrentSceneId) || SceneModule.CurrentScene is not { } scene
-            || scene.GetIntProperty(ScenePropertyType.ActivityId) == activity.ActivityId);
+        && (
+            !SceneDef.IsActivityScene(SceneModule.CurrentSceneId)
+            || SceneModule.CurrentScene is not { } scene
+            || scene.GetIntProperty(ScenePropertyType.ActivityId) == activity.ActivityId
+        );
 
     private void CloseActivities()
     {

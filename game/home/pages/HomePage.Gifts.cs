@@ -8,9 +8,14 @@ namespace Hotfix.Game.UI.Home;
 // Gift packs at the edge of the island, and the gift of the day with its countdown.
 public abstract partial class HomePage
 {
-    [GameObject("PanelBG/PanelGift/DailyGiftContent")] public SceneObject DailyGiftContent = null!;
-    [Component("PanelBG/PanelGift/DailyGiftContent/ImageBG/TimeBG/TimeContent/Text")] public UIText DailyGiftTime = null!;
-    [Component("PanelBG/PanelGift/ScrollView/Viewport/ObjectGroup")] public Transform PanelGiftContent = null!;
+    [GameObject("PanelBG/PanelGift/DailyGiftContent")]
+    public SceneObject DailyGiftContent = null!;
+
+    [Component("PanelBG/PanelGift/DailyGiftContent/ImageBG/TimeBG/TimeContent/Text")]
+    public UIText DailyGiftTime = null!;
+
+    [Component("PanelBG/PanelGift/ScrollView/Viewport/ObjectGroup")]
+    public Transform PanelGiftContent = null!;
 
     private readonly DailyGiftModule _dailyGiftModule = GetModule<DailyGiftModule>();
     private readonly TimeLimitGiftModule _timeLimitGiftModule = GetModule<TimeLimitGiftModule>();
@@ -20,7 +25,7 @@ public abstract partial class HomePage
     [Event(EventIdDef.CreatGiftContent)]
     public async Task CreatGiftContentEvent(IEvent e)
     {
-        if (HasGifts && e.GetContext() is TimeLimitGiftObj gift)
+        if (HasGifts && e.TryGetContext<TimeLimitGiftObj>(out var gift))
             await CreatGiftContent(gift);
     }
 
@@ -37,20 +42,23 @@ public abstract partial class HomePage
     {
         if (gift.GiftClass == TimeLimitGiftClass.OnceGift || !SceneUtils.CheckSceneIdIn(gift.GiftScene, SceneModule.CurrentSceneId))
             return;
-        if (gift.StartTime + gift.ContinueTime - Now < 1)
+        if (gift.StartTime + gift.ContinueTime - ServerClock.Now < 1)
         {
             _timeLimitGiftModule.GiftOver(gift.GiftId);
             _timeLimitGiftModule.RemoveGift(gift.GiftId);
             return;
         }
-        if (await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift) != null)
+        if (
+            await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift)
+            != null
+        )
             _timeLimitGiftModule.AddContentBtn(gift.GiftId);
     }
 
     /// <summary>Every second.</summary>
     private void SetTime()
     {
-        long left = _dailyGiftModule.GetDisappearTime() - Now;
+        long left = _dailyGiftModule.GetDisappearTime() - ServerClock.Now;
         bool isThere = HasGifts && _dailyGiftModule.DailyGiftAvailable() && left >= 0;
         Buttons.Hide(DailyGiftContent, HideReason.Nothing, !isThere);
         if (!isThere)

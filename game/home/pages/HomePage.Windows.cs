@@ -17,7 +17,8 @@ public abstract partial class HomePage
     private PhotoGoodsInfoDialog? _photoGoodsInfoDialog;
 
     /// <summary>Each opens once; a second tap comes before it is there.</summary>
-    private bool _isMailOpening, _isGoodsInfoOpening;
+    private bool _isMailOpening,
+        _isGoodsInfoOpening;
 
     [ComponentEvent("PanelBG/PanelTop/ButtonContent/ButtonSetting", ViewEventType.ButtonClick)]
     public Task OnBtnSettingClick() => OpenWindow(ButtonSetting);
@@ -53,7 +54,7 @@ public abstract partial class HomePage
     {
         if (_photoGoodsInfoDialog != null || _isGoodsInfoOpening || !HomeWindows.Exists(typeof(PhotoGoodsInfoDialog)))
             return;
-        if (e.GetContext() is not GoodsEntity item || GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == -1)
+        if (!e.TryGetContext<GoodsEntity>(out var item) || GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == -1)
             return;
         _isGoodsInfoOpening = true;
         try

@@ -19,17 +19,28 @@ public abstract partial class HomePage : UIItem
     protected readonly ActivityModule ActivityModule = GetModule<ActivityModule>();
     protected readonly UniversalTriggerModule TriggerModule = GetModule<UniversalTriggerModule>();
 
-    [SubView("PanelBG/PanelTop/ResourcesGold", context: ResourceType.Gold)] public CoinAddCommon GoldResources = null!;
-    [SubView("PanelBG/PanelTop/ResourcesDiamond", context: ResourceType.Diamond)] public CoinAddCommon DiamondResources = null!;
-    [GameObject("PanelBG/PanelTop/ButtonContent/ButtonSetting")] public SceneObject ButtonSetting = null!;
-    [GameObject("PanelBG/PanelTop/ButtonContent/ButtonMail")] public SceneObject ButtonMail = null!;
-    [GameObject("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo")] public SceneObject ButtonGoTo = null!;
-    [Component("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo/Image")] public Transform GotoIcon = null!;
-    [SubView("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo/Badge", context: BadgeIdDef.HomeGotoButton)] public BadgeViewV1 BadgeGoto = null!;
+    [SubView("PanelBG/PanelTop/ResourcesGold", context: ResourceType.Gold)]
+    public CoinAddCommon GoldResources = null!;
+
+    [SubView("PanelBG/PanelTop/ResourcesDiamond", context: ResourceType.Diamond)]
+    public CoinAddCommon DiamondResources = null!;
+
+    [GameObject("PanelBG/PanelTop/ButtonContent/ButtonSetting")]
+    public SceneObject ButtonSetting = null!;
+
+    [GameObject("PanelBG/PanelTop/ButtonContent/ButtonMail")]
+    public SceneObject ButtonMail = null!;
+
+    [GameObject("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo")]
+    public SceneObject ButtonGoTo = null!;
+
+    [Component("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo/Image")]
+    public Transform GotoIcon = null!;
+
+    [SubView("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo/Badge", context: BadgeIdDef.HomeGotoButton)]
+    public BadgeViewV1 BadgeGoto = null!;
 
     private GameTimer? _timer;
-
-    protected static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
     /// <summary>Where gains of this kind fly, in the world.</summary>
     public virtual Vector3 GetResourcesTargetPosition(ResourceType resourceType) => Vector3.Zero;
@@ -52,7 +63,7 @@ public abstract partial class HomePage : UIItem
     [Event(EventIdDef.GMSetUiState)]
     public void OnGMSetUiState(IEvent e)
     {
-        if (e.GetContext() is (int targetUi, bool isShow))
+        if (e.TryGetContext<(int, bool)>(out var state) && state is var (targetUi, isShow))
             GMSetUiState(targetUi, isShow);
     }
 
@@ -90,6 +101,9 @@ public abstract partial class HomePage : UIItem
     private void CheckOtherSceneBubble()
     {
         if (GetModule<BubbleModule>().GetAllBubbleData().Any(bubble => bubble.IsOtherSceneFlag))
-            GameEvents.Dispatch(EventIdDef.CreateOtherSceneBubble, new Vector3(GameApp.Instance().UICamera!.WorldToScreen(GotoIcon.Position), 0));
+            GameEvents.Dispatch(
+                EventIdDef.CreateOtherSceneBubble,
+                new Vector3(GameApp.Instance().UICamera!.WorldToScreen(GotoIcon.Position), 0)
+            );
     }
 }

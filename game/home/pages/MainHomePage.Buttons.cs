@@ -16,31 +16,68 @@ public sealed partial class MainHomePage
     private const string GameTaskIcon = "Assets/Bundles/UI/UIView/Home/Textures/CopyIcon5.png";
     private const string PlatformWithoutGameTasks = "mobileqqgame";
 
-    [GameObject(HeroButton)] public SceneObject ButtonHero = null!;
-    [SubView(HeroButton + "/Badge", context: BadgeIdDef.HeroWindow)] public BadgeViewV1 BadgeHero = null!;
-    [SubView(HeroButton + "/BadgeBG", context: BadgeIdDef.HeroWindow)] public BadgeViewV1 BadgeHeroBg = null!;
+    [GameObject(HeroButton)]
+    public SceneObject ButtonHero = null!;
 
-    [GameObject("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonShovel")] public SceneObject ButtonShovel = null!;
+    [SubView(HeroButton + "/Badge", context: BadgeIdDef.HeroWindow)]
+    public BadgeViewV1 BadgeHero = null!;
 
-    [GameObject(AlbumButton)] public SceneObject ButtonCollection = null!;
-    [SubView(AlbumButton + "/Badge", context: BadgeIdDef.HomePhotoAlbumButton)] public BadgeViewV1 BadgeCollection = null!;
-    [SubView(AlbumButton + "/BadgeBG", context: BadgeIdDef.HomePhotoAlbumButton)] public BadgeViewV1 BadgeCollectionBG = null!;
+    [SubView(HeroButton + "/BadgeBG", context: BadgeIdDef.HeroWindow)]
+    public BadgeViewV1 BadgeHeroBg = null!;
 
-    [GameObject(ShopButton)] public SceneObject ButtonShop = null!;
-    [GameObject(ShopButton + "/ImagePower")] public SceneObject ShopPowerObj = null!;
-    [SubView(ShopButton + "/Badge", context: BadgeIdDef.HomeShopButton)] public BadgeViewV1 BadgeShop = null!;
-    [SubView(ShopButton + "/BadgeBG", context: BadgeIdDef.HomeShopButton)] public BadgeViewV1 BadgeShopBG = null!;
+    [GameObject("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonShovel")]
+    public SceneObject ButtonShovel = null!;
 
-    [GameObject("PanelBG/ImageGoodsTaskContent/ButtonTask")] public SceneObject ButtonTask = null!;
-    [GameObject(TopButtons)] public SceneObject ButtonContent = null!;
-    [SubView(TopButtons + "/ButtonMail/Badge", context: BadgeIdDef.HomeMailButton)] public BadgeViewV1 BadgeMail = null!;
-    [GameObject(TopButtons + "/ButtonBuddy")] public SceneObject ButtonBuddy = null!;
-    [GameObject(TopButtons + "/ButtonAd")] public SceneObject ButtonAd = null!;
-    [GameObject(TopButtons + "/ButtonNoAds")] public SceneObject ButtonNoAds = null!;
-    [GameObject(TopButtons + "/ButtonBottle")] public SceneObject ButtonBottle = null!;
-    [GameObject("PanelBG/PanelTop/ButtonGameTask")] public SceneObject ButtonGameTask = null!;
-    [GameObject("PanelBG/PanelTop/ButtonGameTask/TimeBg")] public SceneObject ButtonGameTaskTimeBg = null!;
-    [Component(Head + "/BG")] public UIButton ButtonHead = null!;
+    [GameObject(AlbumButton)]
+    public SceneObject ButtonCollection = null!;
+
+    [SubView(AlbumButton + "/Badge", context: BadgeIdDef.HomePhotoAlbumButton)]
+    public BadgeViewV1 BadgeCollection = null!;
+
+    [SubView(AlbumButton + "/BadgeBG", context: BadgeIdDef.HomePhotoAlbumButton)]
+    public BadgeViewV1 BadgeCollectionBG = null!;
+
+    [GameObject(ShopButton)]
+    public SceneObject ButtonShop = null!;
+
+    [GameObject(ShopButton + "/ImagePower")]
+    public SceneObject ShopPowerObj = null!;
+
+    [SubView(ShopButton + "/Badge", context: BadgeIdDef.HomeShopButton)]
+    public BadgeViewV1 BadgeShop = null!;
+
+    [SubView(ShopButton + "/BadgeBG", context: BadgeIdDef.HomeShopButton)]
+    public BadgeViewV1 BadgeShopBG = null!;
+
+    [GameObject("PanelBG/ImageGoodsTaskContent/ButtonTask")]
+    public SceneObject ButtonTask = null!;
+
+    [GameObject(TopButtons)]
+    public SceneObject ButtonContent = null!;
+
+    [SubView(TopButtons + "/ButtonMail/Badge", context: BadgeIdDef.HomeMailButton)]
+    public BadgeViewV1 BadgeMail = null!;
+
+    [GameObject(TopButtons + "/ButtonBuddy")]
+    public SceneObject ButtonBuddy = null!;
+
+    [GameObject(TopButtons + "/ButtonAd")]
+    public SceneObject ButtonAd = null!;
+
+    [GameObject(TopButtons + "/ButtonNoAds")]
+    public SceneObject ButtonNoAds = null!;
+
+    [GameObject(TopButtons + "/ButtonBottle")]
+    public SceneObject ButtonBottle = null!;
+
+    [GameObject("PanelBG/PanelTop/ButtonGameTask")]
+    public SceneObject ButtonGameTask = null!;
+
+    [GameObject("PanelBG/PanelTop/ButtonGameTask/TimeBg")]
+    public SceneObject ButtonGameTaskTimeBg = null!;
+
+    [Component(Head + "/BG")]
+    public UIButton ButtonHead = null!;
 
     [ComponentEvent(HeroButton, ViewEventType.ButtonClick)]
     public Task OnBtnHeroClick() => OpenWindow(ButtonHero);
@@ -89,7 +126,8 @@ public sealed partial class MainHomePage
     public void OnAdBottleReceived(IEvent e) => RefreshBottle();
 
     [Event(EventIdDef.ShovelUpdated)]
-    public void ShovelUpdated(IEvent e) => ButtonShovel.GetComponent<UIButton>()!.Interactable = e.GetContext() is true;
+    public void ShovelUpdated(IEvent e) =>
+        ButtonShovel.GetComponent<UIButton>()!.Interactable = e.TryGetContext<bool>(out var isOn) && isOn;
 
     protected override void InitWindows()
     {
@@ -109,8 +147,11 @@ public sealed partial class MainHomePage
         RefreshBottle();
         Buttons.Hide(ButtonAd, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.DailyAdEnable) != 1);
         Buttons.Hide(ButtonNoAds, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.ISNoAdsPanelOpen) == 0);
-        Buttons.Hide(ButtonGameTask, HideReason.Nothing,
-            HomeSwitches.Get(FunctionIdDef.IsGameTaskOpen) == 0 || GameApp.Instance().GetGameConfig().platformId == PlatformWithoutGameTasks);
+        Buttons.Hide(
+            ButtonGameTask,
+            HideReason.Nothing,
+            HomeSwitches.Get(FunctionIdDef.IsGameTaskOpen) == 0 || GameApp.Instance().GetGameConfig().platformId == PlatformWithoutGameTasks
+        );
     }
 
     /// <summary>The bottle is missing here: it comes only when its lock is open, and its button with it.</summary>

@@ -5,16 +5,25 @@ namespace Hotfix.Game.UI.Home;
 // Stories and lessons want parts of the page out of the way. They divide it differently.
 public sealed partial class MainHomePage
 {
-    [GameObject("PanelBG/PanelTop")] public SceneObject PanelTop = null!;
-    [GameObject("PanelBG/PanelRightBottom")] public SceneObject PanelRightBottom = null!;
-    [GameObject("PanelBG/ImageGoodsTaskContent")] public SceneObject ImageGoodsTaskContent = null!;
-    [GameObject("PanelBG/PanelGift")] public SceneObject PanelGift = null!;
-    [GameObject("PanelBG/PanelTask")] public SceneObject PanelTask = null!;
+    [GameObject("PanelBG/PanelTop")]
+    public SceneObject PanelTop = null!;
+
+    [GameObject("PanelBG/PanelRightBottom")]
+    public SceneObject PanelRightBottom = null!;
+
+    [GameObject("PanelBG/ImageGoodsTaskContent")]
+    public SceneObject ImageGoodsTaskContent = null!;
+
+    [GameObject("PanelBG/PanelGift")]
+    public SceneObject PanelGift = null!;
+
+    [GameObject("PanelBG/PanelTask")]
+    public SceneObject PanelTask = null!;
 
     [Event(EventIdDef.GuideUIOperate)]
     public void OnGuideUIOperate(IEvent e)
     {
-        if (e.GetContext() is not GuideHideMainHomePageMessage message)
+        if (!e.TryGetContext<GuideHideMainHomePageMessage>(out var message))
             return;
         var hidden = message.IsHide ? message.UIPosition : 0;
         SetActive(hidden != HideUIPosition.All);

@@ -8,9 +8,14 @@ public sealed partial class MainHomePage
 {
     private const string BadgeNoAdPowerIcon = "Assets/Bundles/UI/UIView/Popup/Textures/CommonBubble2-2.png";
 
-    [GameObject(TopButtons + "/ButtonNoAds/TimeBg")] public SceneObject ButtonNoAdsTimeBg = null!;
-    [Component(TopButtons + "/ButtonNoAds/TimeBg/Text")] public UIText ButtonNoAdsText = null!;
-    [Component(Head + "/ResourcesPower/BadgeAdPower/ImageAdvertising/Image")] public UIImage BadgeAdPowerImage = null!;
+    [GameObject(TopButtons + "/ButtonNoAds/TimeBg")]
+    public SceneObject ButtonNoAdsTimeBg = null!;
+
+    [Component(TopButtons + "/ButtonNoAds/TimeBg/Text")]
+    public UIText ButtonNoAdsText = null!;
+
+    [Component(Head + "/ResourcesPower/BadgeAdPower/ImageAdvertising/Image")]
+    public UIImage BadgeAdPowerImage = null!;
 
     private GameTimer? _noAdsTimer;
 
@@ -32,7 +37,7 @@ public sealed partial class MainHomePage
 
     private void OnNoAdsRefreshTime()
     {
-        long left = PlayerModule.NoAdsExpireTime - Now;
+        long left = PlayerModule.NoAdsExpireTime - ServerClock.Now;
         if (left > 0)
         {
             ButtonNoAdsText.Value = TimeFormatUtils.TimeStampFormatNormal2(left);

@@ -7,14 +7,29 @@ namespace Hotfix.Game.UI.Home;
 // The way to the orders shows how the kitchen is doing.
 public sealed partial class MainHomePage
 {
-    [GameObject(FoodButton)] public SceneObject ButtonFood = null!;
-    [GameObject(FoodButton + "/ImageComplete")] public SceneObject ImageComplete = null!;
-    [GameObject(FoodButton + "/ImageMaking")] public SceneObject ImageMaking = null!;
-    [GameObject(FoodButton + "/BadgeParent")] public SceneObject BadgeParent = null!;
-    [GameObject(FoodButton + "/RedEffectParent")] public SceneObject RedEffectParent = null!;
-    [GameObject(FoodButton + "/BadgeBG")] public SceneObject BadgeFoodBG = null!;
-    [SubView(FoodButton + "/BadgeParent/Badge", context: BadgeIdDef.HomeOrderButton)] public BadgeViewV1 BadgeFood = null!;
-    [SubView(FoodButton + "/RedEffectParent/BadgeRed", context: BadgeIdDef.HomeOrderButton)] public BadgeViewV1 BadgeRedEffect = null!;
+    [GameObject(FoodButton)]
+    public SceneObject ButtonFood = null!;
+
+    [GameObject(FoodButton + "/ImageComplete")]
+    public SceneObject ImageComplete = null!;
+
+    [GameObject(FoodButton + "/ImageMaking")]
+    public SceneObject ImageMaking = null!;
+
+    [GameObject(FoodButton + "/BadgeParent")]
+    public SceneObject BadgeParent = null!;
+
+    [GameObject(FoodButton + "/RedEffectParent")]
+    public SceneObject RedEffectParent = null!;
+
+    [GameObject(FoodButton + "/BadgeBG")]
+    public SceneObject BadgeFoodBG = null!;
+
+    [SubView(FoodButton + "/BadgeParent/Badge", context: BadgeIdDef.HomeOrderButton)]
+    public BadgeViewV1 BadgeFood = null!;
+
+    [SubView(FoodButton + "/RedEffectParent/BadgeRed", context: BadgeIdDef.HomeOrderButton)]
+    public BadgeViewV1 BadgeRedEffect = null!;
 
     [ComponentEvent(FoodButton, ViewEventType.ButtonClick)]
     public Task OnBtnFoodClick() => OpenWindow(ButtonFood);

@@ -6,38 +6,63 @@ namespace Hotfix.Game.UI.Home;
 // Where things fly, and how the page answers when they arrive.
 public sealed partial class MainHomePage
 {
-    [Component("PanelBG/PanelTop/ResourcesGold/Progress/Icon")] public Transform GoldIcon = null!;
-    [Component("PanelBG/PanelTop/ResourcesDiamond/Progress/Icon")] public Transform DiamondIcon = null!;
-    [Component("PanelBG/PanelTop/ResourcesWorker/Progress/Icon")] public Transform WorkerIcon = null!;
-    [Component(Head + "/ResourcesPower/Progress/Icon")] public Transform PowerIcon = null!;
-    [Component("PanelBG/PanelTop/ResourcesMagic/Progress/Icon")] public Transform MagicWandIcon = null!;
-    [Component(Head + "/ResourcesExpSubPanel/Progress/Icon")] public Transform LevelIcon = null!;
-    [Component(FoodButton + "/Image")] public Transform ButtonFoodImage = null!;
-    [Component(HeroButton + "/Image")] public Transform ButtonHeroImage = null!;
+    [Component("PanelBG/PanelTop/ResourcesGold/Progress/Icon")]
+    public Transform GoldIcon = null!;
+
+    [Component("PanelBG/PanelTop/ResourcesDiamond/Progress/Icon")]
+    public Transform DiamondIcon = null!;
+
+    [Component("PanelBG/PanelTop/ResourcesWorker/Progress/Icon")]
+    public Transform WorkerIcon = null!;
+
+    [Component(Head + "/ResourcesPower/Progress/Icon")]
+    public Transform PowerIcon = null!;
+
+    [Component("PanelBG/PanelTop/ResourcesMagic/Progress/Icon")]
+    public Transform MagicWandIcon = null!;
+
+    [Component(Head + "/ResourcesExpSubPanel/Progress/Icon")]
+    public Transform LevelIcon = null!;
+
+    [Component(FoodButton + "/Image")]
+    public Transform ButtonFoodImage = null!;
+
+    [Component(HeroButton + "/Image")]
+    public Transform ButtonHeroImage = null!;
 
     /// <summary>For a festival, the button of the one that has just come forward.</summary>
-    public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) => resourceType switch
-    {
-        ResourceType.Diamond => DiamondIcon.Position,
-        ResourceType.Gold => GoldIcon.Position,
-        ResourceType.Exp => LevelIcon.Position,
-        ResourceType.Power => PowerIcon.Position,
-        ResourceType.Worker => WorkerIcon.Position,
-        ResourceType.Key => MagicWandIcon.Position,
-        ResourceType.Activity when ActivityDic.GetValueOrDefault(ActivityModule.GetIndex()) is { } festival && festival != null => festival.GetPosition(),
-        _ => Vector3.Zero,
-    };
+    public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
+        resourceType switch
+        {
+            ResourceType.Diamond => DiamondIcon.Position,
+            ResourceType.Gold => GoldIcon.Position,
+            ResourceType.Exp => LevelIcon.Position,
+            ResourceType.Power => PowerIcon.Position,
+            ResourceType.Worker => WorkerIcon.Position,
+            ResourceType.Key => MagicWandIcon.Position,
+            ResourceType.Activity when ActivityDic.GetValueOrDefault(ActivityModule.GetIndex()) is { } festival && festival != null =>
+                festival.GetPosition(),
+            _ => Vector3.Zero,
+        };
 
-    public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) => Transform.ToLocal(goodsType switch
-    {
-        GoodsTypeDef.Material => ButtonFood.Transform.Position,
-        GoodsTypeDef.UnlimitedPower => PowerResources.Transform.Position,
-        GoodsTypeDef.ExpBook => ButtonHero.Transform.Position,
-        _ => Vector3.Zero,
-    }) with { Z = 0 };
+    public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) =>
+        Transform.ToLocal(
+            goodsType switch
+            {
+                GoodsTypeDef.Material => ButtonFood.Transform.Position,
+                GoodsTypeDef.UnlimitedPower => PowerResources.Transform.Position,
+                GoodsTypeDef.ExpBook => ButtonHero.Transform.Position,
+                _ => Vector3.Zero,
+            }
+        ) with
+        {
+            Z = 0,
+        };
 
     public override Vector3 GetMaterialTargetPosition() => ButtonFood.Transform.Position;
+
     public override Vector3 GetHandBookTargetPosition() => ButtonCollection.Transform.Position;
+
     public override bool GetHandBookTargetState() => ButtonCollection.Active;
 
     [Event(EventIdDef.RawFlyItemToUIComplete)]

@@ -13,14 +13,29 @@ public sealed partial class MainHomePage
 {
     private static readonly Vector2 _taskBgSize = new(94.51f, 380.11f);
 
-    [SubView("PanelBG/PanelTask/VerticalScrollView/Viewport/Content")] public UILayoutGroup<MainTaskItem> MainTaskContent = null!;
-    [Component("PanelBG/PanelTask/ImageTaskBG")] public RectTransform ImageTaskBg = null!;
-    [GameObject("PanelBG/PanelAnimation")] public SceneObject PanelAnimation = null!;
-    [Component("PanelBG/PanelAnimation/TaskItemPos")] public Transform TaskItemPos = null!;
-    [Component("PanelBG/ImageGoodsTaskContent/ButtonTask/TextValue")] public UIText TextTaskValue = null!;
-    [SubView("PanelBG/ImageGoodsTaskContent/ButtonTask/BadgeBG")] public BadgeViewV1 BadgeTaskBG = null!;
-    [GameObject("PanelBG/ImageGoodsTaskContent/ButtonTask/ImageAvailable")] public SceneObject ImageAvailable = null!;
-    [SubView("PanelBG/PanelTop/ButtonGameTask/Badge")] public BadgeViewV1 BadgeGameTask = null!;
+    [SubView("PanelBG/PanelTask/VerticalScrollView/Viewport/Content")]
+    public UILayoutGroup<MainTaskItem> MainTaskContent = null!;
+
+    [Component("PanelBG/PanelTask/ImageTaskBG")]
+    public RectTransform ImageTaskBg = null!;
+
+    [GameObject("PanelBG/PanelAnimation")]
+    public SceneObject PanelAnimation = null!;
+
+    [Component("PanelBG/PanelAnimation/TaskItemPos")]
+    public Transform TaskItemPos = null!;
+
+    [Component("PanelBG/ImageGoodsTaskContent/ButtonTask/TextValue")]
+    public UIText TextTaskValue = null!;
+
+    [SubView("PanelBG/ImageGoodsTaskContent/ButtonTask/BadgeBG")]
+    public BadgeViewV1 BadgeTaskBG = null!;
+
+    [GameObject("PanelBG/ImageGoodsTaskContent/ButtonTask/ImageAvailable")]
+    public SceneObject ImageAvailable = null!;
+
+    [SubView("PanelBG/PanelTop/ButtonGameTask/Badge")]
+    public BadgeViewV1 BadgeGameTask = null!;
 
     /// <summary>As they stand in the list, from above.</summary>
     private readonly List<int> _taskIds = [];
@@ -41,7 +56,7 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.MainTaskItemMoveAnimation)]
     public async Task OnMainTaskAnimation(IEvent e)
     {
-        if (e.GetContext() is not MainTaskRefreshData { Ids: { } ids, Transforms: { } starts })
+        if (!e.TryGetContext<MainTaskRefreshData>(out var tasks) || tasks is not { Ids: { } ids, Transforms: { } starts })
             return;
         _addTaskIds.Clear();
         _addTaskIds.AddRange(ids);
@@ -66,7 +81,7 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.MainTaskItemUpdate)]
     public void OnMainTaskItemUpdate(IEvent e)
     {
-        if (e.GetContext() is not MainTaskRefreshData { Ids: { } ids } tasks)
+        if (!e.TryGetContext<MainTaskRefreshData>(out var tasks) || tasks.Ids is not { } ids)
             return;
         if (tasks.IsEnterScene)
         {
@@ -80,7 +95,7 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.MainTaskFinished)]
     public void OnMainTaskFinished(IEvent e)
     {
-        if (e.GetContext() is not int taskId)
+        if (!e.TryGetContext<int>(out var taskId))
             return;
         _taskIds.Remove(taskId);
         ShowTasks();

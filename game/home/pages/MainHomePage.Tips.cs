@@ -10,12 +10,23 @@ public sealed partial class MainHomePage
     /// <summary>Of the size that the item has on the board.</summary>
     private const float TipScale = .8f;
 
-    [GameObject("PanelBG/PanelTips")] public SceneObject PanelTips = null!;
-    [Component("PanelBG/PanelTips/GoodsContent1/ImageIcon1")] public UIImage ImageIcon1 = null!;
-    [Component("PanelBG/PanelTips/GoodsContent2/ImageIcon2")] public UIImage ImageIcon2 = null!;
-    [Component("PanelBG/ArrowPosContainer/ShopArrow")] public Transform ShopArrow = null!;
-    [Component("PanelBG/ArrowPosContainer/EnergyArrow")] public Transform EnergyArrow = null!;
-    [Component("PanelBG/ArrowPosContainer/OrderArrow")] public Transform OrderArrow = null!;
+    [GameObject("PanelBG/PanelTips")]
+    public SceneObject PanelTips = null!;
+
+    [Component("PanelBG/PanelTips/GoodsContent1/ImageIcon1")]
+    public UIImage ImageIcon1 = null!;
+
+    [Component("PanelBG/PanelTips/GoodsContent2/ImageIcon2")]
+    public UIImage ImageIcon2 = null!;
+
+    [Component("PanelBG/ArrowPosContainer/ShopArrow")]
+    public Transform ShopArrow = null!;
+
+    [Component("PanelBG/ArrowPosContainer/EnergyArrow")]
+    public Transform EnergyArrow = null!;
+
+    [Component("PanelBG/ArrowPosContainer/OrderArrow")]
+    public Transform OrderArrow = null!;
 
     private ArrowItem? _arrowItem;
     private MergeTipsContext? _mergeTips;
@@ -23,7 +34,7 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.MergeTipsShow)]
     public async Task OnMergeTipsShow(IEvent e)
     {
-        if (e.GetContext() is not MergeTipsContext { GoodsId: > 0, NextGoodsId: > 0 } tips)
+        if (!e.TryGetContext<MergeTipsContext>(out var tips) || tips is not { GoodsId: > 0, NextGoodsId: > 0 })
             return;
         _mergeTips = tips;
         if (await ShowInTip(ImageIcon1, tips.GoodsId) && await ShowInTip(ImageIcon2, tips.NextGoodsId) && _mergeTips == tips)
@@ -48,12 +59,14 @@ public sealed partial class MainHomePage
             GameEvents.Dispatch(EventIdDef.PointToSceneNextAreaArrow);
             return;
         }
-        _arrowItem = await CreateSubView<ArrowItem>(wanted switch
-        {
-            TaskType.FinishOrder => OrderArrow,
-            TaskType.GoblinType => EnergyArrow,
-            _ => ShopArrow,
-        });
+        _arrowItem = await CreateSubView<ArrowItem>(
+            wanted switch
+            {
+                TaskType.FinishOrder => OrderArrow,
+                TaskType.GoblinType => EnergyArrow,
+                _ => ShopArrow,
+            }
+        );
     }
 
     /// <summary>False for what has no tip, as people.</summary>

@@ -19,13 +19,26 @@ public sealed partial class MainHomePage : HomePage
     private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
     private const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
 
-    [SubView("PanelBG/PanelTop/ResourcesWorker", context: ResourceType.Worker)] public CoinAddCommon ResourcesWorker = null!;
-    [SubView(Head + "/ResourcesPower", context: ResourceType.Power)] public CoinAddCommon PowerResources = null!;
-    [SubView(Head + "/ResourcesPower/Progress/Add/Badge", context: BadgeIdDef.HomeActionButton)] public BadgeViewV1 BadgeAction = null!;
-    [SubView(Head + "/ResourcesPower/BadgeAdPower", context: BadgeIdDef.HomeAdPowerIcon)] public BadgeViewV1 BadgeAdPowerIcon = null!;
-    [SubView("PanelBG/PanelTop/ResourcesMagic", context: ResourceType.Key)] public CoinCommon MagicResources = null!;
-    [SubView(Head + "/ResourcesExpSubPanel")] public PlayerExpSubPanel ExpSubPanel = null!;
-    [Component(Head + "/BG/Mask/Icon")] public UIImage HeadIcon = null!;
+    [SubView("PanelBG/PanelTop/ResourcesWorker", context: ResourceType.Worker)]
+    public CoinAddCommon ResourcesWorker = null!;
+
+    [SubView(Head + "/ResourcesPower", context: ResourceType.Power)]
+    public CoinAddCommon PowerResources = null!;
+
+    [SubView(Head + "/ResourcesPower/Progress/Add/Badge", context: BadgeIdDef.HomeActionButton)]
+    public BadgeViewV1 BadgeAction = null!;
+
+    [SubView(Head + "/ResourcesPower/BadgeAdPower", context: BadgeIdDef.HomeAdPowerIcon)]
+    public BadgeViewV1 BadgeAdPowerIcon = null!;
+
+    [SubView("PanelBG/PanelTop/ResourcesMagic", context: ResourceType.Key)]
+    public CoinCommon MagicResources = null!;
+
+    [SubView(Head + "/ResourcesExpSubPanel")]
+    public PlayerExpSubPanel ExpSubPanel = null!;
+
+    [Component(Head + "/BG/Mask/Icon")]
+    public UIImage HeadIcon = null!;
 
     private readonly GuideModule _guideModule = GetModule<GuideModule>();
 
@@ -68,12 +81,22 @@ public sealed partial class MainHomePage : HomePage
     private void RegisterPopupTriggers()
     {
         int sceneId = SceneModule.CurrentSceneId;
-        _uts.Add(TriggerModule.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, 0),
-            new UTHCreateNonOverlayableTopView<LevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)));
+        _uts.Add(
+            TriggerModule.AddTrigger(
+                TriggerTypeDef.SceneLevelUp,
+                new UTASceneLevelUp(sceneId, 0),
+                new UTHCreateNonOverlayableTopView<LevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)
+            )
+        );
         int showLevel = FunctionUtils.GetIntValue(FunctionIdDef.ShowCameraSceneLevel);
         if (sceneId == SceneDef.MainSceneId && SceneModule.CurrentLevel < showLevel && HomeWindows.Exists(typeof(GuideCameraPanel)))
-            _uts.Add(TriggerModule.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(sceneId, showLevel),
-                new UTHFunctorAsync(OnLevelUpShowCamera, TriggerPriorityDef.SceneCameraMove)));
+            _uts.Add(
+                TriggerModule.AddTrigger(
+                    TriggerTypeDef.SceneLevelUp,
+                    new UTASceneLevelUp(sceneId, showLevel),
+                    new UTHFunctorAsync(OnLevelUpShowCamera, TriggerPriorityDef.SceneCameraMove)
+                )
+            );
     }
 
     /// <summary>The camera shows the player the island.</summary>

@@ -7,19 +7,27 @@ namespace Hotfix.Game.UI.Home;
 /// <summary>The level of the island, and how far the next one is.</summary>
 public class PlayerExpSubPanel : UIItem
 {
-    private const int LongNumber = 100000, LongNumberFont = 22;
+    private const int LongNumber = 100000,
+        LongNumberFont = 22;
 
-    [Component("Progress")] public Slider Slider = null!;
-    [Component("Progress/Icon")] public Transform Icon = null!;
-    [Component("Progress/Icon/TextLevel")] public UIText TextLevel = null!;
-    [Component("Progress/TextExp")] public UIText TextExp = null!;
+    [Component("Progress")]
+    public Slider Slider = null!;
+
+    [Component("Progress/Icon")]
+    public Transform Icon = null!;
+
+    [Component("Progress/Icon/TextLevel")]
+    public UIText TextLevel = null!;
+
+    [Component("Progress/TextExp")]
+    public UIText TextExp = null!;
 
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
 
     [Event(EventIdDef.ResourcesAddRefresh)]
     public void OnResourcesCountChanged(IEvent e)
     {
-        if (e.GetContext() is not ResourceAddedEventContext { ResourceType: ResourceType.Exp })
+        if (!e.TryGetContext<ResourceAddedEventContext>(out var gain) || gain.ResourceType != ResourceType.Exp)
             return;
         AnimationUtils.ResetAndPlay(Icon);
         UpdateView();

@@ -9,6 +9,7 @@ public enum TazuCallBackErrorCode
     BindMobileFail = 3,
     SetRealNameSuccess = 4,
     SetRealNameFail = 5,
+
     /// <summary>The message is the <see cref="UserInfo"/>.</summary>
     LoginSuccess = 6,
     LoginCancel = 7,
@@ -22,6 +23,7 @@ public enum TazuCallBackErrorCode
     PayProgress = 15,
     PayOthers = 16,
     NotchInfoResult = 17,
+
     /// <summary>The message is the new <see cref="UserInfo"/>.</summary>
     SwitchAccountSuccess = 18,
     SwitchAccountCancel = 19,

@@ -40,15 +40,16 @@ public sealed class TazuWindowsApi(UserInfo? account) : ITazuApi
     public T? CallPlugin<T>(string pluginName, string methodName, params object?[] parameters) =>
         Answer(methodName) is T answer ? answer : default;
 
-    private static object? Answer(string methodName) => methodName switch
-    {
-        "getAppId" => "1",
-        "getChannelInfo" => """{"channelId":"1","channelName":"editor"}""",
-        "getDeviceId" => DeviceId,
-        "getDeviceInfo" => $$"""
-            {"udid":"{{DeviceId}}","os":"windows","network":"wifi","version":"0.0.0","phoneVer":"widows editor","phoneMode":"computer"}
-            """,
-        "joinQQGroup" => true,
-        _ => null,
-    };
+    private static object? Answer(string methodName) =>
+        methodName switch
+        {
+            "getAppId" => "1",
+            "getChannelInfo" => """{"channelId":"1","channelName":"editor"}""",
+            "getDeviceId" => DeviceId,
+            "getDeviceInfo" => $$"""
+                {"udid":"{{DeviceId}}","os":"windows","network":"wifi","version":"0.0.0","phoneVer":"widows editor","phoneMode":"computer"}
+                """,
+            "joinQQGroup" => true,
+            _ => null,
+        };
 }

@@ -9,9 +9,14 @@ public sealed class PARActiveArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ActiveArea;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.ActiveArea = new()
-    {
-        AreaId = AreaId,
-        ResourceData = new() { SubResources = { [(int)ResourceType.Key] = KeyCost }, Resources = { [(int)ResourceType.Key] = KeyTotal } },
-    };
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.ActiveArea = new()
+        {
+            AreaId = AreaId,
+            ResourceData = new()
+            {
+                SubResources = { [(int)ResourceType.Key] = KeyCost },
+                Resources = { [(int)ResourceType.Key] = KeyTotal },
+            },
+        };
 }

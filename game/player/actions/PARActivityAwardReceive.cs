@@ -9,5 +9,6 @@ public sealed class PARActivityAwardReceive : PlayerActionRecord
     public Bubble Bubble { get; set; } = new();
 
     public override PlayerActionType GetActionType() => PlayerActionType.ActivityAwardReceive;
+
     protected override void OnSerialize(Clientproto.Action action) => action.CommActRecv = new() { ActId = ActId, Bubble = Bubble };
 }

@@ -8,5 +8,6 @@ public sealed class PARGrowFundReceived : PARPayOrderBase
     public int GiftId { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayGrowFundRewardReceive;
+
     protected override void OnSerialize(ActionPayRecvReward reward) => reward.GrowFund = new() { GiftId = GiftId };
 }

@@ -12,5 +12,10 @@ public sealed class PARMakeOrder : PlayerActionRecord
     public override PlayerActionType GetActionType() => PlayerActionType.MakeOrder;
 
     protected override void OnSerialize(Clientproto.Action action) =>
-        action.MakeOrder = new() { Order = Details, SubMaterials = { SubMaterials }, Materials = { Materials } };
+        action.MakeOrder = new()
+        {
+            Order = Details,
+            SubMaterials = { SubMaterials },
+            Materials = { Materials },
+        };
 }

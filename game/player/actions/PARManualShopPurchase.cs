@@ -12,5 +12,10 @@ public sealed class PARManualShopPurchase : PlayerActionRecord
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopPurchase;
 
     protected override void OnSerialize(Clientproto.Action action) =>
-        action.ActionShopBuyGift = new() { Type = ItemType, BuyCount = BuyTimes, ResourceData = ResourceChange };
+        action.ActionShopBuyGift = new()
+        {
+            Type = ItemType,
+            BuyCount = BuyTimes,
+            ResourceData = ResourceChange,
+        };
 }

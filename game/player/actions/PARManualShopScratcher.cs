@@ -14,13 +14,14 @@ public sealed class PARManualShopScratcher : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopScratcher;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.ActionShopOpenCard = new()
-    {
-        Index = ChooseIndex,
-        TotalAction = TotalPower,
-        CardStatus = State,
-        StatusTime = CardTime,
-        Timestamp = CurTime,
-        ResourceData = ResourceChange,
-    };
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.ActionShopOpenCard = new()
+        {
+            Index = ChooseIndex,
+            TotalAction = TotalPower,
+            CardStatus = State,
+            StatusTime = CardTime,
+            Timestamp = CurTime,
+            ResourceData = ResourceChange,
+        };
 }

@@ -6,5 +6,6 @@ public sealed class PARMoveGoods : PlayerActionRecord
     public List<GoodsEntity> GoodsCopies { get; init; } = [];
 
     public override PlayerActionType GetActionType() => PlayerActionType.MoveGoods;
+
     protected override void OnSerialize(Clientproto.Action action) => action.Move = new() { OutputItemList = { Export(GoodsCopies) } };
 }

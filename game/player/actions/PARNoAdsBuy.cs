@@ -9,5 +9,7 @@ public sealed class PARNoAdsBuy : PARPayOrderBase
     public long ExpireTime { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayNoAdsBuy;
-    protected override void OnSerialize(ActionPayRecvReward reward) => reward.NoAds = new() { GiftId = GiftId, ExpireTime = (int)ExpireTime };
+
+    protected override void OnSerialize(ActionPayRecvReward reward) =>
+        reward.NoAds = new() { GiftId = GiftId, ExpireTime = (int)ExpireTime };
 }

@@ -7,5 +7,6 @@ public sealed class PAROpenActivity : PlayerActionRecord
     public long OpenTime { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.OpenActivity;
+
     protected override void OnSerialize(Clientproto.Action action) => action.NoviceActOpen = new() { ActId = ActId, BeginTime = OpenTime };
 }

@@ -8,5 +8,6 @@ public sealed class PAROrderDispatch : PlayerActionRecord
     public Order? Details { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.DispatchOrder;
+
     protected override void OnSerialize(Clientproto.Action action) => action.DispatchOrder = new() { Order = Details };
 }

@@ -10,9 +10,15 @@ public sealed class PARPayWorkerReceived : PARPayOrderBase
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayWorkerShopRewardReceive;
 
-    protected override void OnSerialize(ActionPayRecvReward reward) => reward.Worker = new()
-    {
-        Worker = new() { Id = Worker.Id, Expire = Worker.Expire, ItemId = Worker.ItemIndex },
-        ExpireTime = Duration,
-    };
+    protected override void OnSerialize(ActionPayRecvReward reward) =>
+        reward.Worker = new()
+        {
+            Worker = new()
+            {
+                Id = Worker.Id,
+                Expire = Worker.Expire,
+                ItemId = Worker.ItemIndex,
+            },
+            ExpireTime = Duration,
+        };
 }

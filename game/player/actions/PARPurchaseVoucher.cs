@@ -9,5 +9,6 @@ public sealed class PARPurchaseVoucher : PlayerActionRecord
     public ResourceChangeInAction Resource { get; set; } = new();
 
     public override PlayerActionType GetActionType() => PlayerActionType.PurchaseVocher;
+
     protected override void OnSerialize(Clientproto.Action action) => action.CommActPay = new() { ActId = ActId, Resources = Resource };
 }

@@ -8,5 +8,6 @@ public sealed class PARRecvOrder : PlayerActionRecord
     public Order? Details { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.RecvOrder;
+
     protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details };
 }

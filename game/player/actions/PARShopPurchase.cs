@@ -12,5 +12,10 @@ public sealed class PARShopPurchase : PlayerActionRecord
     public override PlayerActionType GetActionType() => PlayerActionType.ShopPurchase;
 
     protected override void OnSerialize(Clientproto.Action action) =>
-        action.ShopBuy = new() { Id = ShopId, BuyTimes = BuyTimes, RewardInAction = Reward };
+        action.ShopBuy = new()
+        {
+            Id = ShopId,
+            BuyTimes = BuyTimes,
+            RewardInAction = Reward,
+        };
 }

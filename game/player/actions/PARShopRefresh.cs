@@ -12,5 +12,10 @@ public sealed class PARShopRefresh : PlayerActionRecord
     public override PlayerActionType GetActionType() => PlayerActionType.ShopRefresh;
 
     protected override void OnSerialize(Clientproto.Action action) =>
-        action.ShopRefresh = new() { RefreshTime = ShopRefreshTime, IsPay = IsPay, ResourceData = ResourceChange };
+        action.ShopRefresh = new()
+        {
+            RefreshTime = ShopRefreshTime,
+            IsPay = IsPay,
+            ResourceData = ResourceChange,
+        };
 }

@@ -6,5 +6,6 @@ public sealed class PARTimeLimitGiftOpen : PlayerActionRecord
     public int GiftId { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.TimeLimitGiftOpen;
+
     protected override void OnSerialize(Clientproto.Action action) => action.TimeGiftOccur = new() { GiftId = GiftId };
 }

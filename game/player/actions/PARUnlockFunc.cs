@@ -6,5 +6,6 @@ public sealed class PARUnlockFunc : PlayerActionRecord
     public int Id { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.UnlockFunc;
+
     protected override void OnSerialize(Clientproto.Action action) => action.UnlockFunc = new() { Id = Id };
 }

@@ -12,6 +12,7 @@ public abstract class PlayerActionRecord
     public static ulong ActionIndex { get; set; }
 
     public ulong GetActionIndex() => _actionIndex;
+
     public abstract PlayerActionType GetActionType();
 
     /// <summary>As the protocol has it, with the time of now.</summary>
@@ -21,7 +22,7 @@ public abstract class PlayerActionRecord
         {
             ActionIndex = _actionIndex,
             ActionId = PlayerActionDef.ClientActionToServerAction(GetActionType()),
-            ActionTime = HotfixApp.Instance().GetNetworkManager().GetGameServerStamp(),
+            ActionTime = ServerClock.Now,
             SceneId = _sceneId,
         };
         OnSerialize(action);

@@ -10,7 +10,7 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
     {
-        if (e.GetContext() is S2C_Login login)
+        if (e.TryGetContext<S2C_Login>(out var login))
             PlayerActionRecord.ActionIndex = login.ActionIndex;
     }
 

@@ -5,7 +5,8 @@ public sealed class ActivitySceneAreas : SceneAreas
 {
     private readonly List<Area> _areas;
 
-    public ActivitySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved) : base(sceneId, saved) => _areas = [.. All.OrderBy(area => area.Id)];
+    public ActivitySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
+        : base(sceneId, saved) => _areas = [.. All.OrderBy(area => area.Id)];
 
     public override void OnAddGoods(int goodsId)
     {
@@ -17,5 +18,6 @@ public sealed class ActivitySceneAreas : SceneAreas
     }
 
     protected override IEnumerable<Area> GetCandidates(AreaType areaType) => _areas;
+
     protected override bool CanActivate(Area area) => area.State == AreaState.Unactivated;
 }

@@ -14,10 +14,13 @@ public sealed class AreaModule : ModuleBase, ISavesState
     protected override void OnActivate()
     {
         var triggers = GetModule<UniversalTriggerModule>();
-        _triggers.AddRange(
-        [
+        _triggers.AddRange([
             triggers.AddTrigger(TriggerTypeDef.UnlockAnyArea, UniversalTriggerArgs.Empty, Camera(OnAreaUnlocked)),
-            triggers.AddTrigger(TriggerTypeDef.AddResource, new UTAAddResource(ResourceType.Key), Camera(_ => TryGetSceneAreas()?.OnSceneKeyChange())),
+            triggers.AddTrigger(
+                TriggerTypeDef.AddResource,
+                new UTAAddResource(ResourceType.Key),
+                Camera(_ => TryGetSceneAreas()?.OnSceneKeyChange())
+            ),
             triggers.AddTrigger(TriggerTypeDef.ClickUnactivatedArea, UniversalTriggerArgs.Empty, Camera(OnClickUnactivatedArea)),
             triggers.AddTrigger(TriggerTypeDef.GetNewGoods, new UTAGetNewGoods(0), OnNewGoods),
             triggers.AddTrigger(TriggerTypeDef.AddGoods, new UTAAddGoods(0), OnAddGoods),
@@ -43,7 +46,7 @@ public sealed class AreaModule : ModuleBase, ISavesState
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (e.GetContext() is not int sceneId || TryGetSceneAreas(sceneId) is not { } areas)
+        if (!e.TryGetContext<int>(out var sceneId) || TryGetSceneAreas(sceneId) is not { } areas)
             return;
         areas.OnAfterEnterScene();
         areas.OpenBoughtLand();
@@ -81,10 +84,13 @@ public sealed class AreaModule : ModuleBase, ISavesState
     }
 
     public SceneAreas? TryGetSceneAreas() => TryGetSceneAreas(GetModule<SceneModule>().CurrentSceneId);
+
     public SceneAreas? TryGetSceneAreas(int sceneId) => _sceneAreas.GetValueOrDefault(sceneId);
 
     public Area? GetArea(int areaId) => TryGetSceneAreas()?.GetArea(areaId);
+
     public Area? GetArea(int sceneId, int areaId) => TryGetSceneAreas(sceneId)?.GetArea(areaId);
+
     public IEnumerable<Area> GetAreas(AreaType areaType) => TryGetSceneAreas()?.GetAreas(areaType) ?? [];
 
     /// <summary>Whether its fog shows that it is one of the next.</summary>
@@ -123,25 +129,34 @@ public sealed class AreaModule : ModuleBase, ISavesState
     }
 
     /// <summary>Moves of the camera wait until the windows are closed that the same event has opened.</summary>
-    private static UTHFunctorAsync Camera(Action<IUniversalTrigger> handler) => new(
-        (trigger, _) =>
-        {
-            handler(trigger);
-            return Task.CompletedTask;
-        },
-        TriggerPriorityDef.SceneCameraMove);
+    private static UTHFunctorAsync Camera(Action<IUniversalTrigger> handler) =>
+        new(
+            (trigger, _) =>
+            {
+                handler(trigger);
+                return Task.CompletedTask;
+            },
+            TriggerPriorityDef.SceneCameraMove
+        );
 
     private void OnAreaUnlocked(IUniversalTrigger trigger)
     {
-        if (trigger.GetResult<UTRUnlockAnyArea>() is { AreaId: var areaId } && GetArea(areaId) != null && !_firstUnlockAreaIds.Contains(areaId))
+        if (
+            trigger.GetResult<UTRUnlockAnyArea>() is { AreaId: var areaId }
+            && GetArea(areaId) != null
+            && !_firstUnlockAreaIds.Contains(areaId)
+        )
             GameEvents.Dispatch(EventIdDef.SceneMovingTowardsFog, areaId);
     }
 
     /// <summary>Too little light: the player is shown where to find some.</summary>
     private void OnClickUnactivatedArea(IUniversalTrigger trigger)
     {
-        if (trigger.GetResult<UTRClickUnactivatedArea>() is not { AreaId: var areaId } || GetArea(areaId) is not { } area
-            || area.Keys <= GetModule<SceneModule>().CurrentKey)
+        if (
+            trigger.GetResult<UTRClickUnactivatedArea>() is not { AreaId: var areaId }
+            || GetArea(areaId) is not { } area
+            || area.Keys <= GetModule<SceneModule>().CurrentKey
+        )
             return;
         if (!_firstUnlockAreaIds.Contains(areaId))
             GameEvents.Dispatch(EventIdDef.AddSceneEntityArrow, new DailyTaskFindType(0, [GoodsTypeDef.MagicWand]));

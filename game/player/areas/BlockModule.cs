@@ -21,12 +21,14 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
             return;
         state.Scene.BlockList.Clear();
         foreach (var block in blocks.GetBlocks())
-            state.Scene.BlockList.Add(new Clientproto.Block
-            {
-                AreaId = block.AreaId,
-                Pos = new() { PosX = block.Coords.X, PosY = block.Coords.Y },
-                State = (int)block.State,
-            });
+            state.Scene.BlockList.Add(
+                new Clientproto.Block
+                {
+                    AreaId = block.AreaId,
+                    Pos = new() { PosX = block.Coords.X, PosY = block.Coords.Y },
+                    State = (int)block.State,
+                }
+            );
     }
 
     /// <summary>Only the table knows what lies below the fog, so cells of closed areas come from there, whoever made the server know them.</summary>
@@ -45,12 +47,17 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
     }
 
     public SceneBlocks? TryGetSceneBlocks() => TryGetSceneBlocks(GetModule<SceneModule>().CurrentSceneId);
+
     public SceneBlocks? TryGetSceneBlocks(int sceneId) => _sceneBlocks.GetValueOrDefault(sceneId);
 
     public IEnumerable<Block> GetBlocks() => TryGetSceneBlocks()?.GetBlocks() ?? [];
+
     public Block? GetBlock(Cell cell) => TryGetSceneBlocks()?.GetBlock(cell);
+
     public Block? GetBlock(int sceneId, Cell cell) => TryGetSceneBlocks(sceneId)?.GetBlock(cell);
+
     public IEnumerable<Block> GetAreaBlocks(int areaId) => TryGetSceneBlocks()?.GetAreaBlocks(areaId) ?? [];
+
     public IEnumerable<Block> GetAreaBlocks(int sceneId, int areaId) => TryGetSceneBlocks(sceneId)?.GetAreaBlocks(areaId) ?? [];
 
     /// <summary>Whether the cell is open and no lesson keeps it free.</summary>

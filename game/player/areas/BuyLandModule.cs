@@ -12,7 +12,7 @@ public sealed class BuyLandModule : ModuleBase
 
     protected override void OnActivate()
     {
-        var reader = GameApp.Instance().GetConfigReader();
+        var reader = GameTables.Reader;
         _lands.Clear();
         reader.TraverseAllRecord<PayConf_Islands_Record>(offer =>
         {
@@ -27,7 +27,7 @@ public sealed class BuyLandModule : ModuleBase
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
     {
-        if (e.GetContext() is not S2C_Login login)
+        if (!e.TryGetContext<S2C_Login>(out var login))
             return;
         foreach (var gift in login.PayedGifts.Where(gift => gift.ShopType == (int)EmShopType.Island))
             GetLandByGiftId(gift.GiftId)?.SetBuyState(gift.Shipped);
@@ -39,7 +39,9 @@ public sealed class BuyLandModule : ModuleBase
     }
 
     public LandContext? GetLandByGiftId(int giftId) => _lands.GetValueOrDefault(giftId);
+
     public List<LandContext> GetLandListBySceneId(int sceneId) => [.. _lands.Values.Where(land => land.SceneId == sceneId)];
+
     public bool IsBuy(int areaId) => _lands.Values.Any(land => land.AreaId == areaId && land.IsBuy());
 
     /// <summary>False when there is no such offer.</summary>

@@ -27,6 +27,7 @@ public sealed class LandContext(PayConf_Islands_Record offer, FogConf_Fog_Record
     public int Diamond { get; } = offer.Diamond;
 
     public bool IsBuy() => _isBuy;
+
     public void SetBuyState(bool state) => _isBuy = state;
 
     /// <summary>What lies on it: goods ids and how many. "101_2|102_5" is two of 101 and five of 102.</summary>

@@ -7,18 +7,23 @@ public sealed class MainSceneAreas : SceneAreas
 
     private readonly List<Area> _orderedAreas;
 
-    public MainSceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved) : base(sceneId, saved) =>
-        _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
+    public MainSceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
+        : base(sceneId, saved) => _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
 
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
     public override IEnumerable<Area> GetAreas(AreaType areaType) => _orderedAreas;
 
     public override bool IsAboutToUnlockArea(int areaId) =>
-        _orderedAreas.Where(area => area is { PayId: <= 0, State: AreaState.Locked }).Take(AboutToUnlockCount).Any(area => area.Id == areaId);
+        _orderedAreas
+            .Where(area => area is { PayId: <= 0, State: AreaState.Locked })
+            .Take(AboutToUnlockCount)
+            .Any(area => area.Id == areaId);
 
     public override void OnAfterEnterScene() => TryUnlockedArea();
+
     public override void OnSceneLevelChange() => TryUnlockedArea();
+
     public override void OnNpcAdd() => TryUnlockedArea();
 
     /// <summary>The camera shows the first area for which there is light enough now, and each only once.</summary>
@@ -34,13 +39,22 @@ public sealed class MainSceneAreas : SceneAreas
     protected override IEnumerable<Area> GetCandidates(AreaType areaType) => _orderedAreas;
 
     protected override bool CanActivate(Area area) => area.State != AreaState.Activated;
+
     protected override bool Pay(Area area) => Scene.SubtractionResources(ResourceType.Key, area.Keys);
 
     protected override void OnActivated(Area area)
     {
         TryUnlockedArea();
-        HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(
-            new PARActiveArea { AreaId = area.Id, KeyCost = area.Keys, KeyTotal = Scene.CurrentKey });
+        HotfixApp
+            .GetModule<PlayerActionReportModule>()
+            .AddActionRecord(
+                new PARActiveArea
+                {
+                    AreaId = area.Id,
+                    KeyCost = area.Keys,
+                    KeyTotal = Scene.CurrentKey,
+                }
+            );
     }
 
     /// <summary>Only the first of a band is announced: the camera can go to one place.</summary>
@@ -64,7 +78,8 @@ public sealed class MainSceneAreas : SceneAreas
     private List<Area> GetNextCanActiveAreas()
     {
         var found = new List<Area>();
-        int level = Scene.CurrentLevel, band = 0;
+        int level = Scene.CurrentLevel,
+            band = 0;
         var npcs = HotfixApp.GetModule<NpcModule>();
         foreach (var area in _orderedAreas.Where(area => area.PayId <= 0))
         {

@@ -9,7 +9,8 @@ public sealed class MysterySceneAreas : SceneAreas
     private readonly List<Area> _centerAreas;
     private readonly List<Area> _outerAreas;
 
-    public MysterySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved) : base(sceneId, saved)
+    public MysterySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
+        : base(sceneId, saved)
     {
         var parts = All.OrderBy(area => area.Id).ToLookup(area => area.AreaType == AreaType.Center);
         (_centerAreas, _outerAreas) = ([.. parts[true]], [.. parts[false]]);
@@ -17,12 +18,15 @@ public sealed class MysterySceneAreas : SceneAreas
 
     private static int Level => HotfixApp.GetModule<SceneModule>().CurrentLevel;
 
-    public override IEnumerable<Area> GetAreas(AreaType areaType) => areaType is AreaType.Center or AreaType.Outer ? GetCandidates(areaType) : All;
+    public override IEnumerable<Area> GetAreas(AreaType areaType) =>
+        areaType is AreaType.Center or AreaType.Outer ? GetCandidates(areaType) : All;
 
     public override bool IsAboutToUnlockArea(int areaId) => _outerAreas.Exists(area => area.Id == areaId && area.State == AreaState.Locked);
 
     public override void OnAfterEnterScene() => TryUnlockedArea();
+
     public override void OnSceneLevelChange() => TryUnlockedArea();
+
     public override void OnNpcAdd() => TryUnlockedArea();
 
     public override void OnNewGoods(int goodsId)
@@ -31,12 +35,13 @@ public sealed class MysterySceneAreas : SceneAreas
             ActivateByItself(area);
     }
 
-    protected override IEnumerable<Area> GetCandidates(AreaType areaType) => areaType switch
-    {
-        AreaType.Center => _centerAreas,
-        AreaType.Outer => _outerAreas,
-        _ => [],
-    };
+    protected override IEnumerable<Area> GetCandidates(AreaType areaType) =>
+        areaType switch
+        {
+            AreaType.Center => _centerAreas,
+            AreaType.Outer => _outerAreas,
+            _ => [],
+        };
 
     protected override bool CanActivate(Area area) => area.State == AreaState.Unactivated && Level >= area.LevelLimit;
 

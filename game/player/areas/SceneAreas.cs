@@ -10,7 +10,7 @@ public abstract class SceneAreas
     /// <summary>Areas of which the server knows nothing are locked.</summary>
     protected SceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
     {
-        GameApp.Instance().GetConfigReader().TraverseAllRecord<FogConf_Fog_Record>(row =>
+        GameTables.Reader.TraverseAllRecord<FogConf_Fog_Record>(row =>
         {
             if (row.Scene == sceneId)
                 _areas[row.Area] = new(row);
@@ -23,7 +23,9 @@ public abstract class SceneAreas
     protected IEnumerable<Area> All => _areas.Values;
 
     public Area? GetArea(int areaId) => _areas.GetValueOrDefault(areaId);
+
     public virtual IEnumerable<Area> GetAreas(AreaType areaType) => All;
+
     public IEnumerable<Area> GetActiveAreas() => All.Where(area => area.State == AreaState.Activated);
 
     /// <summary>Whether its fog shows that it is one of the next.</summary>
@@ -41,12 +43,16 @@ public abstract class SceneAreas
     }
 
     public virtual void OnAfterEnterScene() { }
+
     public virtual void OnSceneLevelChange() { }
+
     public virtual void OnSceneKeyChange() { }
+
     public virtual void OnNpcAdd() { }
 
     /// <summary>The first of its kind.</summary>
     public virtual void OnNewGoods(int goodsId) { }
+
     public virtual void OnAddGoods(int goodsId) { }
 
     /// <summary>Opens an area for the player; false when he may not or cannot pay.</summary>
@@ -84,7 +90,9 @@ public abstract class SceneAreas
     protected abstract IEnumerable<Area> GetCandidates(AreaType areaType);
 
     protected abstract bool CanActivate(Area area);
+
     protected virtual bool Pay(Area area) => true;
+
     protected virtual void OnActivated(Area area) { }
 
     protected static void Activate(Area area)
@@ -101,10 +109,17 @@ public abstract class SceneAreas
         if (items.Count == 0)
             return;
         var entities = HotfixApp.Instance().GetEntityManager();
-        HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(new PARUnlockArea
-        {
-            AreaId = area.Id,
-            GoodsUnlockedCopies = [.. items.Select(id => entities.GetEntity<GoodsEntity>(EntityType.Goods, id)).OfType<GoodsEntity>()],
-        });
+        HotfixApp
+            .GetModule<PlayerActionReportModule>()
+            .AddActionRecord(
+                new PARUnlockArea
+                {
+                    AreaId = area.Id,
+                    GoodsUnlockedCopies =
+                    [
+                        .. items.Select(id => entities.GetEntity<GoodsEntity>(EntityType.Goods, id)).OfType<GoodsEntity>(),
+                    ],
+                }
+            );
     }
 }

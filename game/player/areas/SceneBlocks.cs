@@ -15,13 +15,15 @@ public sealed class SceneBlocks
     }
 
     public IEnumerable<Block> GetBlocks() => _blocks.Values;
+
     public Block? GetBlock(Cell cell) => _blocks.GetValueOrDefault(cell);
+
     public bool CanPlace(Cell cell) => GetBlock(cell) is { State: BlockState.Open };
 
     public IEnumerable<Block> GetAreaBlocks(int areaId)
     {
         if (!_areaBlocks.ContainsKey(areaId))
-            GameApp.Instance().GetConfigReader().TraverseRecords<FogConf_Tile_Record>("Area", areaId, row => Add(new(row)));
+            GameTables.Reader.TraverseRecords<FogConf_Tile_Record>("Area", areaId, row => Add(new(row)));
         return _areaBlocks.GetValueOrDefault(areaId, []);
     }
 

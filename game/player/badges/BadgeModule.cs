@@ -9,10 +9,23 @@ public sealed class BadgeModule : ModuleBase
 
     private static readonly string[] _fixedBadges =
     [
-        BadgeIdDef.HomeMailButton, BadgeIdDef.HomePhotoAlbumButton, BadgeIdDef.HomeOrderButton, BadgeIdDef.HomeShopButton, BadgeIdDef.HomeActionButton,
-        BadgeIdDef.HomeTitleButton, BadgeIdDef.HomeGotoButton, BadgeIdDef.HomeAdPowerIcon, BadgeIdDef.MailWindow, BadgeIdDef.PhotoAlbumWindowTab,
-        BadgeIdDef.ShopWindowTab, BadgeIdDef.OrderListItem, BadgeIdDef.ActionShopWindow, BadgeIdDef.ActivityWindow, BadgeIdDef.TitleListItem,
-        BadgeIdDef.HeroWindow, BadgeIdDef.GotoListItem,
+        BadgeIdDef.HomeMailButton,
+        BadgeIdDef.HomePhotoAlbumButton,
+        BadgeIdDef.HomeOrderButton,
+        BadgeIdDef.HomeShopButton,
+        BadgeIdDef.HomeActionButton,
+        BadgeIdDef.HomeTitleButton,
+        BadgeIdDef.HomeGotoButton,
+        BadgeIdDef.HomeAdPowerIcon,
+        BadgeIdDef.MailWindow,
+        BadgeIdDef.PhotoAlbumWindowTab,
+        BadgeIdDef.ShopWindowTab,
+        BadgeIdDef.OrderListItem,
+        BadgeIdDef.ActionShopWindow,
+        BadgeIdDef.ActivityWindow,
+        BadgeIdDef.TitleListItem,
+        BadgeIdDef.HeroWindow,
+        BadgeIdDef.GotoListItem,
     ];
 
     private readonly Dictionary<string, Action<int>?> _valueChangedEvents = [];
@@ -78,8 +91,8 @@ public sealed class BadgeModule : ModuleBase
         foreach (string badgeId in _fixedBadges)
             Tree.CreateNode(badgeId);
         foreach (var (parent, children) in BadgeSettings.BadgeTreeConfig)
-            foreach (string child in children)
-                Tree.CreateNode(parent).AddChild(Tree.CreateNode(child));
+        foreach (string child in children)
+            Tree.CreateNode(parent).AddChild(Tree.CreateNode(child));
     }
 
     private static void CheckId(string badgeId)

@@ -11,7 +11,9 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
     private int _value;
 
     public string GetID() => badgeId;
+
     public IReadOnlyCollection<BadgeTreeNode> GetChildren() => _children.Values;
+
     public IReadOnlyCollection<BadgeTreeNode> GetParents() => _parents;
 
     public int GetValue()

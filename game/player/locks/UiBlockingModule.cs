@@ -22,12 +22,15 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
 
     protected override void OnActivate()
     {
-        GameApp.Instance().GetConfigReader().TraverseAllRecord<Uideblocking_Uideblocking_Record>(LoadLockStateByConfig);
+        GameTables.Reader.TraverseAllRecord<Uideblocking_Uideblocking_Record>(LoadLockStateByConfig);
         // No page shows the bottle as a button, so nobody else waits for its level.
         if (GetLockState(UiBlockType.AdBottle) is { } bottle)
-            _bottleTrigger = GetModule<UniversalTriggerModule>().AddTrigger(
-                TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition),
-                _ => ChangeLockState(UiBlockType.AdBottle, true));
+            _bottleTrigger = GetModule<UniversalTriggerModule>()
+                .AddTrigger(
+                    TriggerTypeDef.SceneLevelUp,
+                    new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition),
+                    _ => ChangeLockState(UiBlockType.AdBottle, true)
+                );
     }
 
     protected override void OnDeactivate()
@@ -98,11 +101,12 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
                 state.ChangeState(true);
     }
 
-    private static bool IsMet(UiLockState state) => state.TriggerType switch
-    {
-        TriggerTypeDef.GetNewGoods => GetModule<PhotoAlbumModule>().TryGetState(state.Condition) is 0 or 1,
-        TriggerTypeDef.ActiveSpecifiedArea => GetModule<AreaModule>().GetArea(state.Condition) is { State: AreaState.Activated },
-        TriggerTypeDef.GetMainTask => GetModule<MainTaskModule>().GetMainTaskData().ContainsKey(state.Condition),
-        _ => GetModule<SceneModule>().CurrentLevel >= state.Condition,
-    };
+    private static bool IsMet(UiLockState state) =>
+        state.TriggerType switch
+        {
+            TriggerTypeDef.GetNewGoods => GetModule<PhotoAlbumModule>().TryGetState(state.Condition) is 0 or 1,
+            TriggerTypeDef.ActiveSpecifiedArea => GetModule<AreaModule>().GetArea(state.Condition) is { State: AreaState.Activated },
+            TriggerTypeDef.GetMainTask => GetModule<MainTaskModule>().GetMainTaskData().ContainsKey(state.Condition),
+            _ => GetModule<SceneModule>().CurrentLevel >= state.Condition,
+        };
 }

@@ -11,5 +11,6 @@ public sealed class UiLockState(int id, TriggerTypeDef triggerType, int conditio
     public int Condition { get; } = condition;
 
     public void ChangeState(bool isUnlocked) => _state = isUnlocked;
+
     public bool IsUnLocked() => _state;
 }

@@ -83,8 +83,13 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
             return;
         string state = await Task.Run(() => CompressString(request.ToString()));
         if (response.NetworkOk)
-            Logger.Error(LogTagDef.PlayerSync, "Player data upload failed, uid: {0}, error code: {1}, data: {2}",
-                GetModule<PlayerModule>().UID, response.RespRet, state);
+            Logger.Error(
+                LogTagDef.PlayerSync,
+                "Player data upload failed, uid: {0}, error code: {1}, data: {2}",
+                GetModule<PlayerModule>().UID,
+                response.RespRet,
+                state
+            );
         else
             Logger.Warning(LogTagDef.PlayerSync, "Player data upload failed, network error: {0}", state);
     }

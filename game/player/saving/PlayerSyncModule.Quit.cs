@@ -42,7 +42,8 @@ public sealed partial class PlayerSyncModule
         var context = new DialogContext(
             LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"),
             LocalizationUtils.GetLocalizedText("ID_QUIT_UNSAVED"),
-            greenButtonTextId: "ID_HOTFIX_CONFIRM_TEXT_QUIT");
+            greenButtonTextId: "ID_HOTFIX_CONFIRM_TEXT_QUIT"
+        );
         if (await View.CreateTopView<SimpleDialogPanel>(GetDestroyToken(), context) is not { } dialog)
             return true;
         bool insists = false;

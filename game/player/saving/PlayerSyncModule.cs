@@ -10,7 +10,8 @@ public sealed partial class PlayerSyncModule : ModuleBase
     private bool _hasLostSession;
 
     /// <summary>The upload on its way, and the one that waits for its end.</summary>
-    private Task<bool>? _running, _next;
+    private Task<bool>? _running,
+        _next;
 
     private bool IsPaused => _paused || _hasLostSession;
 

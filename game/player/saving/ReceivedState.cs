@@ -16,27 +16,28 @@ public sealed class ReceivedState
     public void AddIsland(Scene island) => _islands[island.SceneId] = island;
 
     /// <summary>A copy: modules put their parts into it.</summary>
-    public SetData ToUpload(int sceneId) => new SetData
-    {
-        ItemIndex = Game.ItemIndex,
-        Scene = GetIsland(sceneId),
-        Diamond = Game.Diamond,
-        Gold = Game.Gold,
-        ActDataList = { Game.ActDataList },
-        TimeGifts = { Game.TimeGifts },
-        SceneBubbles = { Login.SceneBubbles },
-        UnlockFuncs = { Game.UnlockFuncs },
-        PayedGifts = { Login.PayedGifts },
-        GuideIds = { Game.GuideIds },
-        Praise = Game.Praise,
-        ArrowIds = { Game.ArrowIds },
-        CurGuideIds = { Game.CurGuideIds },
-        AdWatchTimes = Game.AdWatchTimes,
-        AccUseDiamond = Game.AccUseDiamond,
-        Records = { Login.Records },
-        NoAdsExpireTime = Game.NoAdsExpireTime,
-        AdData = Game.AdData,
-    }.Clone();
+    public SetData ToUpload(int sceneId) =>
+        new SetData
+        {
+            ItemIndex = Game.ItemIndex,
+            Scene = GetIsland(sceneId),
+            Diamond = Game.Diamond,
+            Gold = Game.Gold,
+            ActDataList = { Game.ActDataList },
+            TimeGifts = { Game.TimeGifts },
+            SceneBubbles = { Login.SceneBubbles },
+            UnlockFuncs = { Game.UnlockFuncs },
+            PayedGifts = { Login.PayedGifts },
+            GuideIds = { Game.GuideIds },
+            Praise = Game.Praise,
+            ArrowIds = { Game.ArrowIds },
+            CurGuideIds = { Game.CurGuideIds },
+            AdWatchTimes = Game.AdWatchTimes,
+            AccUseDiamond = Game.AccUseDiamond,
+            Records = { Login.Records },
+            NoAdsExpireTime = Game.NoAdsExpireTime,
+            AdData = Game.AdData,
+        }.Clone();
 
     /// <summary>Tasks and the energy spent belong to the whole game: the main island has them, and they go with whichever one is uploaded.</summary>
     private Scene GetIsland(int sceneId)

@@ -10,7 +10,7 @@ public sealed class SceneFinallyModule : ModuleBase
     /// <summary>Told of every item that comes into being, also of those that are loaded.</summary>
     public void CheckSceneFinally(int sceneId, int goodsId)
     {
-        if (GameApp.Instance().GetConfigReader().TryGetRecord<SceneConf_Scene_Record>("Scene", sceneId, out var scene) && scene.Finally == goodsId)
+        if (GameTables.Reader.TryGetRecord<SceneConf_Scene_Record>("Scene", sceneId, out var scene) && scene.Finally == goodsId)
             _completedScenes.Add(sceneId);
     }
 

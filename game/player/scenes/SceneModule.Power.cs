@@ -10,9 +10,10 @@ public sealed partial class SceneModule
 
     public long LastPowerRecoverTime => CurrentScene?.GetLongProperty(ScenePropertyType.LastPowerRecoverTime) ?? 0;
     public long UnlimitedPowerExpireTime =>
-        (CurrentScene?.GetLongProperty(ScenePropertyType.UnlimitedPowerStartTime) ?? 0) + GetCurrent(ScenePropertyType.UnlimitedPowerDuration);
+        (CurrentScene?.GetLongProperty(ScenePropertyType.UnlimitedPowerStartTime) ?? 0)
+        + GetCurrent(ScenePropertyType.UnlimitedPowerDuration);
 
-    private bool HasUnlimitedPower => Now < UnlimitedPowerExpireTime;
+    private bool HasUnlimitedPower => ServerClock.Now < UnlimitedPowerExpireTime;
 
     public bool HaveEnoughPhysical(int physical) => HasUnlimitedPower || CurrentPower >= physical;
 
@@ -20,7 +21,9 @@ public sealed partial class SceneModule
     public int GetCurrentPowerMax() => CurrentScene!.GetCurrentPowerMax();
 
     /// <summary>Seconds for each point; 0 when it does not recover.</summary>
-    public int GetPowerRecoverInterval(int sceneId) => sceneId == SceneDef.MainSceneId ? _recoverIntervalTime : _activityRecoverIntervalTime;
+    public int GetPowerRecoverInterval(int sceneId) =>
+        sceneId == SceneDef.MainSceneId ? _recoverIntervalTime : _activityRecoverIntervalTime;
+
     public int GetCurrentPowerRecoverInterval() => GetPowerRecoverInterval(CurrentSceneId);
 
     /// <summary>When all energy of this island is back; false when it is.</summary>
@@ -39,7 +42,7 @@ public sealed partial class SceneModule
         int left = scene.GetIntProperty(ScenePropertyType.UnlimitedPowerDuration);
         if (!HasUnlimitedPower)
         {
-            scene.SetLongProperty(ScenePropertyType.UnlimitedPowerStartTime, Now);
+            scene.SetLongProperty(ScenePropertyType.UnlimitedPowerStartTime, ServerClock.Now);
             left = 0;
         }
         scene.SetIntProperty(ScenePropertyType.UnlimitedPowerDuration, left + addTime);
@@ -62,7 +65,7 @@ public sealed partial class SceneModule
 
     private void CalcPhysicalRecover(SceneEntity scene)
     {
-        long now = Now;
+        long now = ServerClock.Now;
         int missing = scene.GetCurrentPowerMax() - scene.GetIntProperty(ScenePropertyType.Power);
         if (missing > 0)
         {

@@ -27,7 +27,13 @@ public sealed partial class SceneModule
     /// <summary>Adds what is above 0 to the island on screen. Delays are milliseconds.</summary>
     public void AddSceneResources(int exp, int power, int worker, int key, int delayTime)
     {
-        (ResourceType, int)[] all = [(ResourceType.Exp, exp), (ResourceType.Power, power), (ResourceType.Worker, worker), (ResourceType.Key, key)];
+        (ResourceType, int)[] all =
+        [
+            (ResourceType.Exp, exp),
+            (ResourceType.Power, power),
+            (ResourceType.Worker, worker),
+            (ResourceType.Key, key),
+        ];
         foreach (var (type, count) in all)
             if (count > 0)
                 AddSceneResources(type, count, delayTime, null, sendEvent: true);
@@ -42,7 +48,12 @@ public sealed partial class SceneModule
             return;
         if (resCount < 0)
         {
-            Logger.Warning(LogTagDef.View, "Scene Resources Add Fail,AddCount is 0,ResourcesType:{0} ResourcesCount:{1}", resType, resCount);
+            Logger.Warning(
+                LogTagDef.View,
+                "Scene Resources Add Fail,AddCount is 0,ResourcesType:{0} ResourcesCount:{1}",
+                resType,
+                resCount
+            );
             return;
         }
         // Rewards have a name of its own for the energy of a festival island, which is an island's energy like any other.
@@ -86,7 +97,8 @@ public sealed partial class SceneModule
     /// <summary>Gives the experience in the level that was reached. The last level takes what is left over and nothing more.</summary>
     private int AddExp(int count, SceneEntity scene)
     {
-        int oldLevel = scene.GetIntProperty(ScenePropertyType.Level), level = oldLevel;
+        int oldLevel = scene.GetIntProperty(ScenePropertyType.Level),
+            level = oldLevel;
         int exp = scene.GetIntProperty(ScenePropertyType.Exp);
         int lastLevel = LevelUtils.GetLevelMax(scene.SceneId);
         if (level >= lastLevel)

@@ -40,6 +40,7 @@ public sealed partial class SceneModule
     }
 
     public void CheckExpireWorker() => CurrentScene?.CheckExpireWorker();
+
     public int GetCurrentSceneFreeWorkerCount() => CurrentScene!.GetFreeWorkCount();
 
     private void TellOfWorkers(int added) =>

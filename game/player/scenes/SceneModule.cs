@@ -8,7 +8,10 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
 {
     private static readonly EventIdDef[] _loadEvents =
     [
-        EventIdDef.LoadScenePriority10, EventIdDef.LoadScenePriority20, EventIdDef.LoadScenePriority30, EventIdDef.LoadScenePriority40,
+        EventIdDef.LoadScenePriority10,
+        EventIdDef.LoadScenePriority20,
+        EventIdDef.LoadScenePriority30,
+        EventIdDef.LoadScenePriority40,
         EventIdDef.LoadScenePriority50,
     ];
 
@@ -19,11 +22,12 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
     public int CurrentLevel => GetCurrent(ScenePropertyType.Level);
 
     private static IEntityManager Entities => HotfixApp.Instance().GetEntityManager();
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
     protected override void OnActivate() =>
-        (_recoverIntervalTime, _activityRecoverIntervalTime) =
-            (FunctionUtils.GetIntValue(FunctionIdDef.PowerRecoverTime), FunctionUtils.GetIntValue(FunctionIdDef.ActivityPowerRecoverTime));
+        (_recoverIntervalTime, _activityRecoverIntervalTime) = (
+            FunctionUtils.GetIntValue(FunctionIdDef.PowerRecoverTime),
+            FunctionUtils.GetIntValue(FunctionIdDef.ActivityPowerRecoverTime)
+        );
 
     /// <summary>The entry into the game: what the server has kept goes to all modules.</summary>
     public async Task<Response> EnterScene(int sceneId)
@@ -84,7 +88,14 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         to.WorkerIndex = from.GetWorkerIndex();
         to.WorkerList.Clear();
         foreach (var worker in from.GetWorkers())
-            to.WorkerList.Add(new Clientproto.Worker { Id = worker.Id, Expire = worker.Expire, ItemId = worker.ItemIndex });
+            to.WorkerList.Add(
+                new Clientproto.Worker
+                {
+                    Id = worker.Id,
+                    Expire = worker.Expire,
+                    ItemId = worker.ItemIndex,
+                }
+            );
     }
 
     /// <summary>Which island is on screen does not change.</summary>

@@ -8,7 +8,8 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ActivityFogLockedPopup.prefab")]
 public sealed class ActivityFogLockedPopup : UIObject
 {
-    [Component("ImageLock/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("ImageLock/ImageIcon")]
+    public UIImage ImageIcon = null!;
 
     protected override async Task<bool> OnOpen(object? context)
     {

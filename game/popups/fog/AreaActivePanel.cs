@@ -8,7 +8,8 @@ namespace Hotfix.Game.UI.Popup;
 [Sound(SoundIdDef.CivilizationUnlock, SoundIdDef.None)]
 public class AreaActivePanel : UIPanel
 {
-    [Component("SafeArea/ImageTitle/TextTitle")] public UIText TextTitle = null!;
+    [Component("SafeArea/ImageTitle/TextTitle")]
+    public UIText TextTitle = null!;
 
     private bool _isClickClose;
 

@@ -8,7 +8,8 @@ namespace Hotfix.Game.UI.Popup;
 [UIView(UILevel.Window)]
 public sealed class ChapterActivePanel : AreaActivePanel
 {
-    [Component("SafeArea/TextChapte")] public UIText TextChapter = null!;
+    [Component("SafeArea/TextChapte")]
+    public UIText TextChapter = null!;
 
     protected override int GetBindingDepth() => 2;
 

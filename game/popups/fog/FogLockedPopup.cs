@@ -13,13 +13,26 @@ public sealed class FogLockedPopup : UIObject
     private const string GrayMaterial = "Assets/Bundles/UI/UIView/Popup/Materials/GrayMaterial.mat";
     private const string NormalMaterial = "Assets/Bundles/UI/UIView/Popup/Materials/NormalMaterial.mat";
 
-    [Component("ImageLevelLock")] public UIImage ImageLevelLock = null!;
-    [Component("ImageLevelLock/TextLevel")] public UIText TextLevel = null!;
-    [GameObject("ImageLevelLock/ImageCheck")] public SceneObject ImageLevelCheck = null!;
-    [Component("ImageNpcLock")] public UIImage ImageNpcLock = null!;
-    [Component("ImageNpcLock/Mask/ImageNpc")] public UIImage ImageNpc = null!;
-    [GameObject("ImageNpcLock/ImageCheck")] public SceneObject ImageNpcCheck = null!;
-    [Component("ImageCivilization/TextName")] public UIText TextName = null!;
+    [Component("ImageLevelLock")]
+    public UIImage ImageLevelLock = null!;
+
+    [Component("ImageLevelLock/TextLevel")]
+    public UIText TextLevel = null!;
+
+    [GameObject("ImageLevelLock/ImageCheck")]
+    public SceneObject ImageLevelCheck = null!;
+
+    [Component("ImageNpcLock")]
+    public UIImage ImageNpcLock = null!;
+
+    [Component("ImageNpcLock/Mask/ImageNpc")]
+    public UIImage ImageNpc = null!;
+
+    [GameObject("ImageNpcLock/ImageCheck")]
+    public SceneObject ImageNpcCheck = null!;
+
+    [Component("ImageCivilization/TextName")]
+    public UIText TextName = null!;
 
     private readonly NpcModule _npcModule = GetModule<NpcModule>();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
@@ -68,7 +81,8 @@ public sealed class FogLockedPopup : UIObject
     private void OnLanguageChange(string language) =>
         TextName.Value = string.Join(" · ", _area.AreaName.Split('|').Take(2).Select(LocalizationUtils.GetLocalizedText));
 
-    private async Task ShowLock(UIImage image, bool isOpen) => image.Sprite = await LoadAssetAsync<Sprite>(isOpen ? UnlockTexture : LockTexture);
+    private async Task ShowLock(UIImage image, bool isOpen) =>
+        image.Sprite = await LoadAssetAsync<Sprite>(isOpen ? UnlockTexture : LockTexture);
 
     private void SetMaterialRecursive(Material? material)
     {

@@ -8,10 +8,17 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/KeyPopup.prefab")]
 public sealed class KeyPopup : UIObject
 {
-    [GameObject("PanelBG")] public SceneObject PanelBg = null!;
-    [Component("SliderProgress")] public Slider SliderProgress = null!;
-    [Component("SliderProgress/TextKeyProgress")] public UIText TextKeyProgress = null!;
-    [Component("PanelBG/ButtonSend/TextKeyCount")] public UIText TextKeyCount = null!;
+    [GameObject("PanelBG")]
+    public SceneObject PanelBg = null!;
+
+    [Component("SliderProgress")]
+    public Slider SliderProgress = null!;
+
+    [Component("SliderProgress/TextKeyProgress")]
+    public UIText TextKeyProgress = null!;
+
+    [Component("PanelBG/ButtonSend/TextKeyCount")]
+    public UIText TextKeyCount = null!;
 
     private readonly AreaModule _areaModule = GetModule<AreaModule>();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();

@@ -11,9 +11,14 @@ public sealed class OuterFogLockedPopup : UIObject
     private const string LockTexture = "Assets/Bundles/UI/UIView/Popup/Textures/CopyLock1.png";
     private const string UnlockTexture = "Assets/Bundles/UI/UIView/Popup/Textures/CopyLock2.png";
 
-    [Component("ImageLock")] public UIImage ImageLock = null!;
-    [Component("ImageLock/TextLevel")] public UIText TextLevel = null!;
-    [Component("ImageLock/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("ImageLock")]
+    public UIImage ImageLock = null!;
+
+    [Component("ImageLock/TextLevel")]
+    public UIText TextLevel = null!;
+
+    [Component("ImageLock/ImageIcon")]
+    public UIImage ImageIcon = null!;
 
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private Area _area = null!;

@@ -1,7 +1,12 @@
 namespace Hotfix.Game.Scenes.Board;
 
 /// <summary>What a dialog says. Title and content are shown as they are; the buttons are given by the ids of their texts.</summary>
-public sealed class DialogContext(string title, string content, string redButtonTextId = "ID_BUTTON_CANCLE", string greenButtonTextId = "ID_BUTTON_CONFIRM")
+public sealed class DialogContext(
+    string title,
+    string content,
+    string redButtonTextId = "ID_BUTTON_CANCLE",
+    string greenButtonTextId = "ID_BUTTON_CONFIRM"
+)
 {
     public string Title { get; } = title;
     public string Content { get; } = content;

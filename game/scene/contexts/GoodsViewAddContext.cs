@@ -3,7 +3,13 @@ namespace Hotfix.Game.Scenes.Board;
 /// <summary>Views to create for new items.</summary>
 /// <param name="delay">Milliseconds.</param>
 /// <param name="showInfoEntityId">The item that shows at once what it is, or 0.</param>
-public sealed class GoodsViewAddContext(int delay, IEnumerable<ulong> entityIds, bool playAppearAnim, bool droppedEffect, ulong showInfoEntityId)
+public sealed class GoodsViewAddContext(
+    int delay,
+    IEnumerable<ulong> entityIds,
+    bool playAppearAnim,
+    bool droppedEffect,
+    ulong showInfoEntityId
+)
 {
     public int Delay { get; } = delay;
     public bool PlayAppearAnim { get; } = playAppearAnim;

@@ -23,10 +23,17 @@ public abstract class BaseFogView : GameObjectView
     protected const string Lifting = "YunCengDongHua2";
     protected const string Melting = "YunWuXiaoShi";
 
-    [Component("Fog")] public FogBehaviour FogBehaviour = null!;
-    [Component("Fog")] public SpriteRenderer Fog = null!;
-    [Component("Fog/Fog_Glow")] public SpriteRenderer FogGlow = null!;
-    [Component("/")] public Animation Animation = null!;
+    [Component("Fog")]
+    public FogBehaviour FogBehaviour = null!;
+
+    [Component("Fog")]
+    public SpriteRenderer Fog = null!;
+
+    [Component("Fog/Fog_Glow")]
+    public SpriteRenderer FogGlow = null!;
+
+    [Component("/")]
+    public Animation Animation = null!;
 
     private CancellationTokenSource _animationToken = new();
 
@@ -40,6 +47,7 @@ public abstract class BaseFogView : GameObjectView
     private static RectTransform? UIObject => UI.GetCanvasByViewLevel(UILevel.Object);
 
     public Vector3 GetWorldPosition() => Transform.Position;
+
     public Vector3 GetLocalPosition() => Transform.LocalPosition;
 
     public virtual Task OnClick()
@@ -57,7 +65,7 @@ public abstract class BaseFogView : GameObjectView
     [Event(SysEventIdDef.FogClick)]
     public void OnFogClick(IEvent e)
     {
-        if (e.GetContext() is not int areaId || areaId == Area.Id || !IsPlaying(Click))
+        if (!e.TryGetContext<int>(out var areaId) || areaId == Area.Id || !IsPlaying(Click))
             return;
         if (Area.State != AreaState.Locked)
             RenewAnimationToken();
@@ -91,7 +99,8 @@ public abstract class BaseFogView : GameObjectView
     /// <summary>The same, but a tap on another cloud ends it, and all that was to follow.</summary>
     protected Task PlayInterruptibly(string clipName) => Play(clipName, _animationToken.Token);
 
-    protected async Task<T?> CreatePopup<T>() where T : UIObject => await CreateSubView<T>(UIObject, Area);
+    protected async Task<T?> CreatePopup<T>()
+        where T : UIObject => await CreateSubView<T>(UIObject, Area);
 
     protected void ShowPopup(UIObject? popup)
     {

@@ -4,10 +4,13 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Scenes.Board;
 
 /// <summary>A cloud that says what its area waits for. When that is there it thins, and the player may send it away.</summary>
-public abstract class KeyFogView<TLocked, TKey> : BaseFogView where TLocked : UIObject where TKey : UIObject
+public abstract class KeyFogView<TLocked, TKey> : BaseFogView
+    where TLocked : UIObject
+    where TKey : UIObject
 {
     // Each of these happens once.
-    private bool _canCreateLocked = true, _canUpdateUnlocked = true;
+    private bool _canCreateLocked = true,
+        _canUpdateUnlocked = true;
 
     /// <summary>The player has seen it thick. Else there is nothing to watch, and the items of the area are there already.</summary>
     private bool _wasLocked;

@@ -9,7 +9,8 @@ public sealed class MainFogView : KeyFogView<FogLockedPopup, KeyPopup>
 {
     private static readonly Color _fogUnlockedColor = new(.9215f, 1, .9647f, .7843f);
 
-    [Component("Fog")] public PolygonCollider FogCollider = null!;
+    [Component("Fog")]
+    public PolygonCollider FogCollider = null!;
 
     protected override bool IsNext => GetModule<AreaModule>().IsAboutToUnlockArea(Area.Id);
 

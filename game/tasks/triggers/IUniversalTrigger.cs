@@ -4,8 +4,10 @@ namespace Hotfix.Game.Modules;
 public interface IUniversalTrigger
 {
     /// <summary>What the event told; null when it is of another type.</summary>
-    T? GetResult<T>() where T : UniversalTriggerResult;
+    T? GetResult<T>()
+        where T : UniversalTriggerResult;
 
     /// <summary>What the trigger was registered with; null when it is of another type.</summary>
-    T? GetArgs<T>() where T : UniversalTriggerArgs;
+    T? GetArgs<T>()
+        where T : UniversalTriggerArgs;
 }

@@ -24,6 +24,7 @@ public enum TriggerTypeDef
     FellingResourceTree = 18,
     FinishResourceTree = 19,
     ActivityLevelUp = 20,
+
     /// <summary>Of any skill, whatever its name says.</summary>
     CookingLevelUp = 21,
     OpenActivity = 22,
@@ -42,6 +43,7 @@ public enum TriggerTypeDef
     ActivityOver = 35,
     Purchase = 36,
     ClickUnactivatedArea = 37,
+
     /// <summary>No trigger: the player is there from the start.</summary>
     Register = 38,
 }

@@ -2,7 +2,8 @@ namespace Hotfix.Game.Modules;
 
 /// <summary>The same, but first all other windows must be closed.</summary>
 public sealed class UTHCreateNonOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority)
-    : UTHCreateOverlayableTopView<TView>(passTriggerAsViewParams, priority) where TView : View
+    : UTHCreateOverlayableTopView<TView>(passTriggerAsViewParams, priority)
+    where TView : View
 {
     public override async Task Invoke(IUniversalTrigger trigger, CancellationToken token)
     {

@@ -1,7 +1,9 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>Opens a window over whatever is there and ends when the player has closed it. The window may get the trigger that has fired.</summary>
-public class UTHCreateOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority) : UniversalTriggerHandler(priority) where TView : View
+public class UTHCreateOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority)
+    : UniversalTriggerHandler(priority)
+    where TView : View
 {
     public override async Task Invoke(IUniversalTrigger trigger, CancellationToken token)
     {

@@ -1,8 +1,10 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>Calls a method at once.</summary>
-public sealed class UTHFunctor(Action<IUniversalTrigger> action, TriggerPriorityDef priority = TriggerPriorityDef.Normal) : UTHSynchronisation(priority)
+public sealed class UTHFunctor(Action<IUniversalTrigger> action, TriggerPriorityDef priority = TriggerPriorityDef.Normal)
+    : UTHSynchronisation(priority)
 {
     protected override void OnInvoke(IUniversalTrigger trigger) => action(trigger);
+
     public override string ToString() => $"[UTHFunctor: {action.Method.Name}]";
 }

@@ -1,9 +1,12 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>Calls a method when it is its turn.</summary>
-public sealed class UTHFunctorAsync(Func<IUniversalTrigger, CancellationToken, Task> action, TriggerPriorityDef priority = TriggerPriorityDef.Normal)
-    : UniversalTriggerHandler(priority)
+public sealed class UTHFunctorAsync(
+    Func<IUniversalTrigger, CancellationToken, Task> action,
+    TriggerPriorityDef priority = TriggerPriorityDef.Normal
+) : UniversalTriggerHandler(priority)
 {
     public override Task Invoke(IUniversalTrigger trigger, CancellationToken token) => action(trigger, token);
+
     public override string ToString() => $"[UTHFunctorAsync: {action.Method.Name}]";
 }

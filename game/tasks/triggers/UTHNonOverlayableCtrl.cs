@@ -10,11 +10,14 @@ public static class UTHNonOverlayableCtrl
         if (CanOpen())
             return;
         var isFree = new TaskCompletionSource();
-        uint listener = GameEvents.Dispatcher.AddEventListener(_ =>
-        {
-            if (CanOpen())
-                isFree.TrySetResult();
-        }, (int)EventIdDef.UIInLayerUICountChanged);
+        uint listener = GameEvents.Dispatcher.AddEventListener(
+            _ =>
+            {
+                if (CanOpen())
+                    isFree.TrySetResult();
+            },
+            (int)EventIdDef.UIInLayerUICountChanged
+        );
         using var cancellation = token.Register(() => isFree.TrySetCanceled(token));
         try
         {

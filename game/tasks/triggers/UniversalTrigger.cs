@@ -1,7 +1,8 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>A condition on events and what is to happen when it holds.</summary>
-internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, UniversalTriggerArgs args, UniversalTriggerHandler handler) : IUniversalTrigger
+internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, UniversalTriggerArgs args, UniversalTriggerHandler handler)
+    : IUniversalTrigger
 {
     private UniversalTriggerResult? _result;
 
@@ -11,8 +12,11 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
     /// <summary>For one that has fired, the registered one.</summary>
     public UniversalTrigger? Registered { get; private init; }
 
-    public T? GetResult<T>() where T : UniversalTriggerResult => _result as T;
-    public T? GetArgs<T>() where T : UniversalTriggerArgs => args as T;
+    public T? GetResult<T>()
+        where T : UniversalTriggerResult => _result as T;
+
+    public T? GetArgs<T>()
+        where T : UniversalTriggerArgs => args as T;
 
     /// <summary>Null when the event does not pass. A later event leaves what has fired as it is.</summary>
     public UniversalTrigger? Test(IEvent e)
@@ -21,5 +25,6 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
         return _result is null ? null : new(type, kind, args, handler) { _result = _result, Registered = this };
     }
 
-    public override string ToString() => $"[Type: UT{type}, Priority: {handler.Priority}, Args: {args}, Result: {_result}, Handler: {handler}]";
+    public override string ToString() =>
+        $"[Type: UT{type}, Priority: {handler.Priority}, Args: {args}, Result: {_result}, Handler: {handler}]";
 }

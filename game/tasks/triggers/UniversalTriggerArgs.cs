@@ -18,34 +18,60 @@ public record UniversalTriggerArgs
 }
 
 public sealed record UTASceneLevelUp(int SceneId, int Level) : UniversalTriggerArgs;
+
 public sealed record UTAGetNewGoods(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAMergeGoods(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAMerge5Goods(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAOpenBox(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAHarvestGoods(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAUseCastle(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAFellingResourceTree(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAFinishResourceTree(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTACollectMaterials(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTACompleteBuildGoods(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAGoodsDigOnce(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTAAddGoods(int GoodsId) : UniversalTriggerArgs;
+
 public sealed record UTACollectResources(ResourceType ResourceType) : UniversalTriggerArgs;
+
 public sealed record UTAPurchaseItems(int GiftId) : UniversalTriggerArgs;
+
 public sealed record UTAUseWorker(int WorkerId) : UniversalTriggerArgs;
+
 public sealed record UTAHeroAttributePropertyLevelUp(int HeroPropertyType, int PropertyLevel) : UniversalTriggerArgs;
+
 public sealed record UTAGetMainTask(int TaskId) : UniversalTriggerArgs;
+
 public sealed record UTACompleteGuideGroup(int CompleteGuideGroupId) : UniversalTriggerArgs;
+
 public sealed record UTARunGuide(int GuideGroupId) : UniversalTriggerArgs;
+
 public sealed record UTAPlayAddGoodsAnimation(ulong EntityId) : UniversalTriggerArgs;
+
 public sealed record UTAAfterEnterScene(int SceneId) : UniversalTriggerArgs;
 
 // These want exactly what they name.
 public sealed record UTAAddResource(ResourceType ResourceType) : UniversalTriggerArgs;
+
 public sealed record UTAConsumeResource(ResourceType ResourceType) : UniversalTriggerArgs;
+
 public sealed record UTAResourceLessThan(ResourceType ResourceType, int Threshold) : UniversalTriggerArgs;
+
 public sealed record UTAUnlockSpecifiedArea(int AreaId) : UniversalTriggerArgs;
+
 public sealed record UTAActiveSpecifiedArea(int AreaId) : UniversalTriggerArgs;
+
 public sealed record UTAActivityOver(int ActId) : UniversalTriggerArgs;
 
 /// <summary>A festival by its id or by its type; without either, any.</summary>

@@ -49,8 +49,11 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         return trigger;
     }
 
-    public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, Func<IUniversalTrigger, CancellationToken, Task> handler) =>
-        AddTrigger(triggerType, triggerArgs, new UTHFunctorAsync(handler));
+    public IUniversalTrigger AddTrigger(
+        TriggerTypeDef triggerType,
+        UniversalTriggerArgs triggerArgs,
+        Func<IUniversalTrigger, CancellationToken, Task> handler
+    ) => AddTrigger(triggerType, triggerArgs, new UTHFunctorAsync(handler));
 
     public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, Action<IUniversalTrigger> handler) =>
         AddTrigger(triggerType, triggerArgs, new UTHFunctor(handler));
@@ -90,6 +93,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
 
     // For the screen of the developers.
     public IReadOnlyCollection<object> GetRunningTriggers() => _runningTriggers;
+
     public IReadOnlyCollection<object> GetWaitingTriggers() => _waitingTriggers;
 
     /// <summary>All conditions are tested before any handler runs, so handlers may add and remove triggers.</summary>

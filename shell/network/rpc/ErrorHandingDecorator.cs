@@ -11,13 +11,15 @@ public class ErrorHandingDecorator : IRPCDecorator
         }
         catch (Exception exception)
         {
-            return RPCResponse.FromStatusCode(exception switch
-            {
-                TimeoutException => NetworkStatusCode.Timeout,
-                OperationCanceledException => NetworkStatusCode.Cancellation,
-                HttpRequestException { StatusCode: { } status } => (long)status,
-                _ => NetworkStatusCode.UndefineException,
-            });
+            return RPCResponse.FromStatusCode(
+                exception switch
+                {
+                    TimeoutException => NetworkStatusCode.Timeout,
+                    OperationCanceledException => NetworkStatusCode.Cancellation,
+                    HttpRequestException { StatusCode: { } status } => (long)status,
+                    _ => NetworkStatusCode.UndefineException,
+                }
+            );
         }
     }
 }

@@ -12,7 +12,8 @@ public class HttpPostService : RPCDecorator, INetworkService
     private int _communicating;
     private TaskCompletionSource? _ucs;
 
-    public HttpPostService(string baseUri, TimeSpan expire, IRPCDecorator[] decorators) : base(expire, decorators)
+    public HttpPostService(string baseUri, TimeSpan expire, IRPCDecorator[] decorators)
+        : base(expire, decorators)
     {
         _baseUri = baseUri;
         // A call carries the player's session: it goes to this address and follows nobody elsewhere.
@@ -33,7 +34,11 @@ public class HttpPostService : RPCDecorator, INetworkService
         try
         {
             using var body = new ByteArrayContent(request.RawData) { Headers = { ContentType = _contentType } };
-            using var reply = await _client.PostAsync(_baseUri + request.GetStringProperty(RPCContext.Command, ""), body, CancellationToken.None);
+            using var reply = await _client.PostAsync(
+                _baseUri + request.GetStringProperty(RPCContext.Command, ""),
+                body,
+                CancellationToken.None
+            );
             reply.EnsureSuccessStatusCode();
             var data = await reply.Content.ReadAsByteArrayAsync(CancellationToken.None);
             cancellationToken.ThrowIfCancellationRequested();

@@ -14,7 +14,12 @@ public class LoggingDecorator : IRPCDecorator
         try
         {
             var response = await next(request, cancellationToken);
-            Logger.Debug("Complete Network Request: {0} , Elapsed: {1}, Size: {2}", command, Stopwatch.GetElapsedTime(start), response.RawData?.Length ?? 0);
+            Logger.Debug(
+                "Complete Network Request: {0} , Elapsed: {1}, Size: {2}",
+                command,
+                Stopwatch.GetElapsedTime(start),
+                response.RawData?.Length ?? 0
+            );
             return response;
         }
         catch (TimeoutException)

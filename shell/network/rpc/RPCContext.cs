@@ -9,6 +9,8 @@ public abstract class RPCContext
     private readonly Dictionary<int, string> _stringProperties = [];
 
     public bool HasStringProperty(int propId) => _stringProperties.ContainsKey(propId);
+
     public string GetStringProperty(int propId, string defaultValue) => _stringProperties.GetValueOrDefault(propId, defaultValue);
+
     public void SetStringProperty(int propId, string value) => _stringProperties[propId] = value;
 }

@@ -3,7 +3,8 @@ namespace Game.Network;
 /// <summary>The reply as it came, or why there is none.</summary>
 public class RPCResponse(long statusCode, byte[]? rawData) : RPCContext
 {
-    public RPCResponse(byte[] rawData) : this(NetworkStatusCode.RemoteCallSuccess, rawData) { }
+    public RPCResponse(byte[] rawData)
+        : this(NetworkStatusCode.RemoteCallSuccess, rawData) { }
 
     /// <summary>One of <see cref="NetworkStatusCode"/>, or the status of a failed HTTP reply.</summary>
     public long StatusCode => statusCode;

@@ -24,8 +24,11 @@ public sealed class ClipTests : IDisposable
     {
         public readonly List<string> Calls = [];
         public Action? OnGone;
+
         public void Halfway() => Calls.Add("halfway");
+
         public void Beat() => Calls.Add("beat");
+
         public void Gone()
         {
             Calls.Add("gone");
@@ -44,13 +47,24 @@ public sealed class ClipTests : IDisposable
         _thing = new("thing");
         _animation = _thing.AddComponent<Animation>();
         _listener = _thing.AddComponent<Listener>();
-        foreach (var (name, motion) in new[] { ("Grow", "grow"), ("Disappear", "vanish"), ("Beat", "beat"), ("Glow", "glow"), ("Late", "late"), ("Back", "back") })
+        foreach (
+            var (name, motion) in new[]
+            {
+                ("Grow", "grow"),
+                ("Disappear", "vanish"),
+                ("Beat", "beat"),
+                ("Glow", "glow"),
+                ("Late", "late"),
+                ("Back", "back"),
+            }
+        )
             _animation.Add(name, motion);
     }
 
     public void Dispose() => _game.Dispose();
 
     private float Size => _thing.Transform.WorldScale.X;
+
     private Clip Clip(string name) => _animation.Find(name)!;
 
     private void Reset()
@@ -281,7 +295,10 @@ public sealed class ClipTests : IDisposable
     {
         foreach (var (auto, size) in new[] { ("true", .5f), ("false", 1) })
         {
-            var button = Nodes.Make($"<Object name='it'><Animation Click='grow' Idle='beat' default='Click' auto='{auto}' pivot='.5 0'/></Object>", _game.World);
+            var button = Nodes.Make(
+                $"<Object name='it'><Animation Click='grow' Idle='beat' default='Click' auto='{auto}' pivot='.5 0'/></Object>",
+                _game.World
+            );
             var animation = button.GetComponent<Animation>()!;
             Assert.Equal(["Click", "Idle"], animation.Clips.Select(clip => clip.Name));
             Assert.Equal(("Click", new Vector2(.5f, 0)), (animation.Default?.Name, animation.Pivot));

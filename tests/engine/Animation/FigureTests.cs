@@ -77,7 +77,10 @@ public sealed class FigureTests : IDisposable
     public void Parts_follow_those_that_carry_them_whatever_is_drawn_first()
     {
         var sprite = _game.Loop.Assets.MissingSprite;
-        var rig = new Rig([new("head", sprite, new(-5, 50, 10, 10), new(0, 50), 1), new("body", sprite, new(-5, 0, 10, 50), Vector2.Zero, -1)]);
+        var rig = new Rig([
+            new("head", sprite, new(-5, 50, 10, 10), new(0, 50), 1),
+            new("body", sprite, new(-5, 0, 10, 50), Vector2.Zero, -1),
+        ]);
         Span<Matrix3x2> places = stackalloc Matrix3x2[2];
 
         rig.Place(_game.Loop.Clips.Figures.FindClip("Idle"), 1, places);

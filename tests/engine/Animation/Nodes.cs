@@ -22,7 +22,9 @@ internal static class Nodes
     private static byte[] Pack(string path, TemplateNode node)
     {
         var numbers = new Dictionary<string, int>();
-        using PackWriter file = new(numbers), lists = new(numbers), all = new([]);
+        using PackWriter file = new(numbers),
+            lists = new(numbers),
+            all = new([]);
         node.Write(file);
         byte[] bytes = file.ToArray();
         foreach (int count in (ReadOnlySpan<int>)[0, 0, 0, 1]) // pages, sprites, sounds, files
@@ -40,7 +42,13 @@ internal static class Nodes
     private static TemplateNode Read(XElement element)
     {
         var inner = element.Elements().Select(Read).ToLookup(node => node.Name is not null);
-        return new(element.Name.LocalName, "test", ((IXmlLineInfo)element).LineNumber,
-            [.. element.Attributes().Select(a => new TemplateAttribute(a.Name.LocalName, a.Value))], [.. inner[true]], [.. inner[false]]);
+        return new(
+            element.Name.LocalName,
+            "test",
+            ((IXmlLineInfo)element).LineNumber,
+            [.. element.Attributes().Select(a => new TemplateAttribute(a.Name.LocalName, a.Value))],
+            [.. inner[true]],
+            [.. inner[false]]
+        );
     }
 }

@@ -76,7 +76,9 @@ public sealed class HitTests : IDisposable
     [InlineData(.9f, -.9f, true)]
     public void A_polygon_is_hit_inside_its_outline(float x, float y, bool isHit)
     {
-        new SceneObject("BoardCamera") { Transform = { Position = new(3, 2, -10) } }.AddComponent<Camera>().Size = 5;
+        new SceneObject("BoardCamera") { Transform = { Position = new(3, 2, -10) } }
+            .AddComponent<Camera>()
+            .Size = 5;
         var fog = new SceneObject("fog") { Transform = { Position = new(3 - x * 2, 2 - y * 2, 0), LocalScale = new(2) } };
         var outline = fog.AddComponent<PolygonCollider>();
         outline.Points = [new(-1, -1), new(0, 0), new(1, -1), new(0, 1)];

@@ -16,25 +16,32 @@ public sealed class PointerTests : IDisposable
     private abstract class Listener : Component
     {
         public List<string> Log = [];
+
         protected void Hear(string what) => Log.Add($"{Name} {what}{(GameLoop.Current.Input.TouchCount == 1 ? "" : " without a touch")}");
     }
 
     private sealed class Tapped : Listener, IPointerDown, IPointerUp, IPointerClick
     {
         public void OnPointerDown(PointerEvent e) => Hear("down");
+
         public void OnPointerUp(PointerEvent e) => Hear("up");
+
         public void OnPointerClick(PointerEvent e) => Hear("click");
     }
 
     private sealed class Dragged : Listener, IBeginDrag, IDrag, IEndDrag
     {
         public Vector2 Way;
+
         public void OnBeginDrag(PointerEvent e) => Hear("begin");
+
         public void OnDrag(PointerEvent e) => Way += e.Delta;
+
         public void OnEndDrag(PointerEvent e) => Hear("end");
     }
 
-    private T Listen<T>(RectTransform rect) where T : Listener, new()
+    private T Listen<T>(RectTransform rect)
+        where T : Listener, new()
     {
         var listener = rect.Object.AddComponent<T>();
         listener.Log = _log;
@@ -55,7 +62,8 @@ public sealed class PointerTests : IDisposable
         panel.Object.AddComponent<Stopper>();
         var button = _screen.AddPicture("button", 200, 50, panel, y: 100);
         var label = _screen.AddPicture("label", 100, 30, button);
-        int closed = 0, clicked = 0;
+        int closed = 0,
+            clicked = 0;
         window.Object.AddComponent<Button>().Clicked.Add(() => closed++);
         button.Object.AddComponent<Button>().Clicked.Add(() => clicked++);
 
@@ -149,10 +157,18 @@ public sealed class PointerTests : IDisposable
         Game.Step();
         switch (how)
         {
-            case "focus": Game.Input.Focus(false); break;
-            case "destroy": item.Object.Destroy(); break;
-            case "disable": dragged.Enabled = false; break;
-            case "hide": item.Object.Active = false; break;
+            case "focus":
+                Game.Input.Focus(false);
+                break;
+            case "destroy":
+                item.Object.Destroy();
+                break;
+            case "disable":
+                dragged.Enabled = false;
+                break;
+            case "hide":
+                item.Object.Active = false;
+                break;
         }
         Game.Step();
         Game.Input.Move(at + new Vector2(40, 0));

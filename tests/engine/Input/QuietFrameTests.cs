@@ -13,8 +13,11 @@ public sealed class QuietFrameTests : IDisposable
     private sealed class Item : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
     {
         public void OnBeginDrag(PointerEvent e) { }
+
         public void OnDrag(PointerEvent e) => Transform.Position = new(e.Position / 100, 0);
+
         public void OnEndDrag(PointerEvent e) { }
+
         public void OnPointerClick(PointerEvent e) { }
     }
 
@@ -48,9 +51,15 @@ public sealed class QuietFrameTests : IDisposable
         {
             switch (frame++ % 6)
             {
-                case 0: _screen.Game.Input.Press(from); break;
-                case 5: _screen.Game.Input.Release(from + new Vector2(0, 40)); break;
-                default: _screen.Game.Input.Move(from + new Vector2(0, frame % 6 * 10)); break;
+                case 0:
+                    _screen.Game.Input.Press(from);
+                    break;
+                case 5:
+                    _screen.Game.Input.Release(from + new Vector2(0, 40));
+                    break;
+                default:
+                    _screen.Game.Input.Move(from + new Vector2(0, frame % 6 * 10));
+                    break;
             }
         };
     }

@@ -13,10 +13,13 @@ public sealed class LayoutTests : IDisposable
     private static string Place(RectTransform rect)
     {
         var (parent, own) = (((RectTransform)rect.Parent!).Rect, rect.Rect);
-        return FormattableString.Invariant($"{rect.LocalPosition.X + own.Left - parent.Left:0.#} {parent.Top - rect.LocalPosition.Y - own.Top:0.#} {own.Width:0.#}x{own.Height:0.#}");
+        return FormattableString.Invariant(
+            $"{rect.LocalPosition.X + own.Left - parent.Left:0.#} {parent.Top - rect.LocalPosition.Y - own.Top:0.#} {own.Width:0.#}x{own.Height:0.#}"
+        );
     }
 
-    private T Group<T>(float width, float height) where T : LayoutGroup, new()
+    private T Group<T>(float width, float height)
+        where T : LayoutGroup, new()
     {
         var group = _screen.Add(typeof(T).Name, width, height).Object.AddComponent<T>();
         _screen.Add("a", 50, 20, (RectTransform)group.Transform);
@@ -26,19 +29,33 @@ public sealed class LayoutTests : IDisposable
     }
 
     private static string[] Children(Component group) =>
-        [.. Enumerable.Range(0, group.Transform.ChildCount).Select(i => (RectTransform)group.Transform.GetChild(i)).Where(c => c.Object.Active).Select(Place)];
+        [
+            .. Enumerable
+                .Range(0, group.Transform.ChildCount)
+                .Select(i => (RectTransform)group.Transform.GetChild(i))
+                .Where(c => c.Object.Active)
+                .Select(Place),
+        ];
 
-    public static TheoryData<Alignment, float, Edges, bool, string, string> Rows => new()
-    {
-        { Alignment.Center, 10, default, false, "55 40 50x20", "115 30 30x40" },
-        { Alignment.TopLeft, 10, new(5, 6, 7, 8), false, "5 6 50x20", "65 6 30x40" },
-        { Alignment.BottomRight, 0, new(5, 6, 7, 8), false, "113 72 50x20", "163 52 30x40" },
-        { Alignment.Left, 0, new(0, 10, 0, 0), true, "0 10 50x90", "50 10 30x90" }, // stretched over the whole height
-        { Alignment.Center, 140, default, false, "-10 40 50x20", "180 30 30x40" }, // too much for the room: over both ends
-    };
+    public static TheoryData<Alignment, float, Edges, bool, string, string> Rows =>
+        new()
+        {
+            { Alignment.Center, 10, default, false, "55 40 50x20", "115 30 30x40" },
+            { Alignment.TopLeft, 10, new(5, 6, 7, 8), false, "5 6 50x20", "65 6 30x40" },
+            { Alignment.BottomRight, 0, new(5, 6, 7, 8), false, "113 72 50x20", "163 52 30x40" },
+            { Alignment.Left, 0, new(0, 10, 0, 0), true, "0 10 50x90", "50 10 30x90" }, // stretched over the whole height
+            { Alignment.Center, 140, default, false, "-10 40 50x20", "180 30 30x40" }, // too much for the room: over both ends
+        };
 
     [Theory, MemberData(nameof(Rows))]
-    public void A_row_places_its_children_side_by_side(Alignment alignment, float gap, Edges padding, bool stretch, string first, string second)
+    public void A_row_places_its_children_side_by_side(
+        Alignment alignment,
+        float gap,
+        Edges padding,
+        bool stretch,
+        string first,
+        string second
+    )
     {
         var row = Group<Row>(200, 100);
         (row.Alignment, row.Gap, row.Padding, row.Stretch) = (alignment, gap, padding, stretch);
@@ -78,7 +95,15 @@ public sealed class LayoutTests : IDisposable
     private sealed class Words : Component, ILayoutElement
     {
         private float _length;
-        public float Length { get => _length; set { _length = value; GameLoop.Current.Layout.MarkDirty((RectTransform)Transform); } }
+        public float Length
+        {
+            get => _length;
+            set
+            {
+                _length = value;
+                GameLoop.Current.Layout.MarkDirty((RectTransform)Transform);
+            }
+        }
         public float MinWidth => -1;
         public float PreferredWidth => _length;
         public float FlexibleWidth => -1;

@@ -28,9 +28,18 @@ public sealed class TimingTests : IDisposable
     [Fact]
     public void A_timer_may_cancel_itself_and_ends_with_its_owner()
     {
-        int own = 0, owned = 0;
+        int own = 0,
+            owned = 0;
         GameTimer? timer = null;
-        timer = _game.Loop.Timers.Start(1, () => { own++; timer!.Cancel(); }, repeat: true);
+        timer = _game.Loop.Timers.Start(
+            1,
+            () =>
+            {
+                own++;
+                timer!.Cancel();
+            },
+            repeat: true
+        );
         var owner = new SceneObject("owner") { Active = false };
         _game.Loop.Timers.Start(1, () => owned++, repeat: true, owner: owner);
         _game.Seconds(3.01);
@@ -140,7 +149,11 @@ public sealed class TimingTests : IDisposable
         var endless = worker.StartRoutine(Endless());
         worker.Object.Active = false;
         Assert.False(endless.IsRunning);
-        static IEnumerator Endless() { while (true) yield return null; }
+        static IEnumerator Endless()
+        {
+            while (true)
+                yield return null;
+        }
     }
 
     [Fact]

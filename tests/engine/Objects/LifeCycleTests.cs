@@ -12,11 +12,17 @@ public sealed class LifeCycleTests : IDisposable
     private sealed class Recorder : Component, IStarted, IUpdated
     {
         public readonly List<string> Calls = [];
+
         protected override void OnAwake() => Calls.Add("awake");
+
         protected override void OnEnabled() => Calls.Add("enabled");
+
         public void Start() => Calls.Add("start");
+
         public void Update() => Calls.Add("update");
+
         protected override void OnDisabled() => Calls.Add("disabled");
+
         protected override void OnDestroyed() => Calls.Add("destroyed of " + Name);
     }
 
@@ -47,9 +53,11 @@ public sealed class LifeCycleTests : IDisposable
     [Fact]
     public void Destroyed_equals_null_at_once_for_all_who_hold_it()
     {
-        SceneObject parent = new("parent"), child = new("child", parent.Transform);
+        SceneObject parent = new("parent"),
+            child = new("child", parent.Transform);
         var component = child.AddComponent<Recorder>();
-        bool cancelled = false, goneInside = false;
+        bool cancelled = false,
+            goneInside = false;
         child.DestroyToken.Register(() => (cancelled, goneInside) = (true, child == null));
 
         parent.Destroy();
@@ -96,6 +104,7 @@ public sealed class LifeCycleTests : IDisposable
     {
         public Component? Victim;
         public int Updates;
+
         public void Update()
         {
             Updates++;
@@ -140,7 +149,8 @@ public sealed class LifeCycleTests : IDisposable
     public void What_survives_stays_when_its_scene_goes()
     {
         var scene = _game.Loop.Scenes.Add("Game");
-        SceneObject lasting = new("lasting") { SurvivesSceneChanges = true }, passing = new("passing");
+        SceneObject lasting = new("lasting") { SurvivesSceneChanges = true },
+            passing = new("passing");
         scene.Add(lasting);
         scene.Add(passing);
         _game.Loop.Scenes.Unload(scene);

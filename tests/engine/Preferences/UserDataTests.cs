@@ -10,6 +10,7 @@ public sealed class UserDataTests : IDisposable
     public void Dispose() => _world.Dispose();
 
     private string Folder => _world.Services.UserFolder;
+
     private GameEngine.Preferences Open() => new(Folder);
 
     [Fact]
@@ -29,7 +30,10 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal(-1.5f, read.GetFloat("scale"));
         Assert.Equal("Ö \"日本\"\n", read.GetString("name"));
         Assert.False(read.Has("gone"));
-        Assert.Equal((0, 5, 0f, "", "x"), (read.GetInt("gone"), read.GetInt("gone", 5), read.GetFloat("gone"), read.GetString("gone"), read.GetString("gone", "x")));
+        Assert.Equal(
+            (0, 5, 0f, "", "x"),
+            (read.GetInt("gone"), read.GetInt("gone", 5), read.GetFloat("gone"), read.GetString("gone"), read.GetString("gone", "x"))
+        );
         read.DeleteAll();
         read.Save();
         Assert.False(Open().Has("sound"));
@@ -63,7 +67,8 @@ public sealed class UserDataTests : IDisposable
             Assert.Equal("order-17", new ProtectedText(Folder, "purchases").Read());
             Assert.Empty(errors);
 
-            string file = Path.Combine(Folder, "purchases.protected"), key = Path.Combine(Folder, "protected.key");
+            string file = Path.Combine(Folder, "purchases.protected"),
+                key = Path.Combine(Folder, "protected.key");
             byte[] stored = File.ReadAllBytes(file);
             Assert.DoesNotContain("order", System.Text.Encoding.Latin1.GetString(stored));
             stored[^1] ^= 1;

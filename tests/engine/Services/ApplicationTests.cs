@@ -15,7 +15,11 @@ public sealed class ApplicationTests : IDisposable
     public void Who_refuses_to_close_can_end_the_program_later()
     {
         new SceneObject("Listener").AddComponent<Listener>().Log = _log;
-        Application.MayQuit = () => { _log.Add("vote"); return false; };
+        Application.MayQuit = () =>
+        {
+            _log.Add("vote");
+            return false;
+        };
         _test.Input.AskToClose();
         _test.Step();
         Application.Quit();
@@ -71,6 +75,7 @@ public sealed class ApplicationTests : IDisposable
         public List<string> Log { get; set; } = [];
 
         protected override void OnFocusChanged(bool focused) => Log.Add($"focus {focused}");
+
         protected override void OnQuit() => Log.Add("quit");
     }
 }

@@ -5,7 +5,8 @@ namespace Tests.Engine.Services;
 
 public class SoftwareGraphicsTests
 {
-    private const uint White = 0xffffffff, Plain = 0x808080;
+    private const uint White = 0xffffffff,
+        Plain = 0x808080;
     private readonly SoftwareGraphics _graphics = new();
     private readonly DrawList _list = new();
 
@@ -34,12 +35,12 @@ public class SoftwareGraphicsTests
         var random = new Random(5);
         float[] edges = [.. Enumerable.Range(0, 12).Select(i => 100 + i * 37 + random.NextSingle() * 9)];
         for (int i = 1; i < edges.Length; i++)
-            for (int j = 1; j < edges.Length; j++)
-                Quad(texture, new(edges[i - 1], edges[j - 1], edges[i] - edges[i - 1], edges[j] - edges[j - 1]), 0x80ffffff, Plain, slant: .3f);
+        for (int j = 1; j < edges.Length; j++)
+            Quad(texture, new(edges[i - 1], edges[j - 1], edges[i] - edges[i - 1], edges[j] - edges[j - 1]), 0x80ffffff, Plain, slant: .3f);
         _graphics.Draw(_list);
         for (int y = 110; y < 500; y++)
-            for (int x = 260; x < 500; x++)
-                Expect(128, 128, 128, _graphics.ColorAt(x, y), $"{x}, {y}");
+        for (int x = 260; x < 500; x++)
+            Expect(128, 128, 128, _graphics.ColorAt(x, y), $"{x}, {y}");
     }
 
     [Fact]
@@ -58,7 +59,8 @@ public class SoftwareGraphicsTests
     [Fact]
     public void A_mask_cuts_by_its_alpha()
     {
-        int texture = Texture(2, 2, White), mask = _graphics.CreateTexture(2, 1);
+        int texture = Texture(2, 2, White),
+            mask = _graphics.CreateTexture(2, 1);
         _graphics.UpdateTexture(mask, 0, 0, 2, 1, [0, 0, 0, 0, 255, 255, 255, 255]);
         Quad(texture, new(0, 0, 200, 200), White, Plain, mask: mask, maskFromScreen: Matrix3x2.CreateScale(1 / 200f));
         _graphics.Draw(_list);
@@ -81,7 +83,13 @@ public class SoftwareGraphicsTests
         for (int i = 0; i < 4; i++)
         {
             var at = area.Min + corners[i] * area.Size;
-            vertices[i] = new() { Position = at with { X = at.X + at.Y * slant }, Uv = corners[i] with { Y = 1 - corners[i].Y }, Color = color, Look = look | slot };
+            vertices[i] = new()
+            {
+                Position = at with { X = at.X + at.Y * slant },
+                Uv = corners[i] with { Y = 1 - corners[i].Y },
+                Color = color,
+                Look = look | slot,
+            };
         }
         ReadOnlySpan<int> quad = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < 6; i++)
@@ -89,5 +97,8 @@ public class SoftwareGraphicsTests
     }
 
     private static void Expect(int r, int g, int b, Color found, string why) =>
-        Assert.True(Math.Abs(found.R * 255 - r) < 3 && Math.Abs(found.G * 255 - g) < 3 && Math.Abs(found.B * 255 - b) < 3, $"{why}: {found}");
+        Assert.True(
+            Math.Abs(found.R * 255 - r) < 3 && Math.Abs(found.G * 255 - g) < 3 && Math.Abs(found.B * 255 - b) < 3,
+            $"{why}: {found}"
+        );
 }

@@ -51,7 +51,8 @@ public sealed class GlyphTests
         for (int i = 0; i < graphics.Width * graphics.Height; i++)
             if (graphics.Pixels[i * 4] > 128)
             {
-                int x = i % graphics.Width, y = i / graphics.Width;
+                int x = i % graphics.Width,
+                    y = i / graphics.Width;
                 (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
             }
         return (left, top, right, bottom);

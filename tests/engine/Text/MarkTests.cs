@@ -2,7 +2,9 @@ namespace Tests.Engine.Texts;
 
 public sealed class MarkTests : IDisposable
 {
-    private const uint Plain = 0xff4a7a7a, Red = 0xff0000ff, Green = 0xff46f11e;
+    private const uint Plain = 0xff4a7a7a,
+        Red = 0xff0000ff,
+        Green = 0xff46f11e;
     private readonly TextStage _stage = new();
 
     public void Dispose() => _stage.Dispose();
@@ -27,7 +29,16 @@ public sealed class MarkTests : IDisposable
         _stage.Step();
         var vertices = _stage.Graphics.LastFrame.Vertices[^(letters.Length * 4)..];
         for (int i = 0; i < letters.Length; i++)
-            Assert.True(vertices[i * 4].Color == colours[i] switch { 'R' => Red, 'G' => Green, _ => Plain }, $"{why}: letter {i} is {vertices[i * 4].Color:x}");
+            Assert.True(
+                vertices[i * 4].Color
+                    == colours[i] switch
+                    {
+                        'R' => Red,
+                        'G' => Green,
+                        _ => Plain,
+                    },
+                $"{why}: letter {i} is {vertices[i * 4].Color:x}"
+            );
     }
 
     [Fact]

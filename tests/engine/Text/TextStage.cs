@@ -18,7 +18,9 @@ public sealed class TextStage : IDisposable
     }
 
     public HeadlessGraphics Graphics => _loop.World.Graphics;
+
     public void Step() => _loop.Step();
+
     public void Dispose() => _loop.Dispose();
 
     /// <summary>In the middle of the screen; it keeps its size unless told otherwise.</summary>

@@ -14,8 +14,11 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     private float X => _thing.LocalPosition.X;
+
     private Tween Move(float x, float seconds) => _thing.TweenLocalPosition(new(x, 0, 0), seconds);
-    private Tween Logged(Tween tween, string name) => tween.OnComplete(() => _log.Add(name + " done")).OnKill(() => _log.Add(name + " killed"));
+
+    private Tween Logged(Tween tween, string name) =>
+        tween.OnComplete(() => _log.Add(name + " done")).OnKill(() => _log.Add(name + " killed"));
 
     [Theory]
     [InlineData(.01f)]
@@ -56,7 +59,15 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Several_short_parts_fit_into_one_long_frame()
     {
-        void Next(int left) => Move(left, .1f).OnComplete(() => { if (left > 0) Next(left - 1); else _log.Add("all"); });
+        void Next(int left) =>
+            Move(left, .1f)
+                .OnComplete(() =>
+                {
+                    if (left > 0)
+                        Next(left - 1);
+                    else
+                        _log.Add("all");
+                });
         Next(4);
         _game.Loop.Step(.45f);
         Assert.InRange(X, .1f, .9f);
@@ -121,7 +132,15 @@ public sealed class TweenTests : IDisposable
     public void Those_without_length_that_start_each_other_do_not_hold_up_a_frame()
     {
         int rounds = 0;
-        void Again() => Tween.After(0, () => { rounds++; Again(); });
+        void Again() =>
+            Tween.After(
+                0,
+                () =>
+                {
+                    rounds++;
+                    Again();
+                }
+            );
         Again();
         _game.Step(5);
         Assert.Equal(5, rounds);

@@ -64,15 +64,33 @@ public sealed class InputFieldTests : IDisposable
         foreach (char key in keys)
             switch (key)
             {
-                case '<' or '>': Input.Press(key == '<' ? Key.Left : Key.Right); break;
-                case '{' or '}': Input.Press(key == '{' ? Key.Left : Key.Right, shift: true); break;
-                case '[' or ']': Input.Press(key == '[' ? Key.Left : Key.Right, control: true); break;
-                case '-': Input.Press(Key.Backspace); break;
-                case '+': Input.Press(Key.Delete); break;
-                case '^': Input.Press(Key.Home); break;
-                case '$': Input.Press(Key.End); break;
-                case >= 'A' and <= 'Z': Input.Press(Enum.Parse<Key>(key.ToString()), control: true); break;
-                default: Input.Type(key.ToString()); break;
+                case '<' or '>':
+                    Input.Press(key == '<' ? Key.Left : Key.Right);
+                    break;
+                case '{' or '}':
+                    Input.Press(key == '{' ? Key.Left : Key.Right, shift: true);
+                    break;
+                case '[' or ']':
+                    Input.Press(key == '[' ? Key.Left : Key.Right, control: true);
+                    break;
+                case '-':
+                    Input.Press(Key.Backspace);
+                    break;
+                case '+':
+                    Input.Press(Key.Delete);
+                    break;
+                case '^':
+                    Input.Press(Key.Home);
+                    break;
+                case '$':
+                    Input.Press(Key.End);
+                    break;
+                case >= 'A' and <= 'Z':
+                    Input.Press(Enum.Parse<Key>(key.ToString()), control: true);
+                    break;
+                default:
+                    Input.Type(key.ToString());
+                    break;
             }
         _screen.Game.Step();
     }
@@ -103,7 +121,12 @@ public sealed class InputFieldTests : IDisposable
     public void Filters_see_what_is_typed_and_pasted_and_the_last_one_decides()
     {
         _field.Filters.Add((_, _, _) => '?');
-        _field.Filters.Add((text, index, typed) => typed == 'x' ? '\0' : index == 0 ? char.ToUpperInvariant(typed) : typed);
+        _field.Filters.Add(
+            (text, index, typed) =>
+                typed == 'x' ? '\0'
+                : index == 0 ? char.ToUpperInvariant(typed)
+                : typed
+        );
         _screen.Game.World.Window.Clipboard = "xaxb\n";
         _screen.Tap(_area);
         Play("xVcx<<<d");

@@ -34,7 +34,10 @@ public sealed class ScrollTests : IDisposable
     private string TopRow(ScrollRect scroll)
     {
         var hits = new List<SceneObject>();
-        _screen.Game.Loop.Input.GetHits(TestScreen.MiddleOf(scroll.Viewport!) + (scroll.Vertical ? new Vector2(0, 99) : new(-149, 0)), hits);
+        _screen.Game.Loop.Input.GetHits(
+            TestScreen.MiddleOf(scroll.Viewport!) + (scroll.Vertical ? new Vector2(0, 99) : new(-149, 0)),
+            hits
+        );
         return hits[0].Name;
     }
 

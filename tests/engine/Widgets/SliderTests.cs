@@ -5,7 +5,8 @@ namespace Tests.Widgets;
 public sealed class SliderTests : IDisposable
 {
     private readonly TestScreen _screen = new();
-    private readonly RectTransform _bar, _handle;
+    private readonly RectTransform _bar,
+        _handle;
     private readonly Image _fill;
     private readonly Slider _slider;
 

@@ -11,20 +11,30 @@ public sealed class AnimationListTests : IDisposable
     public AnimationListTests()
     {
         ComponentRegistry.Add(typeof(AnimationList).Assembly);
-        _loop.Loop.Clips.Motions.Add(Nodes.Parse("""
-            <Motions>
-              <Motion name="panel-open"><Key at="0" scale=".5"/><Key at="1"/></Motion>
-              <Motion name="panel-close"><Key at="0"/><Key at=".5" scale="0"/></Motion>
-            </Motions>
-            """));
+        _loop.Loop.Clips.Motions.Add(
+            Nodes.Parse(
+                """
+                <Motions>
+                  <Motion name="panel-open"><Key at="0" scale=".5"/><Key at="1"/></Motion>
+                  <Motion name="panel-close"><Key at="0"/><Key at=".5" scale="0"/></Motion>
+                </Motions>
+                """
+            )
+        );
     }
 
     public void Dispose() => _loop.Dispose();
 
     [Theory]
-    [InlineData("""<Empty name="Panel"><AnimationList Open="panel-open" CloseAnimation="panel-close" default="Open" auto="true"/></Empty>""")]
-    [InlineData("""<Empty name="Panel"><Animation Open="panel-open" default="Open" auto="true"/><AnimationList CloseAnimation="panel-close"/></Empty>""")]
-    [InlineData("""<Empty name="Panel"><AnimationList CloseAnimation="panel-close"/><Animation Open="panel-open" default="Open" auto="true"/></Empty>""")]
+    [InlineData(
+        """<Empty name="Panel"><AnimationList Open="panel-open" CloseAnimation="panel-close" default="Open" auto="true"/></Empty>"""
+    )]
+    [InlineData(
+        """<Empty name="Panel"><Animation Open="panel-open" default="Open" auto="true"/><AnimationList CloseAnimation="panel-close"/></Empty>"""
+    )]
+    [InlineData(
+        """<Empty name="Panel"><AnimationList CloseAnimation="panel-close"/><Animation Open="panel-open" default="Open" auto="true"/></Empty>"""
+    )]
     public void Plays_its_clips_on_the_animation_of_the_object(string template)
     {
         var panel = Nodes.Make(template, _loop.World);

@@ -112,7 +112,8 @@ public sealed class BehaviourTests : IDisposable
 
     private sealed class Settings : GameObjectSnapshotSettings
     {
-        public override IReadOnlyList<Type>? SnapshotTypes => [typeof(string), typeof(TransformSnapshot), typeof(RendererEnableStateSnapshot)];
+        public override IReadOnlyList<Type>? SnapshotTypes =>
+            [typeof(string), typeof(TransformSnapshot), typeof(RendererEnableStateSnapshot)];
     }
 
     [Fact]

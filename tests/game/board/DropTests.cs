@@ -34,7 +34,10 @@ public sealed class DropTests : IDisposable
         _board.Events.Clear();
         Assert.True(_board.Drop(item, -5, -2));
         Assert.Equal((new Cell(-5, -2), new Cell(-6, -1)), (item.Location, inTheWay.Location));
-        Assert.Equal([EventIdDef.GoodsViewMergePreviewEnd, EventIdDef.MergeTipsHide, EventIdDef.GoodsViewBePushed, EventIdDef.GoodsViewMovingEnd], _board.Events.Select(e => e.Id));
+        Assert.Equal(
+            [EventIdDef.GoodsViewMergePreviewEnd, EventIdDef.MergeTipsHide, EventIdDef.GoodsViewBePushed, EventIdDef.GoodsViewMovingEnd],
+            _board.Events.Select(e => e.Id)
+        );
         _board.AssertSound();
     }
 
@@ -90,7 +93,10 @@ public sealed class DropTests : IDisposable
         var chest = _board.Put(TestBoard.Chest, -5, -2);
         chest.DropItems = new([TestBoard.Brick, TestBoard.Penny, TestBoard.BrickStack]);
         Assert.True(_board.Goods.DropGoods(chest.Location, chest.DropItems, chest));
-        Assert.Equal((TestBoard.Brick, TestBoard.Penny, TestBoard.BrickStack), (_board.At(-6, -1)!.GoodsId, _board.At(-5, -1)!.GoodsId, _board.At(-5, -2)!.GoodsId));
+        Assert.Equal(
+            (TestBoard.Brick, TestBoard.Penny, TestBoard.BrickStack),
+            (_board.At(-6, -1)!.GoodsId, _board.At(-5, -1)!.GoodsId, _board.At(-5, -2)!.GoodsId)
+        );
         _board.AssertSound();
 
         // Once more changes nothing: the chest is gone.
@@ -130,7 +136,10 @@ public sealed class DropTests : IDisposable
     public void A_bubble_keeps_what_finds_no_room()
     {
         var bubbles = HotfixApp.GetModule<BubbleModule>();
-        ulong id = bubbles.CreateBubbleToScene([TestBoard.Brick, TestBoard.Brick, TestBoard.Penny, TestBoard.Chest, TestBoard.Chest], default);
+        ulong id = bubbles.CreateBubbleToScene(
+            [TestBoard.Brick, TestBoard.Brick, TestBoard.Penny, TestBoard.Chest, TestBoard.Chest],
+            default
+        );
         Assert.Equal([TestBoard.Chest, TestBoard.Chest, TestBoard.Penny, TestBoard.Brick], bubbles.GetBubbleShowGoodsIds(id));
         _board.Fill(TestBoard.Penny, new(-4, 1), new(-5, 2), new(-8, -2));
         Assert.False(bubbles.DropBubbleData(id, new(-5, -2)));

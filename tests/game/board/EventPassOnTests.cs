@@ -9,6 +9,7 @@ public sealed class EventPassOnTests
     private sealed class Ground : Component, IPointerDown
     {
         public int Presses;
+
         public void OnPointerDown(PointerEvent e) => Presses++;
     }
 
@@ -35,6 +36,7 @@ public sealed class EventPassOnTests
     private sealed class Cover : Component, IPointerDown
     {
         public SceneObject? Behind;
+
         public void OnPointerDown(PointerEvent e) => PointerDelivery.Send(Behind, PointerEventKind.Down, e);
     }
 

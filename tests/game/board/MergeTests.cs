@@ -59,11 +59,21 @@ public sealed class MergeTests : IDisposable
 
         Assert.Equal(
             [
-                EventIdDef.GoodsViewMergePreviewEnd, EventIdDef.MergeTipsHide, EventIdDef.CastleCanDevourOnDragBuildingCancel, EventIdDef.ViceIslandMergeHideUI,
-                EventIdDef.HandBookMergeAnimation, EventIdDef.GoodsAdd, EventIdDef.GoodsMerged, EventIdDef.GoodsViewRemove, EventIdDef.GoodsViewMergeRemove,
-                EventIdDef.GoodsViewAdd, EventIdDef.ResourceAddEffect, EventIdDef.SuperMergeEffect,
+                EventIdDef.GoodsViewMergePreviewEnd,
+                EventIdDef.MergeTipsHide,
+                EventIdDef.CastleCanDevourOnDragBuildingCancel,
+                EventIdDef.ViceIslandMergeHideUI,
+                EventIdDef.HandBookMergeAnimation,
+                EventIdDef.GoodsAdd,
+                EventIdDef.GoodsMerged,
+                EventIdDef.GoodsViewRemove,
+                EventIdDef.GoodsViewMergeRemove,
+                EventIdDef.GoodsViewAdd,
+                EventIdDef.ResourceAddEffect,
+                EventIdDef.SuperMergeEffect,
             ],
-            _board.Events.Select(e => e.Id));
+            _board.Events.Select(e => e.Id)
+        );
         Assert.Equal([target.EntityId], Told<GoodsViewRemoveContext>(EventIdDef.GoodsViewRemove).EntityIds);
         Assert.Equal([beside.EntityId, dragged.EntityId], Told<GoodsViewRemoveContext>(EventIdDef.GoodsViewMergeRemove).EntityIds);
         var shown = Told<GoodsViewAddContext>(EventIdDef.GoodsViewAdd);
@@ -109,7 +119,8 @@ public sealed class MergeTests : IDisposable
     [Fact]
     public void A_pearl_joins_any_two_alike()
     {
-        const int pearl = 1186003, pearlHalf = 1186002;
+        const int pearl = 1186003,
+            pearlHalf = 1186002;
         _board.Put(TestBoard.Penny, -5, -2);
         _board.Put(TestBoard.Penny, -5, -1);
         _board.Put(pearlHalf, -7, -1);
@@ -124,7 +135,9 @@ public sealed class MergeTests : IDisposable
     [Fact]
     public void An_islander_takes_three_keepsakes_and_the_others_turn_into_gifts()
     {
-        const int hat = 1171002, tansy = 1171003, notebook = 1185002;
+        const int hat = 1171002,
+            tansy = 1171003,
+            notebook = 1185002;
         foreach (var cell in (Cell[])[new(-5, -2), new(-5, -1), new(-6, -1), new(-6, -2)])
             _board.Put(hat, cell.X, cell.Y);
         _board.Drop(_board.Put(hat, -8, -2), -5, -2);
@@ -142,7 +155,10 @@ public sealed class MergeTests : IDisposable
         for (int i = 0; i < 100; i++)
             tips.MergeCheck(4);
         Assert.True(tips.ShowMergeTips());
-        Assert.Equal(Hotfix.Common.Utils.FunctionUtils.GetIntValue(FunctionIdDef.MaxBadMergeCount), PlayerPrefsUtils.GetInt("BadMergeCount"));
+        Assert.Equal(
+            Hotfix.Common.Utils.FunctionUtils.GetIntValue(FunctionIdDef.MaxBadMergeCount),
+            PlayerPrefsUtils.GetInt("BadMergeCount")
+        );
     }
 
     private T Told<T>(EventIdDef eventId) => (T)_board.Events.Last(e => e.Id == eventId).Context!;

@@ -10,7 +10,10 @@ public sealed class ParticleMoveTests
     public void Sparks_burst_and_then_fly_to_their_goal_one_after_the_other()
     {
         using var game = new TestLoop();
-        var sparks = Nodes.Make("<Particles name='it' life='60' vary='0'><ParticleMove speed='1' speedAddDelta='4' delayTime='.5'/></Particles>", game.World);
+        var sparks = Nodes.Make(
+            "<Particles name='it' life='60' vary='0'><ParticleMove speed='1' speedAddDelta='4' delayTime='.5'/></Particles>",
+            game.World
+        );
         var particles = sparks.GetComponent<Particles>()!;
         sparks.GetComponent<ParticleMove>()!.Play(new(6, 0, 0), 4);
         game.Seconds(.4);

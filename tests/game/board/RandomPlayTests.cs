@@ -20,16 +20,26 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
 
     private static readonly int[] _common = [TestBoard.Brick, TestBoard.Penny, TestBoard.OatSprout];
 
-    private readonly TestBoard _board = new(new()
-    {
-        SceneId = SceneDef.MainSceneId, Level = 1, Action = 100_000, Stars = 1000, WorkerList = { new Clientproto.Worker { Id = 1 } }, WorkerIndex = 1,
-    });
+    private readonly TestBoard _board = new(
+        new()
+        {
+            SceneId = SceneDef.MainSceneId,
+            Level = 1,
+            Action = 100_000,
+            Stars = 1000,
+            WorkerList = { new Clientproto.Worker { Id = 1 } },
+            WorkerIndex = 1,
+        }
+    );
 
     /// <summary>All of the island but the keepsakes of islanders, whose coming changes other items, too.</summary>
     private readonly List<int> _goods = [];
 
     private Random _random = null!;
-    private int _merges, _pushes, _refusals, _fullBoards;
+    private int _merges,
+        _pushes,
+        _refusals,
+        _fullBoards;
 
     private GoodsModule Goods => _board.Goods;
 
@@ -43,11 +53,17 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
     {
         _random = new(seed);
         RandomUtils.SetRandSeed((ulong)seed);
-        GameApp.Instance().GetConfigReader().TraverseAllRecord<GoodsConf_Goods_Record>(row =>
-        {
-            if (GoodsUtils.GetGoodsSceneIds(row.Id).Contains(SceneDef.MainSceneId) && (GoodsTypeDef)row.GoodType is not (GoodsTypeDef.CharacterComposite or GoodsTypeDef.Character))
-                _goods.Add(row.Id);
-        });
+        GameApp
+            .Instance()
+            .GetConfigReader()
+            .TraverseAllRecord<GoodsConf_Goods_Record>(row =>
+            {
+                if (
+                    GoodsUtils.GetGoodsSceneIds(row.Id).Contains(SceneDef.MainSceneId)
+                    && (GoodsTypeDef)row.GoodType is not (GoodsTypeDef.CharacterComposite or GoodsTypeDef.Character)
+                )
+                    _goods.Add(row.Id);
+            });
         var areas = HotfixApp.GetModule<AreaModule>();
         for (int step = 0; step < Steps; step++)
         {
@@ -111,7 +127,8 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
     {
         _merges++;
         var (made, returned, _) = GoodsModule.CalculatMergeCount(group.Count + 1);
-        int oldId = group[0].GoodsId, newId = group[0].GetIntProperty(GoodsPropertyType.NextId);
+        int oldId = group[0].GoodsId,
+            newId = group[0].GetIntProperty(GoodsPropertyType.NextId);
         var fresh = _board.Items.Except(known).Where(item => item.State == GoodsState.Normal).Select(item => item.GoodsId).ToList();
         Assert.Equal((made, returned), (fresh.Count(id => id == newId), fresh.Count(id => id == oldId)));
     }
@@ -189,5 +206,6 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
     }
 
     private static List<int> Held(GoodsEntity item) => item.DropItems?.GetGoodsDropIds() ?? [];
+
     private static bool IsEmpty(GoodsEntity item) => Held(item).Count == 0;
 }

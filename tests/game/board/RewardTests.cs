@@ -18,10 +18,15 @@ public sealed class RewardTests : IDisposable
         var (player, scene) = (HotfixApp.GetModule<PlayerModule>(), HotfixApp.GetModule<SceneModule>());
         int power = scene.CurrentPower;
         var received = RewardUtils.AddRewardsV1("3_2_1101001|2_50_0|2_7|5_3|1_2.9_0|7_0_0");
-        Assert.Equal([(RewardTypeDef.Diamond, 2), (RewardTypeDef.Gold, 57), (RewardTypeDef.ActivityPower, 3), (RewardTypeDef.Goods, 0)],
-            received.Select(part => (part.RewardType, part.ResourceDeltaValue)));
+        Assert.Equal(
+            [(RewardTypeDef.Diamond, 2), (RewardTypeDef.Gold, 57), (RewardTypeDef.ActivityPower, 3), (RewardTypeDef.Goods, 0)],
+            received.Select(part => (part.RewardType, part.ResourceDeltaValue))
+        );
         Assert.Equal((2, 57, power + 3), (player.Diamond, player.Gold, scene.CurrentPower));
-        Assert.Equal([1101001, 1101001], HotfixApp.GetModule<BubbleModule>().GetBubbleData(received[^1].BubbleId)!.GoodsDrop.GetGoodsDropIds());
+        Assert.Equal(
+            [1101001, 1101001],
+            HotfixApp.GetModule<BubbleModule>().GetBubbleData(received[^1].BubbleId)!.GoodsDrop.GetGoodsDropIds()
+        );
     }
 
     [Theory]

@@ -21,7 +21,13 @@ public sealed class SavingTests
         return scene;
     }
 
-    private static Item NewItem(ulong index, int goodsId, params string[] cells) => new() { Index = index, Id = goodsId, PosList = { cells } };
+    private static Item NewItem(ulong index, int goodsId, params string[] cells) =>
+        new()
+        {
+            Index = index,
+            Id = goodsId,
+            PosList = { cells },
+        };
 
     [Fact]
     public void A_new_player_finds_the_beach_as_the_table_has_it()
@@ -57,7 +63,11 @@ public sealed class SavingTests
     [Fact]
     public void Of_two_items_on_one_cell_the_second_finds_another_one()
     {
-        using var board = new TestBoard(NewScene(_ => [NewItem(11, TestBoard.Brick, "-5_-2"), NewItem(12, TestBoard.Penny, "-5_-2"), NewItem(13, TestBoard.Chest, "-6_-1")]));
+        using var board = new TestBoard(
+            NewScene(_ =>
+                [NewItem(11, TestBoard.Brick, "-5_-2"), NewItem(12, TestBoard.Penny, "-5_-2"), NewItem(13, TestBoard.Chest, "-6_-1")]
+            )
+        );
         Assert.Equal((11ul, 13ul), (board.Goods.GetGoodsByLocation(new(-5, -2)), board.Goods.GetGoodsByLocation(new(-6, -1))));
         Assert.Equal(new Cell(-5, -1), TestBoard.Find(12)!.Location);
         board.AssertSound();
@@ -66,8 +76,13 @@ public sealed class SavingTests
     [Fact]
     public void Without_another_cell_it_floats_above_the_board()
     {
-        using var board = new TestBoard(NewScene(cells =>
-            cells.Select((cell, i) => NewItem((ulong)i + 1, TestBoard.Penny, GoodsUtils.CombinePositionToServerFormat(cell))).Append(NewItem(99, TestBoard.Chest, "-5_-2"))));
+        using var board = new TestBoard(
+            NewScene(cells =>
+                cells
+                    .Select((cell, i) => NewItem((ulong)i + 1, TestBoard.Penny, GoodsUtils.CombinePositionToServerFormat(cell)))
+                    .Append(NewItem(99, TestBoard.Chest, "-5_-2"))
+            )
+        );
         Assert.Equal(board.OpenCells.Count, board.Items.Count());
         Assert.Equal([TestBoard.Chest], Assert.Single(HotfixApp.GetModule<BubbleModule>().GetAllBubbleData()).GoodsDrop.GetGoodsDropIds());
     }
@@ -76,7 +91,15 @@ public sealed class SavingTests
     public void New_bubbles_never_take_the_id_of_a_saved_one()
     {
         using var board = new TestBoard();
-        var saved = new SceneBubbles { BubbleIndex = 2, Bubbles = { [7] = new() { Ids = { TestBoard.Brick }, Nums = { 2 } }, [8] = new() } };
+        var saved = new SceneBubbles
+        {
+            BubbleIndex = 2,
+            Bubbles =
+            {
+                [7] = new() { Ids = { TestBoard.Brick }, Nums = { 2 } },
+                [8] = new(),
+            },
+        };
         GameEvents.Dispatch(EventIdDef.UserLogin, new S2C_Login { SceneBubbles = { [SceneDef.MainSceneId] = saved } });
         var bubbles = HotfixApp.GetModule<BubbleModule>();
         Assert.Equal([TestBoard.Brick, TestBoard.Brick], Assert.Single(bubbles.GetAllBubbleData()).GoodsDrop.GetGoodsDropIds());

@@ -19,12 +19,28 @@ namespace Tests.Game.Board;
 internal sealed class TestBoard : IDisposable
 {
     // A few goods of the real island.
-    public const int Brick = 1101001, BrickStack = 1101002, Shed = 1101004, ShedSite = 1101051, Penny = 1181001, PennyRoll = 1181002, Chest = 1151001,
-        OatField = 1111003, OatSprout = 1111002, Birch = 1132003, Quarry = 1141001, QuarryRest = 1141002, Driftwood = 1131001, Bramble = 1136001;
+    public const int Brick = 1101001,
+        BrickStack = 1101002,
+        Shed = 1101004,
+        ShedSite = 1101051,
+        Penny = 1181001,
+        PennyRoll = 1181002,
+        Chest = 1151001,
+        OatField = 1111003,
+        OatSprout = 1111002,
+        Birch = 1132003,
+        Quarry = 1141001,
+        QuarryRest = 1141002,
+        Driftwood = 1131001,
+        Bramble = 1136001;
 
     private static readonly EventIdDef[] _loading =
     [
-        EventIdDef.LoadScenePriority10, EventIdDef.LoadScenePriority20, EventIdDef.LoadScenePriority30, EventIdDef.LoadScenePriority40, EventIdDef.LoadScenePriority50,
+        EventIdDef.LoadScenePriority10,
+        EventIdDef.LoadScenePriority20,
+        EventIdDef.LoadScenePriority30,
+        EventIdDef.LoadScenePriority40,
+        EventIdDef.LoadScenePriority50,
     ];
 
     /// <summary>A new player's island unless there is a saved one.</summary>
@@ -36,7 +52,17 @@ internal sealed class TestBoard : IDisposable
         RandomUtils.SetRandSeed(1);
         foreach (var eventId in Enum.GetValues<EventIdDef>())
             GameEvents.Dispatcher.AddEventListener(e => Events.Add((eventId, e.GetContext())), (int)eventId);
-        Load(saved ?? new() { SceneId = SceneDef.MainSceneId, Level = 1, Action = 500, WorkerList = { new Clientproto.Worker { Id = 1 } }, WorkerIndex = 1 });
+        Load(
+            saved
+                ?? new()
+                {
+                    SceneId = SceneDef.MainSceneId,
+                    Level = 1,
+                    Action = 500,
+                    WorkerList = { new Clientproto.Worker { Id = 1 } },
+                    WorkerIndex = 1,
+                }
+        );
         HotfixApp.GetModule<SceneModule>().SetCurrentScene(SceneDef.MainSceneId);
         Events.Clear();
     }
@@ -50,9 +76,17 @@ internal sealed class TestBoard : IDisposable
     public IEnumerable<GoodsEntity> Items => Goods.GetAllGoods().Select(id => Find(id)!);
 
     /// <summary>The open cells of the first beach.</summary>
-    public List<Cell> OpenCells => [.. HotfixApp.GetModule<BlockModule>().GetAreaBlocks(101).Where(block => block.State == BlockState.Open).Select(block => block.Coords)];
+    public List<Cell> OpenCells =>
+        [
+            .. HotfixApp
+                .GetModule<BlockModule>()
+                .GetAreaBlocks(101)
+                .Where(block => block.State == BlockState.Open)
+                .Select(block => block.Coords),
+        ];
 
-    public static GoodsEntity? Find(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+    public static GoodsEntity? Find(ulong entityId) =>
+        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 
     public GoodsEntity? At(int x, int y) => Find(Goods.GetGoodsByLocation(new(x, y)));
 
@@ -83,7 +117,10 @@ internal sealed class TestBoard : IDisposable
 
     /// <summary>As the player's hand asks at the end of a drag: may it stay?</summary>
     public bool Drop(GoodsEntity item, int x, int y) =>
-        GameEvents.Dispatcher.DispatchVote((int)SysEventIdDef.GoodsMovingEnd, new GoodsViewMovingContext(item.EntityId, default, item.Location, new(x, y)));
+        GameEvents.Dispatcher.DispatchVote(
+            (int)SysEventIdDef.GoodsMovingEnd,
+            new GoodsViewMovingContext(item.EntityId, default, item.Location, new(x, y))
+        );
 
     public void Wait(long seconds)
     {

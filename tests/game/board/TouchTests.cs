@@ -21,7 +21,15 @@ public sealed class TouchTests : IDisposable
 
     public TouchTests()
     {
-        TestBoard.Load(new() { SceneId = SceneDef.MainSceneId, Level = 1, WorkerList = { new Clientproto.Worker { Id = 1 } }, WorkerIndex = 1 });
+        TestBoard.Load(
+            new()
+            {
+                SceneId = SceneDef.MainSceneId,
+                Level = 1,
+                WorkerList = { new Clientproto.Worker { Id = 1 } },
+                WorkerIndex = 1,
+            }
+        );
         HotfixApp.GetModule<SceneModule>().SetCurrentScene(SceneDef.MainSceneId);
         foreach (ulong entityId in Rules.GetAllGoods())
             Rules.RemoveSingleGoods(entityId, isDirect: true);
@@ -41,13 +49,17 @@ public sealed class TouchTests : IDisposable
 
     private void LookAt(int x, int y)
     {
-        Ground.SetEndCameraPoint(SceneObject.FindByPath("Board/GoodsLayer")!.Transform.ToWorld(new(TilesUtils.GetTileCenter(new(x, y)), 0)), 8);
+        Ground.SetEndCameraPoint(
+            SceneObject.FindByPath("Board/GoodsLayer")!.Transform.ToWorld(new(TilesUtils.GetTileCenter(new(x, y)), 0)),
+            8
+        );
         _island.Seconds(3);
     }
 
     private GoodsView Put(int goodsId, int x, int y) => _island.Show(Rules.CreateGoodsEntity(goodsId, new(x, y))!);
 
-    private Vector2 OnScreen(GoodsView item, int x, int y) => Camera.WorldToScreen(item.Transform.Parent!.ToWorld(new(TilesUtils.GetTileCenter(new(x, y)), 0)));
+    private Vector2 OnScreen(GoodsView item, int x, int y) =>
+        Camera.WorldToScreen(item.Transform.Parent!.ToWorld(new(TilesUtils.GetTileCenter(new(x, y)), 0)));
 
     private void Drag(Vector2 from, Vector2 to, bool release = true)
     {

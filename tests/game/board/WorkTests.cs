@@ -86,7 +86,10 @@ public sealed class WorkTests : IDisposable
         (first.State, rock.State, last.State) = (GoodsState.Unactivated, GoodsState.Unactivated, GoodsState.Unactivated);
         Fell(_board.Put(TestBoard.Bramble, -5, -2));
         Assert.Equal((GoodsState.Normal, GoodsState.Normal, GoodsState.Unactivated), (first.State, rock.State, last.State));
-        Assert.Equal([BlockState.Open, BlockState.Open, BlockState.Lock, BlockState.Lock], caught.Select(cell => blocks.GetBlock(cell)!.State));
+        Assert.Equal(
+            [BlockState.Open, BlockState.Open, BlockState.Lock, BlockState.Lock],
+            caught.Select(cell => blocks.GetBlock(cell)!.State)
+        );
     }
 
     [Fact]
@@ -130,7 +133,8 @@ public sealed class WorkTests : IDisposable
     [Fact]
     public void A_craftsman_works_off_his_time_also_when_the_player_leaves()
     {
-        const int tinker = 1163001, farmhouseSite = 1101052;
+        const int tinker = 1163001,
+            farmhouseSite = 1101052;
         var site = _board.Put(farmhouseSite, -5, -2);
         var craftsman = _board.Put(tinker, -8, -2);
         int stock = craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime);
@@ -168,7 +172,14 @@ public sealed class WorkTests : IDisposable
             Goods.ReceiveOreReward(quarry);
         }
         var rest = _board.At(-6, -1)!;
-        Assert.Equal((TestBoard.QuarryRest, 1, 2), (rest.GoodsId, rest.GetIntProperty(GoodsPropertyType.MineralResourcesLevel), rest.GetIntProperty(GoodsPropertyType.MineralResourcesStage)));
+        Assert.Equal(
+            (TestBoard.QuarryRest, 1, 2),
+            (
+                rest.GoodsId,
+                rest.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
+                rest.GetIntProperty(GoodsPropertyType.MineralResourcesStage)
+            )
+        );
         Goods.StartBuild(rest);
         _board.Wait(rest.GetIntProperty(GoodsPropertyType.WorkTime));
         Goods.BuildComplete(rest);
@@ -181,7 +192,10 @@ public sealed class WorkTests : IDisposable
     [Fact]
     public void Four_towers_make_a_lamp_that_grows_with_what_it_takes_in()
     {
-        const int rock = 1161001, lamp = 1161003, tower = 1103006, oilBarrel = 1162002;
+        const int rock = 1161001,
+            lamp = 1161003,
+            tower = 1103006,
+            oilBarrel = 1162002;
         var full = _board.Put(rock, -7, -3);
         full.SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, 4);
         var foundation = _board.Put(rock, -7, -1);
@@ -235,7 +249,9 @@ public sealed class WorkTests : IDisposable
     [Fact]
     public void Collecting_pays_once_and_what_nobody_keeps_stays()
     {
-        const int sip = 1183001, pages = 1185001, oats = 1121001;
+        const int sip = 1183001,
+            pages = 1185001,
+            oats = 1121001;
         var player = HotfixApp.GetModule<PlayerModule>();
         int power = Scene.CurrentPower;
         var (penny, tea, book) = (_board.Put(TestBoard.Penny, -5, -2), _board.Put(sip, -5, -1), _board.Put(pages, -5, 0));

@@ -9,12 +9,35 @@ namespace Tests.Game.Core;
 
 public sealed class AudioTests : IDisposable
 {
-    private const string Click = "Assets/Bundles/Audio/click.ogg", Merge = "Assets/Bundles/Audio/merge.ogg", Tune = "Assets/Bundles/Audio/tune.ogg";
+    private const string Click = "Assets/Bundles/Audio/click.ogg",
+        Merge = "Assets/Bundles/Audio/merge.ogg",
+        Tune = "Assets/Bundles/Audio/tune.ogg";
 
-    private readonly TestGame _game = new(new TestContent()
-        .Table<AudioConf_Sound_Record>(new() { Id = 5, Path = "click.ogg", Volume = 50, StartTime = 100 }, new() { Id = 6 })
-        .Table<AudioConf_Music_Record>(new AudioConf_Music_Record { Id = 1, Path = "tune.ogg", Volume = 80 })
-        .Sound(Click, .5).Sound(Merge, .5, variants: 2).Sound("Assets/Bundles/Audio/merge.2.ogg", .7, variants: 2).Sound(Tune, 30));
+    private readonly TestGame _game = new(
+        new TestContent()
+            .Table<AudioConf_Sound_Record>(
+                new()
+                {
+                    Id = 5,
+                    Path = "click.ogg",
+                    Volume = 50,
+                    StartTime = 100,
+                },
+                new() { Id = 6 }
+            )
+            .Table<AudioConf_Music_Record>(
+                new AudioConf_Music_Record
+                {
+                    Id = 1,
+                    Path = "tune.ogg",
+                    Volume = 80,
+                }
+            )
+            .Sound(Click, .5)
+            .Sound(Merge, .5, variants: 2)
+            .Sound("Assets/Bundles/Audio/merge.2.ogg", .7, variants: 2)
+            .Sound(Tune, 30)
+    );
 
     private static IAudioManager Audio => HotfixApp.Instance().GetAudioManager();
     private IReadOnlyList<GameEngine.HeadlessVoice> Voices => _game.Loop.World.Sound.Voices;

@@ -9,11 +9,31 @@ namespace Tests.Game.Core;
 public class DropTests
 {
     [Theory]
-    [InlineData(0, new uint[] { 16838, 1507121220, 1672948715, 1512196434 }, 13435462691658547400, new[] { 1, 7019, 7791, 7042, 8360, 3488 })]
+    [InlineData(
+        0,
+        new uint[] { 16838, 1507121220, 1672948715, 1512196434 },
+        13435462691658547400,
+        new[] { 1, 7019, 7791, 7042, 8360, 3488 }
+    )]
     [InlineData(1, new uint[] { 33676, 658873064, 184527976, 2035365720 }, 163670351196766169, new[] { 1, 3069, 860, 9478, 4828, 8979 })]
-    [InlineData(100, new uint[] { 1700669, 434167754, 1007246600, 142033884 }, 14421801952568140652, new[] { 8, 2022, 4691, 662, 5178, 2525 })]
-    [InlineData(123456789, new uint[] { 39079831, 569821077, 1214868911, 1197450662 }, 8270094766862387757, new[] { 182, 2654, 5658, 5577, 7473, 9832 })]
-    [InlineData(ulong.MaxValue, new uint[] { 0, 207885730, 1013885806, 989027147 }, 8260510958410777015, new[] { 1, 969, 4722, 4606, 1892, 7998 })]
+    [InlineData(
+        100,
+        new uint[] { 1700669, 434167754, 1007246600, 142033884 },
+        14421801952568140652,
+        new[] { 8, 2022, 4691, 662, 5178, 2525 }
+    )]
+    [InlineData(
+        123456789,
+        new uint[] { 39079831, 569821077, 1214868911, 1197450662 },
+        8270094766862387757,
+        new[] { 182, 2654, 5658, 5577, 7473, 9832 }
+    )]
+    [InlineData(
+        ulong.MaxValue,
+        new uint[] { 0, 207885730, 1013885806, 989027147 },
+        8260510958410777015,
+        new[] { 1, 969, 4722, 4606, 1892, 7998 }
+    )]
     public void A_seed_gives_its_numbers(ulong seed, uint[] numbers, ulong state, int[] upTo10000)
     {
         RandomUtils.SetRandSeed(seed);
@@ -49,19 +69,41 @@ public class DropTests
     [InlineData(new[] { 0, 0 }, 0, -1)]
     public void Picks_by_weight(int[] rates, int pick, int index) => Assert.Equal(index, RandomUtils.FindRate(rates, pick));
 
-    private static RewardConf_Reward_Record Row(int drop, DropProbabilityType type, int probability, int item, int amount = 1, int min = 1, int max = 1) =>
-        new() { Reward = drop, Rewardtype = (int)type, Probability = probability, Item = item, Itemamount = amount, AmountSmall = min, AmountMax = max };
+    private static RewardConf_Reward_Record Row(
+        int drop,
+        DropProbabilityType type,
+        int probability,
+        int item,
+        int amount = 1,
+        int min = 1,
+        int max = 1
+    ) =>
+        new()
+        {
+            Reward = drop,
+            Rewardtype = (int)type,
+            Probability = probability,
+            Item = item,
+            Itemamount = amount,
+            AmountSmall = min,
+            AmountMax = max,
+        };
 
     private static TestContent Rewards(params RewardConf_Reward_Record[] rows) => new TestContent().Table(rows);
 
     [Fact]
     public void Rolls_in_the_order_of_the_rules()
     {
-        using var game = new TestGame(Rewards(
-            Row(1, DropProbabilityType.Relative, 30, 501, min: 2, max: 5), Row(1, DropProbabilityType.Relative, 0, 502, min: 2, max: 5),
-            Row(1, DropProbabilityType.Relative, 70, 503, amount: 2, min: 2, max: 5),
-            Row(2, DropProbabilityType.Absolute, 2500, 601, min: 3, max: 3), Row(2, DropProbabilityType.Absolute, 10000, 602, min: 3, max: 3),
-            Row(2, DropProbabilityType.Absolute, 5000, 603, min: 3, max: 3)));
+        using var game = new TestGame(
+            Rewards(
+                Row(1, DropProbabilityType.Relative, 30, 501, min: 2, max: 5),
+                Row(1, DropProbabilityType.Relative, 0, 502, min: 2, max: 5),
+                Row(1, DropProbabilityType.Relative, 70, 503, amount: 2, min: 2, max: 5),
+                Row(2, DropProbabilityType.Absolute, 2500, 601, min: 3, max: 3),
+                Row(2, DropProbabilityType.Absolute, 10000, 602, min: 3, max: 3),
+                Row(2, DropProbabilityType.Absolute, 5000, 603, min: 3, max: 3)
+            )
+        );
 
         // One draw for the amount, which is 2, then one for each pick.
         RandomUtils.SetRandSeed(2024);
@@ -74,16 +116,31 @@ public class DropTests
         Assert.Equal(12267400578616373822u, RandomUtils.GetRandSeed());
 
         // Looking at what may come draws nothing.
-        Assert.Equal(new Dictionary<int, int> { [501] = 1, [502] = 1, [503] = 2 }, DropUtils.GetMightDropItemsByDropId(1));
+        Assert.Equal(
+            new Dictionary<int, int>
+            {
+                [501] = 1,
+                [502] = 1,
+                [503] = 2,
+            },
+            DropUtils.GetMightDropItemsByDropId(1)
+        );
         Assert.Equal(12267400578616373822u, RandomUtils.GetRandSeed());
     }
 
     [Fact]
     public void A_faulty_drop_gives_nothing_and_the_others_go_on()
     {
-        using var game = new TestGame(Rewards(
-            Row(1, DropProbabilityType.Relative, 0, 501), Row(2, DropProbabilityType.Relative, 1, 502, max: 2), Row(2, DropProbabilityType.Relative, 1, 502, max: 3),
-            Row(3, DropProbabilityType.Absolute, 0, 503), Row(4, 0, 1, 504), Row(5, DropProbabilityType.Relative, 1, 505)));
+        using var game = new TestGame(
+            Rewards(
+                Row(1, DropProbabilityType.Relative, 0, 501),
+                Row(2, DropProbabilityType.Relative, 1, 502, max: 2),
+                Row(2, DropProbabilityType.Relative, 1, 502, max: 3),
+                Row(3, DropProbabilityType.Absolute, 0, 503),
+                Row(4, 0, 1, 504),
+                Row(5, DropProbabilityType.Relative, 1, 505)
+            )
+        );
         using var log = new LogRecorder();
         Assert.Equal([505], DropUtils.GetDropRewardItems("1_2_3_x_4_-5_0_99_5").Select(item => item.GoodsId));
         Assert.Equal(
@@ -93,7 +150,8 @@ public class DropTests
                 "Error Config: DropId:3 randAbs error",
                 "Error Config: DropId：4 random not data",
             ],
-            log.Lines);
+            log.Lines
+        );
     }
 
     [Fact]

@@ -14,33 +14,122 @@ namespace Tests.Game.Core;
 
 public sealed class GoodsEntityTests : IDisposable
 {
-    private const int FirstProperty = 201, LastProperty = 259;
+    private const int FirstProperty = 201,
+        LastProperty = 259;
 
     private static readonly GoodsTypeDef[] _types = Enum.GetValues<GoodsTypeDef>();
 
-    private readonly TestGame _game = new(new TestContent()
-        .Table(_types.Select(type => Row((int)type, type))
-            .Append(Row(100, GoodsTypeDef.Material, size: 2)))
-        .Table(new RewardConf_Reward_Record { Reward = 7, Rewardtype = 2, Probability = 1, Item = 5, Itemamount = 2, AmountSmall = 1, AmountMax = 1 })
-        .Table<ResourcesConf_ResourceTree_Record>(
-            new() { ResourcesId = 6, Stage = 1, Reward = 7 }, new() { ResourcesId = 6, Stage = 2, Reward = 7 }, new() { ResourcesId = 6, Stage = 3 })
-        .Table<ResourcesConf_Mine_Record>(
-            new() { MineId = 14, StarLevel = 1, Starstage = 1, MiningTimes = 3 }, new() { MineId = 14, StarLevel = 2, Starstage = 1, MiningTimes = 4 })
-        .Table<ResourcesConf_MineBuild_Record>(
-            new() { MineId = 18, StarLevel = 1, Starstage = 1, Time = 50 }, new() { MineId = 18, StarLevel = 2, Starstage = 1, Time = 60 }));
+    private readonly TestGame _game = new(
+        new TestContent()
+            .Table(_types.Select(type => Row((int)type, type)).Append(Row(100, GoodsTypeDef.Material, size: 2)))
+            .Table(
+                new RewardConf_Reward_Record
+                {
+                    Reward = 7,
+                    Rewardtype = 2,
+                    Probability = 1,
+                    Item = 5,
+                    Itemamount = 2,
+                    AmountSmall = 1,
+                    AmountMax = 1,
+                }
+            )
+            .Table<ResourcesConf_ResourceTree_Record>(
+                new()
+                {
+                    ResourcesId = 6,
+                    Stage = 1,
+                    Reward = 7,
+                },
+                new()
+                {
+                    ResourcesId = 6,
+                    Stage = 2,
+                    Reward = 7,
+                },
+                new() { ResourcesId = 6, Stage = 3 }
+            )
+            .Table<ResourcesConf_Mine_Record>(
+                new()
+                {
+                    MineId = 14,
+                    StarLevel = 1,
+                    Starstage = 1,
+                    MiningTimes = 3,
+                },
+                new()
+                {
+                    MineId = 14,
+                    StarLevel = 2,
+                    Starstage = 1,
+                    MiningTimes = 4,
+                }
+            )
+            .Table<ResourcesConf_MineBuild_Record>(
+                new()
+                {
+                    MineId = 18,
+                    StarLevel = 1,
+                    Starstage = 1,
+                    Time = 50,
+                },
+                new()
+                {
+                    MineId = 18,
+                    StarLevel = 2,
+                    Starstage = 1,
+                    Time = 60,
+                }
+            )
+    );
 
     public void Dispose() => _game.Dispose();
 
-    private static GoodsConf_Goods_Record Row(int id, GoodsTypeDef type, int size = 1) => new()
-    {
-        Id = id, GoodType = (int)type, Size = size, Name = "name", Class = "class", Prefab = "prefab", Resource = "resource", Nextid = 9, Compoes = 1, Exp = 10,
-        Money = 11, Ground = "ground", Decoration = "decoration", MergeTime = 12, CanMove = 1, Remove = 1, FellingTimes = 3, RemoveId = 14, GoodResource = "good",
-        HarvestGoods = "harvest", HarvestDrop = "7_7", HarvestTime = 100, HarvestTimes = 16, HarvestExp = 17, GrowingResource = "growing", DieEnergy = 18,
-        DieShow = "show", DieDrop = 19, DropTime = 20, TreasureReward = 21, Quantity = 22, ClickTips = 1, Activity = 23, WorkerFree = 1, PrefabType = 1,
-    };
+    private static GoodsConf_Goods_Record Row(int id, GoodsTypeDef type, int size = 1) =>
+        new()
+        {
+            Id = id,
+            GoodType = (int)type,
+            Size = size,
+            Name = "name",
+            Class = "class",
+            Prefab = "prefab",
+            Resource = "resource",
+            Nextid = 9,
+            Compoes = 1,
+            Exp = 10,
+            Money = 11,
+            Ground = "ground",
+            Decoration = "decoration",
+            MergeTime = 12,
+            CanMove = 1,
+            Remove = 1,
+            FellingTimes = 3,
+            RemoveId = 14,
+            GoodResource = "good",
+            HarvestGoods = "harvest",
+            HarvestDrop = "7_7",
+            HarvestTime = 100,
+            HarvestTimes = 16,
+            HarvestExp = 17,
+            GrowingResource = "growing",
+            DieEnergy = 18,
+            DieShow = "show",
+            DieDrop = 19,
+            DropTime = 20,
+            TreasureReward = 21,
+            Quantity = 22,
+            ClickTips = 1,
+            Activity = 23,
+            WorkerFree = 1,
+            PrefabType = 1,
+        };
 
     internal static GoodsEntity New(int goodsId, Cell cell = default) => Create(new(goodsId, cell))!;
-    private static GoodsEntity? Create(GoodsEntityContext context) => HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(context);
+
+    private static GoodsEntity? Create(GoodsEntityContext context) =>
+        HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(context);
+
     internal static GoodsEntity? Load(Item item) => Create(new(Item.Parser.ParseFrom(Google.Protobuf.MessageExtensions.ToByteArray(item))));
 
     internal static IEnumerable<string> Properties(GoodsEntity entity)
@@ -60,16 +149,70 @@ public sealed class GoodsEntityTests : IDisposable
     /// <summary>What play changes, by the kinds that it happens to.</summary>
     private static readonly (GoodsTypeDef Type, string What, (int Property, long Value)[] Changes)[] _lives =
     [
-        (GoodsTypeDef.ResourcesTree, "is felled", [(GoodsPropertyType.WorkTime, 60), (GoodsPropertyType.StartWorkerTime, TestGame.StartTime - 10), (GoodsPropertyType.RemainingFellingTimes, 2)]),
-        (GoodsTypeDef.ResourcesTree, "waits for the next round", [(GoodsPropertyType.WorkTime, 60), (GoodsPropertyType.RemainingFellingTimes, 1)]),
-        (GoodsTypeDef.Ore, "is dug", [(GoodsPropertyType.WorkTime, 3), (GoodsPropertyType.StartWorkerTime, TestGame.StartTime), (GoodsPropertyType.RemainingFellingTimes, 1)]),
-        (GoodsTypeDef.GrayBuilding, "is built", [(GoodsPropertyType.WorkTime, 600), (GoodsPropertyType.StartWorkerTime, TestGame.StartTime - 1000)]),
-        (GoodsTypeDef.MineralResBuilding, "is built", [(GoodsPropertyType.WorkTime, 50), (GoodsPropertyType.StartWorkerTime, TestGame.StartTime - 1000)]),
-        (GoodsTypeDef.FruitTrees, "grows", [(GoodsPropertyType.MaturityStartTimes, TestGame.StartTime - 5), (GoodsPropertyType.HarvestTimes, 2), (GoodsPropertyType.MaturityTime, 90)]),
+        (
+            GoodsTypeDef.ResourcesTree,
+            "is felled",
+            [
+                (GoodsPropertyType.WorkTime, 60),
+                (GoodsPropertyType.StartWorkerTime, TestGame.StartTime - 10),
+                (GoodsPropertyType.RemainingFellingTimes, 2),
+            ]
+        ),
+        (
+            GoodsTypeDef.ResourcesTree,
+            "waits for the next round",
+            [(GoodsPropertyType.WorkTime, 60), (GoodsPropertyType.RemainingFellingTimes, 1)]
+        ),
+        (
+            GoodsTypeDef.Ore,
+            "is dug",
+            [
+                (GoodsPropertyType.WorkTime, 3),
+                (GoodsPropertyType.StartWorkerTime, TestGame.StartTime),
+                (GoodsPropertyType.RemainingFellingTimes, 1),
+            ]
+        ),
+        (
+            GoodsTypeDef.GrayBuilding,
+            "is built",
+            [(GoodsPropertyType.WorkTime, 600), (GoodsPropertyType.StartWorkerTime, TestGame.StartTime - 1000)]
+        ),
+        (
+            GoodsTypeDef.MineralResBuilding,
+            "is built",
+            [(GoodsPropertyType.WorkTime, 50), (GoodsPropertyType.StartWorkerTime, TestGame.StartTime - 1000)]
+        ),
+        (
+            GoodsTypeDef.FruitTrees,
+            "grows",
+            [
+                (GoodsPropertyType.MaturityStartTimes, TestGame.StartTime - 5),
+                (GoodsPropertyType.HarvestTimes, 2),
+                (GoodsPropertyType.MaturityTime, 90),
+            ]
+        ),
         (GoodsTypeDef.Craftsman, "has worked", [(GoodsPropertyType.QuickManWorkTime, 40)]),
-        (GoodsTypeDef.Castle, "has grown", [(GoodsPropertyType.CastleLevel, 3), (GoodsPropertyType.CastleExp, 4), (GoodsPropertyType.CastleRecvTime, 5), (GoodsPropertyType.CastleRecvIntervalTime, 6)]),
+        (
+            GoodsTypeDef.Castle,
+            "has grown",
+            [
+                (GoodsPropertyType.CastleLevel, 3),
+                (GoodsPropertyType.CastleExp, 4),
+                (GoodsPropertyType.CastleRecvTime, 5),
+                (GoodsPropertyType.CastleRecvIntervalTime, 6),
+            ]
+        ),
         (GoodsTypeDef.Foundation, "has pieces", [(GoodsPropertyType.CastleFoundationPlaceNumber, 2)]),
-        (GoodsTypeDef.Exhibition, "is open", [(GoodsPropertyType.ExhibitionLevel, 2), (GoodsPropertyType.ExhibitionLastRecvTime, 3), (GoodsPropertyType.ExhibitionRecvInterval, 4), (GoodsPropertyType.HasReward, 1)]),
+        (
+            GoodsTypeDef.Exhibition,
+            "is open",
+            [
+                (GoodsPropertyType.ExhibitionLevel, 2),
+                (GoodsPropertyType.ExhibitionLastRecvTime, 3),
+                (GoodsPropertyType.ExhibitionRecvInterval, 4),
+                (GoodsPropertyType.HasReward, 1),
+            ]
+        ),
         (GoodsTypeDef.ExhibitionActiveGoods, "was polished", [(GoodsPropertyType.LastMaintainTime, 77)]),
     ];
 

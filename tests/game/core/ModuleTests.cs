@@ -32,6 +32,7 @@ public sealed class ModuleTests : IDisposable
         public bool Answer { get; set; } = true;
 
         public int Delay(float seconds, Action action) => DelayCall(seconds, action);
+
         public void Loop(float seconds, Action action) => LoopCall(seconds, action);
 
         protected override void OnCreate()
@@ -40,7 +41,8 @@ public sealed class ModuleTests : IDisposable
             _calls.Add($"First created, Second {(_manager.GetModule(typeof(Second)) == null ? "absent" : "there")}");
         }
 
-        protected override void OnActivate() => _calls.Add($"First activated, Second {(_manager.GetModule(typeof(Second)) == null ? "absent" : "there")}");
+        protected override void OnActivate() =>
+            _calls.Add($"First activated, Second {(_manager.GetModule(typeof(Second)) == null ? "absent" : "there")}");
 
         protected override void OnDeactivate()
         {
@@ -73,6 +75,7 @@ public sealed class ModuleTests : IDisposable
     private sealed class Second : First
     {
         protected override void OnActivate() => _calls.Add("Second activated");
+
         protected override void OnDeactivate() => _calls.Add("Second deactivated");
     }
 
@@ -91,10 +94,15 @@ public sealed class ModuleTests : IDisposable
         _manager.Deactivate();
         Assert.Equal(
             [
-                "First created, Second absent", "First created, Second absent", "First activated, Second there", "Second activated", "First deactivated",
+                "First created, Second absent",
+                "First created, Second absent",
+                "First activated, Second there",
+                "Second activated",
+                "First deactivated",
                 "Second deactivated",
             ],
-            _calls);
+            _calls
+        );
         using var log = new LogRecorder(LogLevelDef.Warning);
         Assert.Null(_manager.GetModule<First>());
         Assert.Equal([$"Warning Game: Cannot find module type {typeof(First)}"], log.Lines);
@@ -152,7 +160,8 @@ public sealed class ModuleTests : IDisposable
         var module = new First();
         module.Create();
         module.Activate();
-        int once = 0, often = 0;
+        int once = 0,
+            often = 0;
         Assert.True(module.Delay(2, () => once++) > 0);
         module.Loop(1, () => often++);
         _game.Loop.Seconds(3.5);

@@ -26,11 +26,17 @@ public sealed class StateTests : IDisposable
     private sealed class State(StateTests test, GameStateName name) : SimpleState
     {
         public override GameStateName GetName() => name;
+
         public override Task BeforeEnter(object? context) => Do("before enter", context);
+
         public override Task Enter(object? context) => Do("enter", context);
+
         public override Task AfterEnter(object? context) => Do("after enter", context);
+
         public override Task BeforeLeave(object? context) => Do("before leave", context);
+
         public override Task Leave(object? context) => Do("leave", context);
+
         public override Task AfterLeave(object? context) => Do("after leave", context);
 
         private async Task Do(string step, object? context)
@@ -54,13 +60,24 @@ public sealed class StateTests : IDisposable
         Assert.Equal(GameStateName.SceneState, _manager.GetCurrentState()!.GetName());
         Assert.Equal(
             [
-                "LoginState before enter", "LoginState enter", "LoginState after enter",
-                "LoginState before leave", "LoginState leave", "LoginState after leave",
-                "SceneState before enter 1", "SceneState enter 1", "SceneState after enter 1",
-                "SceneState before leave", "SceneState leave", "SceneState after leave",
-                "SceneState before enter 2", "SceneState enter 2", "SceneState after enter 2",
+                "LoginState before enter",
+                "LoginState enter",
+                "LoginState after enter",
+                "LoginState before leave",
+                "LoginState leave",
+                "LoginState after leave",
+                "SceneState before enter 1",
+                "SceneState enter 1",
+                "SceneState after enter 1",
+                "SceneState before leave",
+                "SceneState leave",
+                "SceneState after leave",
+                "SceneState before enter 2",
+                "SceneState enter 2",
+                "SceneState after enter 2",
             ],
-            _calls);
+            _calls
+        );
     }
 
     [Fact]
@@ -79,8 +96,12 @@ public sealed class StateTests : IDisposable
     private sealed class LoadingState(params string[] paths) : GameStateBase, IPreloadAssetCalculator
     {
         public override GameStateName GetName() => GameStateName.HomeState;
+
         public Task<PreloadAssets?> Load() => Preload(null, default);
-        public IReadOnlyList<PreloadInfo> CalculatePreloadAssets(object? context) => [.. paths.Select(path => new PreloadInfo(path, typeof(object)))];
+
+        public IReadOnlyList<PreloadInfo> CalculatePreloadAssets(object? context) =>
+            [.. paths.Select(path => new PreloadInfo(path, typeof(object)))];
+
         protected override IPreloadAssetCalculator GetPreloadAssetCalculator() => this;
     }
 

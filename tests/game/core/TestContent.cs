@@ -15,14 +15,17 @@ public sealed class TestContent : IDisposable
 
     /// <summary>The keys of the real game, so that a look-up by any other one fails here, too.</summary>
     private static readonly ILookup<string, string> _keys = File.ReadLines(Path.Combine(_source, "keys.csv"))
-        .Skip(1).Select(line => line.Split(',')).ToLookup(cells => cells[0], cells => cells[1]);
+        .Skip(1)
+        .Select(line => line.Split(','))
+        .ToLookup(cells => cells[0], cells => cells[1]);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
     private readonly Dictionary<string, IMessage[]> _tables = [];
     private readonly List<string> _sounds = [];
     private readonly Dictionary<string, int> _variants = [];
 
-    public TestContent Table<T>(params IEnumerable<T> rows) where T : IMessage<T>
+    public TestContent Table<T>(params IEnumerable<T> rows)
+        where T : IMessage<T>
     {
         _tables[TableOf(typeof(T))] = [.. rows.Cast<IMessage>()];
         return this;
@@ -31,7 +34,10 @@ public sealed class TestContent : IDisposable
     public TestContent Sound(string path, double seconds, int variants = 1)
     {
         Directory.CreateDirectory(Path.Combine(_folder, ContentFormat.SoundFolder));
-        File.WriteAllBytes(Path.Combine(_folder, ContentFormat.SoundFolder, _sounds.Count + ".qoa"), SilentSound((int)(seconds * SoundRate)));
+        File.WriteAllBytes(
+            Path.Combine(_folder, ContentFormat.SoundFolder, _sounds.Count + ".qoa"),
+            SilentSound((int)(seconds * SoundRate))
+        );
         _sounds.Add(path);
         _variants[path] = variants;
         return this;
@@ -41,28 +47,41 @@ public sealed class TestContent : IDisposable
     public string Write()
     {
         var texts = new Dictionary<string, int>();
-        var files = new List<(string Path, byte[] Bytes)> { (SdkManager.ConfigPath, File.ReadAllBytes(Path.Combine(_source, SdkManager.ConfigPath))) };
-        foreach (var row in typeof(XlsxRecordIndexes).Assembly.GetExportedTypes().Where(type => type.Name.EndsWith("_Record", StringComparison.Ordinal)))
+        var files = new List<(string Path, byte[] Bytes)>
+        {
+            (SdkManager.ConfigPath, File.ReadAllBytes(Path.Combine(_source, SdkManager.ConfigPath))),
+        };
+        foreach (
+            var row in typeof(XlsxRecordIndexes)
+                .Assembly.GetExportedTypes()
+                .Where(type => type.Name.EndsWith("_Record", StringComparison.Ordinal))
+        )
             AddTable(files, TableOf(row));
 
         using var index = new PackWriter(texts);
         index.WriteCount(0); // pages
         index.WriteCount(0); // sprites
-        index.WriteArray(_sounds, path =>
-        {
-            index.WriteText(path);
-            index.WriteText(_sounds.IndexOf(path) + ".qoa");
-            index.WriteCount(_variants[path]);
-        });
+        index.WriteArray(
+            _sounds,
+            path =>
+            {
+                index.WriteText(path);
+                index.WriteText(_sounds.IndexOf(path) + ".qoa");
+                index.WriteCount(_variants[path]);
+            }
+        );
         int start = 0;
-        index.WriteArray(files, file =>
-        {
-            index.WriteText(file.Path);
-            index.Write((byte)FileKind.Bytes);
-            index.WriteCount(start);
-            index.WriteCount(file.Bytes.Length);
-            start += file.Bytes.Length;
-        });
+        index.WriteArray(
+            files,
+            file =>
+            {
+                index.WriteText(file.Path);
+                index.Write((byte)FileKind.Bytes);
+                index.WriteCount(start);
+                index.WriteCount(file.Bytes.Length);
+                start += file.Bytes.Length;
+            }
+        );
 
         using var pack = new BinaryWriter(File.Create(Path.Combine(_folder, ContentFormat.IndexFile)));
         pack.Write(ContentFormat.Magic);
@@ -103,7 +122,10 @@ public sealed class TestContent : IDisposable
             var group = indexes.Values[key] = new();
             for (int i = 0; i < rows.Length; i++)
             {
-                string value = string.Join('-', key.Split('-').Select(column => rows[i].Descriptor.FindFieldByName(column).Accessor.GetValue(rows[i])));
+                string value = string.Join(
+                    '-',
+                    key.Split('-').Select(column => rows[i].Descriptor.FindFieldByName(column).Accessor.GetValue(rows[i]))
+                );
                 if (!group.Values.TryGetValue(value, out var ids))
                     group.Values[value] = ids = new();
                 ids.Values.Add(i);
@@ -114,7 +136,9 @@ public sealed class TestContent : IDisposable
 
     private static byte[] SilentSound(int length)
     {
-        const int head = 8, frameHead = 8, state = 16;
+        const int head = 8,
+            frameHead = 8,
+            state = 16;
         int frames = (length + QoaSound.FrameLength - 1) / QoaSound.FrameLength;
         int slices = (length + QoaSound.SliceLength - 1) / QoaSound.SliceLength;
         byte[] bytes = new byte[head + frames * (frameHead + state) + slices * 8];

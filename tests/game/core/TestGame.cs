@@ -32,7 +32,11 @@ public sealed class TestGame : IDisposable
     public long Now
     {
         get => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-        set => HotfixApp.Instance().GetNetworkManager().SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
+        set =>
+            HotfixApp
+                .Instance()
+                .GetNetworkManager()
+                .SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
     }
 
     public void Dispose()

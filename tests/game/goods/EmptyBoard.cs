@@ -27,7 +27,12 @@ public sealed class EmptyBoard : IDisposable
         Await(HotfixApp.Instance().Start());
         Now = 1_700_000_000;
         Ground = (Island)Await(View.CreateTopView(typeof(Island), default, "Assets/Bundles/Scenes/Home/Home.prefab"))!;
-        foreach (int id in Enum.GetValues<EventIdDef>().Select(id => (int)id).Concat(Enum.GetValues<SysEventIdDef>().Select(id => (int)id)).Distinct())
+        foreach (
+            int id in Enum.GetValues<EventIdDef>()
+                .Select(id => (int)id)
+                .Concat(Enum.GetValues<SysEventIdDef>().Select(id => (int)id))
+                .Distinct()
+        )
             GameEvents.Dispatcher.AddEventListener(e => Events.Add((id, e.GetContext())), id);
     }
 
@@ -40,7 +45,11 @@ public sealed class EmptyBoard : IDisposable
     public long Now
     {
         get => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-        set => HotfixApp.Instance().GetNetworkManager().SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
+        set =>
+            HotfixApp
+                .Instance()
+                .GetNetworkManager()
+                .SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
     }
 
     public static GoodsEntity NewItem(int goodsId, GoodsState state = GoodsState.Normal, Cell cell = default)
@@ -65,7 +74,10 @@ public sealed class EmptyBoard : IDisposable
     public SceneObject? FindPopup(string name) => Popups.FirstOrDefault(popup => popup.Name == name && popup.ActiveInHierarchy);
 
     /// <summary>Also those that fade.</summary>
-    public IEnumerable<SceneObject> Popups => new[] { Ground.UIObject, Ground.UIObjectHigh }.SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object));
+    public IEnumerable<SceneObject> Popups =>
+        new[] { Ground.UIObject, Ground.UIObjectHigh }.SelectMany(canvas =>
+            Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object)
+        );
 
     public void Tap(Vector2 screenPoint)
     {
@@ -107,12 +119,23 @@ public sealed class EmptyBoard : IDisposable
     /// <summary>An island without rules.</summary>
     public sealed class Island : SceneView
     {
-        [Component("Board/BoardBG/Origin", absolute: true)] public Transform Origin = null!;
-        [Component("Board/GoodsLayer", absolute: true)] public Transform GoodsLayer = null!;
-        [Component("Board/UIObject", absolute: true)] public RectTransform UIObject = null!;
-        [Component("Board/UIObjectHigh", absolute: true)] public RectTransform UIObjectHigh = null!;
-        [Component("CacheLayer", absolute: true)] public Transform CacheLayer = null!;
-        [Component("BoardCamera", absolute: true)] public Camera BoardCamera = null!;
+        [Component("Board/BoardBG/Origin", absolute: true)]
+        public Transform Origin = null!;
+
+        [Component("Board/GoodsLayer", absolute: true)]
+        public Transform GoodsLayer = null!;
+
+        [Component("Board/UIObject", absolute: true)]
+        public RectTransform UIObject = null!;
+
+        [Component("Board/UIObjectHigh", absolute: true)]
+        public RectTransform UIObjectHigh = null!;
+
+        [Component("CacheLayer", absolute: true)]
+        public Transform CacheLayer = null!;
+
+        [Component("BoardCamera", absolute: true)]
+        public Camera BoardCamera = null!;
         private Action? _emptyPools;
 
         protected override async Task<bool> OnOpen(object? context)
@@ -138,7 +161,8 @@ public sealed class EmptyBoard : IDisposable
         }
 
         /// <summary>One is not enough for most tests, so that the pool has to make more of them, which takes time.</summary>
-        private Task FillPool<T>() where T : GameObjectView
+        private Task FillPool<T>()
+            where T : GameObjectView
         {
             _emptyPools += ViewPool<T>.Shared.RecycleViews;
             return ViewPool<T>.Shared.PreloadViews(this, CacheLayer, 1);

@@ -10,7 +10,8 @@ namespace Tests.Game.Goods;
 
 public sealed class GoodsViewTests : IDisposable
 {
-    private const int Brick = 1101001, Mine = 1141001;
+    private const int Brick = 1101001,
+        Mine = 1141001;
 
     private readonly EmptyBoard _board = new();
 
@@ -22,7 +23,13 @@ public sealed class GoodsViewTests : IDisposable
     [InlineData(Brick, GoodsState.Locked, false, false, "EFF_YunWuJSuoDingBai", 0f)]
     [InlineData(Mine, GoodsState.Locked, false, false, "EFF_YunWuJSuoDingBai", 0f)]
     public void The_state_of_an_item_shows_in_its_touches_colours_and_cloud(
-        int goodsId, GoodsState state, bool isMovable, bool isInteractive, string? cloud, float saturation)
+        int goodsId,
+        GoodsState state,
+        bool isMovable,
+        bool isInteractive,
+        string? cloud,
+        float saturation
+    )
     {
         var item = EmptyBoard.NewItem(goodsId, state);
         int size = item.GetIntProperty(GoodsPropertyType.Size);
@@ -32,7 +39,14 @@ public sealed class GoodsViewTests : IDisposable
         Assert.Equal(saturation, view.GoodsContent!.Object.GetComponent<SpriteRenderer>()!.Material!.Saturation);
         var found = Children(view).Where(child => child.Name.StartsWith("EFF_", StringComparison.Ordinal)).ToList();
         Assert.Equal(cloud is null ? [] : [cloud], found.Select(child => child.Name));
-        Assert.All(found, child => Assert.Equal((new Vector3(1.385f * size, 0, 0), new Vector3(size, size, 1)), (child.Transform.LocalPosition, child.Transform.LocalScale)));
+        Assert.All(
+            found,
+            child =>
+                Assert.Equal(
+                    (new Vector3(1.385f * size, 0, 0), new Vector3(size, size, 1)),
+                    (child.Transform.LocalPosition, child.Transform.LocalScale)
+                )
+        );
     }
 
     [Theory]
@@ -90,11 +104,13 @@ public sealed class GoodsViewTests : IDisposable
         _board.Seconds(.1);
 
         Assert.Equal(
-        [
-            ((int)EventIdDef.MergeDisappearEffect, new EffectViewEventContext(0, item.TileOrigin)),
-            ((int)EventIdDef.MergeAppearEffect, new EffectViewEventContext(300, item.TileOrigin)),
-            ((int)SysEventIdDef.GoodsDisappear, item.EntityId),
-        ], _board.Events);
+            [
+                ((int)EventIdDef.MergeDisappearEffect, new EffectViewEventContext(0, item.TileOrigin)),
+                ((int)EventIdDef.MergeAppearEffect, new EffectViewEventContext(300, item.TileOrigin)),
+                ((int)SysEventIdDef.GoodsDisappear, item.EntityId),
+            ],
+            _board.Events
+        );
     }
 
     [Fact]
@@ -114,5 +130,7 @@ public sealed class GoodsViewTests : IDisposable
     }
 
     private static int Plates(GoodsView view) => Children(view).Count(child => child.Name == "GoodsBase");
-    private static IEnumerable<SceneObject> Children(GoodsView view) => Enumerable.Range(0, view.Transform.ChildCount).Select(i => view.Transform.GetChild(i).Object);
+
+    private static IEnumerable<SceneObject> Children(GoodsView view) =>
+        Enumerable.Range(0, view.Transform.ChildCount).Select(i => view.Transform.GetChild(i).Object);
 }

@@ -15,9 +15,14 @@ namespace Tests.Game.Goods;
 /// <summary>Fingers on the real island, with its rules.</summary>
 public sealed class ItemsInPlayTests : IDisposable
 {
-    private const int Birch = 1132003, Twig = 1107001, Brick = 1101001, PennyRoll = 1181002, Strongbox = 1181006;
+    private const int Birch = 1132003,
+        Twig = 1107001,
+        Brick = 1101001,
+        PennyRoll = 1181002,
+        Strongbox = 1181006;
 
-    private static readonly Cell _at = new(-6, -1), _beside = new(-5, 0);
+    private static readonly Cell _at = new(-6, -1),
+        _beside = new(-5, 0);
 
     private readonly TestIsland _island = new();
     private readonly HashSet<SceneObject> _others;
@@ -48,7 +53,10 @@ public sealed class ItemsInPlayTests : IDisposable
         Tap(_at);
         _island.Loop.Seconds(2);
         Assert.Equal("GridSliderPopup", Shown);
-        Assert.Equal((1 + drops, 2), (_island.Items.Count(item => item.Interactive()), Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)));
+        Assert.Equal(
+            (1 + drops, 2),
+            (_island.Items.Count(item => item.Interactive()), Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes))
+        );
 
         // The rest in a hurry; after the last round something else grows here.
         for (int round = 0; round < 2; round++)
@@ -149,14 +157,19 @@ public sealed class ItemsInPlayTests : IDisposable
         Assert.Equal("FellingTreePopup", Shown);
         Tap(other);
         _island.Loop.Seconds(1);
-        Assert.Equal("GoodsCollectConfirmPopup", Assert.Single(Popups, popup => popup.Name.StartsWith("Goods", StringComparison.Ordinal)).Name);
+        Assert.Equal(
+            "GoodsCollectConfirmPopup",
+            Assert.Single(Popups, popup => popup.Name.StartsWith("Goods", StringComparison.Ordinal)).Name
+        );
     }
 
     private GoodsEntity Item => _island.At(_at)!;
     private static int FreeWorkers => HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount();
 
-    private IEnumerable<SceneObject> Popups => new[] { _island.Board.UIObject, _island.Board.UIObjectHigh }
-        .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object)).Where(popup => popup.Active && popup.Name != "ResourceAddPopup");
+    private IEnumerable<SceneObject> Popups =>
+        new[] { _island.Board.UIObject, _island.Board.UIObjectHigh }
+            .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object))
+            .Where(popup => popup.Active && popup.Name != "ResourceAddPopup");
 
     private string Shown => string.Join(" ", Popups.Except(_others).Select(popup => popup.Name));
 

@@ -13,7 +13,8 @@ namespace Tests.Game.Home;
 
 public sealed class FlightTests
 {
-    private const int Brick = 1101001, Coin = 1181001;
+    private const int Brick = 1101001,
+        Coin = 1181001;
 
     private static int FlyItems => TestHome.Layer.Transform.ChildCount - 3; // the page, the mask and the makers' button
 

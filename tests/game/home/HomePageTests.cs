@@ -73,7 +73,10 @@ public sealed class HomePageTests
         using var log = new LogRecorder();
         TestHome.Island.CurrentScene!.SetIntProperty(ScenePropertyType.Level, 99);
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Exp, 60, 0));
-        Assert.Equal(("99", "60", bar.Max), (TestHome.TextOf($"{LevelPanel}/Icon/TextLevel"), TestHome.TextOf($"{LevelPanel}/TextExp"), bar.Value));
+        Assert.Equal(
+            ("99", "60", bar.Max),
+            (TestHome.TextOf($"{LevelPanel}/Icon/TextLevel"), TestHome.TextOf($"{LevelPanel}/TextExp"), bar.Value)
+        );
         Assert.Single(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
@@ -81,7 +84,12 @@ public sealed class HomePageTests
     public void A_festival_gets_one_button_however_often_it_is_told_of()
     {
         using var home = new TestHome();
-        var festival = new ActivityObj { ActivityId = 7, SceneIds = [1], PrefabPath = "Assets/Bundles/UI/UIView/Activity/ActivityContent/Prefabs/MergeFestival.prefab" };
+        var festival = new ActivityObj
+        {
+            ActivityId = 7,
+            SceneIds = [1],
+            PrefabPath = "Assets/Bundles/UI/UIView/Activity/ActivityContent/Prefabs/MergeFestival.prefab",
+        };
         HotfixApp.GetModule<ActivityModule>().ActDic[7] = festival;
         GameEvents.Dispatch(EventIdDef.CreatActivityContent, festival);
         GameEvents.Dispatch(EventIdDef.CreatActivityContent, festival);
@@ -107,8 +115,12 @@ public sealed class HomePageTests
     public void Stories_and_lessons_clear_parts_of_the_screen()
     {
         using var home = new TestHome();
-        string Seen() => string.Concat("PanelTop ImageGoodsTaskContent PanelActivity PanelTask PanelGift PanelRightBottom".Split(' ')
-            .Select(name => TestHome.Page.Find("PanelBG/" + name)!.ActiveInHierarchy ? '1' : '0'));
+        string Seen() =>
+            string.Concat(
+                "PanelTop ImageGoodsTaskContent PanelActivity PanelTask PanelGift PanelRightBottom"
+                    .Split(' ')
+                    .Select(name => TestHome.Page.Find("PanelBG/" + name)!.ActiveInHierarchy ? '1' : '0')
+            );
 
         foreach (var (part, seen) in new[] { (1, "011111"), (2, "100011"), (3, "111100"), (4, "000000"), (5, "111111") })
         {
@@ -116,7 +128,14 @@ public sealed class HomePageTests
             Assert.Equal(seen, Seen());
             GameEvents.Dispatch(EventIdDef.GMSetUiState, (4, true));
         }
-        foreach (var (part, seen) in new[] { (HideUIPosition.All, "000000"), (HideUIPosition.LeftAndRight, "111000"), (HideUIPosition.Top, "000111") })
+        foreach (
+            var (part, seen) in new[]
+            {
+                (HideUIPosition.All, "000000"),
+                (HideUIPosition.LeftAndRight, "111000"),
+                (HideUIPosition.Top, "000111"),
+            }
+        )
         {
             GameEvents.Dispatch(EventIdDef.GuideUIOperate, new GuideHideMainHomePageMessage(true, part));
             Assert.Equal(seen, Seen());

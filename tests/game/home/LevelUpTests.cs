@@ -12,8 +12,11 @@ public sealed class LevelUpTests
 {
     private sealed record Rise(int OldLevel, int Level) : IUniversalTrigger
     {
-        public T? GetResult<T>() where T : UniversalTriggerResult => new UTRSceneLevelUp(OldLevel, Level) as T;
-        public T? GetArgs<T>() where T : UniversalTriggerArgs => null;
+        public T? GetResult<T>()
+            where T : UniversalTriggerResult => new UTRSceneLevelUp(OldLevel, Level) as T;
+
+        public T? GetArgs<T>()
+            where T : UniversalTriggerArgs => null;
     }
 
     [Fact]
@@ -23,7 +26,10 @@ public sealed class LevelUpTests
         TestHome.Island.AddSceneResources(ResourceType.Exp, 120, 0, null, sendEvent: true);
         home.Seconds(1);
         var dialog = Assert.Single(home.Told<View>(EventIdDef.UICreatePanel).OfType<LevelUpDialog>());
-        Assert.Equal(("3", "66", "70", "4"), (dialog.TextLevel.Value, dialog.EnergyNum.Value, dialog.CoinNum.Value, dialog.DiamondNum.Value));
+        Assert.Equal(
+            ("3", "66", "70", "4"),
+            (dialog.TextLevel.Value, dialog.EnergyNum.Value, dialog.CoinNum.Value, dialog.DiamondNum.Value)
+        );
         Assert.Equal((270, "200"), (TestHome.Player.Gold, TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number")));
 
         var collect = dialog.Object.Find("ButtonClose")!;
@@ -35,10 +41,19 @@ public sealed class LevelUpTests
         home.Tap(collect);
         Assert.Equal(
             [(ResourceType.Power, 6), (ResourceType.Gold, 6), (ResourceType.Diamond, 4)],
-            home.Told<UIPlayEffectEventContext>(EventIdDef.UIPlayEffect).SelectMany(e => e.ResourcesContexts).Select(r => (r.ResourceType, r.ResourcesCount)));
+            home.Told<UIPlayEffectEventContext>(EventIdDef.UIPlayEffect)
+                .SelectMany(e => e.ResourcesContexts)
+                .Select(r => (r.ResourceType, r.ResourcesCount))
+        );
         home.Seconds(2);
         Assert.True(dialog == null);
-        Assert.Equal(("270", "24"), (TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number"), TestHome.TextOf("PanelBG/PanelTop/ResourcesDiamond/Progress/Number")));
+        Assert.Equal(
+            ("270", "24"),
+            (
+                TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number"),
+                TestHome.TextOf("PanelBG/PanelTop/ResourcesDiamond/Progress/Number")
+            )
+        );
     }
 
     [Theory]

@@ -21,7 +21,13 @@ internal sealed class TestHome : IDisposable
 {
     private readonly IslandGame _game;
 
-    public TestHome(int sceneId = SceneDef.MainSceneId, int level = 1, int exp = 0, HeadlessGraphics? graphics = null, LanguageType language = LanguageType.English)
+    public TestHome(
+        int sceneId = SceneDef.MainSceneId,
+        int level = 1,
+        int exp = 0,
+        HeadlessGraphics? graphics = null,
+        LanguageType language = LanguageType.English
+    )
     {
         Loop = new(content: true, graphics: graphics);
         Loop.Step(); // from here on awaited work goes on inside the loop

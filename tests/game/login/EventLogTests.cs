@@ -39,7 +39,14 @@ public sealed class EventLogTests
         log.LogTutorial(3, 2);
         log.LogGuideComplete(3, 2);
         log.LogTaskStart(null);
-        log.LogTaskComplete(new TaskConf_task_Record { Id = 5, MainType = 2, Comment = "first" });
+        log.LogTaskComplete(
+            new TaskConf_task_Record
+            {
+                Id = 5,
+                MainType = 2,
+                Comment = "first",
+            }
+        );
         log.LogPurchase(payId: -1, "order", "store", "product");
         log.LogPurchase(payId: 1, "order", "store", "product");
         log.LogShopping(7, "Item", "Diamond", 30);

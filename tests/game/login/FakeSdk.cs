@@ -15,10 +15,11 @@ internal sealed class FakeSdk : ITazuApi
             IsLoggedIn = false;
     }
 
-    public T? CallPlugin<T>(string pluginName, string methodName, params object?[] parameters) => (object?)methodName switch
-    {
-        "isAccountLoggedIn" => (T)(object)(IsLoggedIn ? 1 : 0),
-        "getAccountData" => (T)(object)"""{"userId":"7","userName":"Pip","token":"token-7"}""",
-        _ => default,
-    };
+    public T? CallPlugin<T>(string pluginName, string methodName, params object?[] parameters) =>
+        (object?)methodName switch
+        {
+            "isAccountLoggedIn" => (T)(object)(IsLoggedIn ? 1 : 0),
+            "getAccountData" => (T)(object)"""{"userId":"7","userName":"Pip","token":"token-7"}""",
+            _ => default,
+        };
 }

@@ -18,16 +18,38 @@ public sealed class LoginGame : IDisposable
     /// <param name="services">Puts others in the place of some of the outside services.</param>
     /// <param name="graphics">For a look at the screen.</param>
     public LoginGame(
-        string channel = "local", Action? prepare = null, Func<OutsideServices, OutsideServices>? services = null, SoftwareGraphics? graphics = null)
+        string channel = "local",
+        Action? prepare = null,
+        Func<OutsideServices, OutsideServices>? services = null,
+        SoftwareGraphics? graphics = null
+    )
     {
         Loop = new(content: true, graphics);
-        Server = Task.Run(() => GameServer.StartAsync(new()
-        {
-            DataFolder = _players.FullName, Rules = TableRules.Read(name => Loop.Loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
-        })).GetAwaiter().GetResult();
+        Server = Task.Run(() =>
+                GameServer.StartAsync(
+                    new()
+                    {
+                        DataFolder = _players.FullName,
+                        Rules = TableRules.Read(name => Loop.Loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
+                    }
+                )
+            )
+            .GetAwaiter()
+            .GetResult();
         var app = GameApp.Instance();
         app.Services = services?.Invoke(app.Services) ?? app.Services;
-        app.LoadAndParseConfig(JsonSerializer.Serialize(new { channel, platformUrl = Server.Address, appId = "app-1", release = 1 }), "{}");
+        app.LoadAndParseConfig(
+            JsonSerializer.Serialize(
+                new
+                {
+                    channel,
+                    platformUrl = Server.Address,
+                    appId = "app-1",
+                    release = 1,
+                }
+            ),
+            "{}"
+        );
         app.LoadLocalManifest();
         app.Initialize();
         prepare?.Invoke();
@@ -67,6 +89,7 @@ public sealed class LoginGame : IDisposable
     }
 
     public static bool IsShown(string path) => Find(path) is { ActiveInHierarchy: true };
+
     public static string TextOf(string path) => Find(path)!.GetComponent<Text>()!.Value;
 
     /// <summary>Anywhere, by the end of its path.</summary>

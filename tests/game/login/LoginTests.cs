@@ -17,7 +17,8 @@ namespace Tests.Game.Login;
 
 public sealed class LoginTests
 {
-    private const string Play = "LoginLayer/SafeArea/PlayBtn", Dialog = "MessageDialog/PanelBG/";
+    private const string Play = "LoginLayer/SafeArea/PlayBtn",
+        Dialog = "MessageDialog/PanelBG/";
 
     [Fact]
     public void A_new_player_presses_play_and_comes_to_his_island()
@@ -26,7 +27,10 @@ public sealed class LoginTests
         EngineLog.Written += Record;
         using var game = new LoginGame();
         S2C_Login? login = null;
-        GameApp.Instance().GetEventDispatcher().AddEventListener((IEvent e) => login = (S2C_Login)e.GetContext()!, (int)EventIdDef.UserLogin);
+        GameApp
+            .Instance()
+            .GetEventDispatcher()
+            .AddEventListener((IEvent e) => login = (S2C_Login)e.GetContext()!, (int)EventIdDef.UserLogin);
 
         game.Tap(Play);
         Assert.True(LoginGame.IsShown("LoadingPanel/ImageBackground"));
@@ -51,14 +55,38 @@ public sealed class LoginTests
         }
     }
 
-    public static TheoryData<ID, Mishap, string> Refusals => new()
-    {
-        { ID.GetFrondendAddress, new() { Body = "<html>"u8.ToArray() }, "Signing in did not work" },
-        { ID.GetFrondendAddress, new() { Reply = new S2C_GetFrontendAddress { Address = "file:///bin" } }, "Signing in did not work" },
-        { ID.GuestLogin, new() { Code = 1 }, "Signing in did not work" },
-        { ID.GuestLogin, new() { Reply = new S2C_Login { Uid = "1", ForceUpdate = true } }, "A new version is ready" },
-        { ID.EnterScene, new() { Code = 1 }, "Signing in did not work" },
-    };
+    public static TheoryData<ID, Mishap, string> Refusals =>
+        new()
+        {
+            {
+                ID.GetFrondendAddress,
+                new() { Body = "<html>"u8.ToArray() },
+                "Signing in did not work"
+            },
+            {
+                ID.GetFrondendAddress,
+                new() { Reply = new S2C_GetFrontendAddress { Address = "file:///bin" } },
+                "Signing in did not work"
+            },
+            {
+                ID.GuestLogin,
+                new() { Code = 1 },
+                "Signing in did not work"
+            },
+            {
+                ID.GuestLogin,
+                new()
+                {
+                    Reply = new S2C_Login { Uid = "1", ForceUpdate = true },
+                },
+                "A new version is ready"
+            },
+            {
+                ID.EnterScene,
+                new() { Code = 1 },
+                "Signing in did not work"
+            },
+        };
 
     [Theory]
     [MemberData(nameof(Refusals))]
@@ -92,7 +120,9 @@ public sealed class LoginTests
     {
         using var game = new LoginGame(channel, prepare: () => PlayerPrefsUtils.SetString("LoginWayKey", storedWay));
         var controls = LoginGame.Find("LoginLayer/SafeArea")!.Transform;
-        var shown = Enumerable.Range(0, controls.ChildCount).Select(i => controls.GetChild(i).Object)
+        var shown = Enumerable
+            .Range(0, controls.ChildCount)
+            .Select(i => controls.GetChild(i).Object)
             .Where(control => control.Active && control.Name is "PlayBtn" or "Privacy" || control.Active && control.Name.Contains("Login"));
         Assert.True(expected == string.Join(',', shown.Select(control => control.Name)), why);
     }
@@ -112,7 +142,10 @@ public sealed class LoginTests
         game.StepUntilIsland();
         Assert.Equal("quick", PlayerPrefsUtils.GetString("LoginWayKey"));
         Assert.Equal(1, PlayerPrefsUtils.GetInt("PrivacyReadPerfKey"));
-        Assert.DoesNotContain(log.Lines, line => line.Contains(HotfixApp.Instance().GetSdkManager().GetStringValue("desktop", "token") + "\""));
+        Assert.DoesNotContain(
+            log.Lines,
+            line => line.Contains(HotfixApp.Instance().GetSdkManager().GetStringValue("desktop", "token") + "\"")
+        );
     }
 
     [Theory]
@@ -180,7 +213,13 @@ public sealed class LoginTests
     public void An_account_from_the_other_ways_opens_the_game()
     {
         using var game = new LoginGame();
-        var account = new ThirdLoginReturn { Success = true, UserId = "7", Token = "token-7", LoginWay = CLoginWay.APPLE };
+        var account = new ThirdLoginReturn
+        {
+            Success = true,
+            UserId = "7",
+            Token = "token-7",
+            LoginWay = CLoginWay.APPLE,
+        };
         GameApp.Instance().GetEventDispatcher().DispatchEvent((int)EventIdDef.ThirdLoginSuccess, account);
         game.StepUntilIsland();
         Assert.Equal("apple", PlayerPrefsUtils.GetString("LoginWayKey"));
@@ -202,9 +241,13 @@ public sealed class LoginTests
         private Action<AgeCheckAnswer>? _answered;
 
         public int RemainingSeconds => 0;
+
         public void Start(string gameId, Action<AgeCheckAnswer> answered, Action<string> failed) => _answered = answered;
+
         public void Check(string userId, bool comesFromPlatform) => _answered!(new(AntiAddictionErrorCode.CurrentUserTimeLimited, "{}"));
+
         public void EnterGame() { }
+
         public void LeaveGame() { }
     }
 }

@@ -107,8 +107,10 @@ public sealed class PlatformSdkTests : IDisposable
 
         (TazuCallBackErrorCode, string?, string)[] failures =
         [
-            (LoginCancel, null, "Login canceled."), (LoginFail, null, "Login failed."),
-            (LogoutFinish, null, "Login canceled."), (LoginSuccess, "<html>", "Login canceled."),
+            (LoginCancel, null, "Login canceled."),
+            (LoginFail, null, "Login failed."),
+            (LogoutFinish, null, "Login canceled."),
+            (LoginSuccess, "<html>", "Login canceled."),
         ];
         foreach (var (code, message, answer) in failures)
         {

@@ -16,8 +16,10 @@ public sealed class ActionRecordTests
     {
         using var game = new TestGame();
         GameEvents.Dispatch(EventIdDef.UserLogin, new S2C_Login { ActionIndex = 41 });
-        var types = typeof(PlayerActionRecord).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(PlayerActionRecord)) && !type.IsAbstract).ToList();
+        var types = typeof(PlayerActionRecord)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(PlayerActionRecord)) && !type.IsAbstract)
+            .ToList();
         var parts = new HashSet<string>();
         for (int i = 0; i < types.Count; i++)
         {
@@ -27,9 +29,12 @@ public sealed class ActionRecordTests
             var action = record.Serialize();
             Assert.Equal((42 + (ulong)i, game.Now), (action.ActionIndex, action.ActionTime));
             Assert.NotEqual(0u, action.ActionId);
-            string part = Assert.Single(
-                Clientproto.Action.Descriptor.Fields.InDeclarationOrder(),
-                field => field.FieldType == FieldType.Message && field.Accessor.HasValue(action)).Name;
+            string part = Assert
+                .Single(
+                    Clientproto.Action.Descriptor.Fields.InDeclarationOrder(),
+                    field => field.FieldType == FieldType.Message && field.Accessor.HasValue(action)
+                )
+                .Name;
             Assert.True(parts.Add(part) || record is PARPayOrderBase, $"{types[i].Name} shares {part}");
         }
         Assert.NotEmpty(parts);
@@ -39,12 +44,24 @@ public sealed class ActionRecordTests
     public void The_log_has_a_line_for_each_step()
     {
         using var game = new TestGame();
-        HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(new PARActiveArea { AreaId = 102, KeyCost = 2, KeyTotal = 5 });
+        HotfixApp
+            .GetModule<PlayerActionReportModule>()
+            .AddActionRecord(
+                new PARActiveArea
+                {
+                    AreaId = 102,
+                    KeyCost = 2,
+                    KeyTotal = 5,
+                }
+            );
         HotfixApp.Instance().Destroy();
         string folder = Path.Combine(game.Loop.World.Services.UserFolder, "logs", "action_records");
         string line = Assert.Single(File.ReadAllLines(Assert.Single(Directory.GetFiles(folder))));
         Assert.StartsWith("[2024-05-06 12:00:00Z] { ", line);
-        Assert.Contains("\"activeArea\": { \"areaId\": 102, \"resourceData\": { \"subResources\": { \"9\": 2 }, \"resources\": { \"9\": 5 } } }", line);
+        Assert.Contains(
+            "\"activeArea\": { \"areaId\": 102, \"resourceData\": { \"subResources\": { \"9\": 2 }, \"resources\": { \"9\": 5 } } }",
+            line
+        );
         Assert.Equal("2024-5-6_12-00-00.log", Path.GetFileName(Directory.GetFiles(folder)[0]));
     }
 }

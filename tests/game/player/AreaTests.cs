@@ -20,7 +20,11 @@ public sealed class AreaTests : IDisposable
 {
     private static readonly EventIdDef[] _events =
     [
-        EventIdDef.AreaUnlocked, EventIdDef.AreaActivated, EventIdDef.SceneRemoveFog, EventIdDef.SceneMovingTowardsFog, EventIdDef.FogUpdate,
+        EventIdDef.AreaUnlocked,
+        EventIdDef.AreaActivated,
+        EventIdDef.SceneRemoveFog,
+        EventIdDef.SceneMovingTowardsFog,
+        EventIdDef.FogUpdate,
     ];
 
     private TestGame? _game;
@@ -31,26 +35,65 @@ public sealed class AreaTests : IDisposable
     public void Dispose() => _game?.Dispose();
 
     private static FogConf_Fog_Record Row(int id, int level, int light = 0, int waitsFor = 0, AreaType type = 0, int pay = 0) =>
-        new() { Area = id, LevelLimit = level, Stars = light, UnlockNpc = waitsFor, AreaType = (int)type, Pay = pay };
+        new()
+        {
+            Area = id,
+            LevelLimit = level,
+            Stars = light,
+            UnlockNpc = waitsFor,
+            AreaType = (int)type,
+            Pay = pay,
+        };
 
     private void Enter(int sceneId, int level, int light, params FogConf_Fog_Record[] areas)
     {
         foreach (var area in areas)
             area.Scene = sceneId;
-        _game = new(new TestContent()
-            .Table(areas)
-            .Table(areas.Select(area => new FogConf_Tile_Record { Area = area.Area, PosX = area.Area, State = 1 }))
-            .Table(Enumerable.Range(1, 9).Select(i => new LevelConf_Level_Record { Id = sceneId, Level = i }))
-            .Table(from area in areas where area.Pay > 0 select new PayConf_Islands_Record { GiftId = area.Pay, SceneId = sceneId, AreaId = area.Area }));
+        _game = new(
+            new TestContent()
+                .Table(areas)
+                .Table(
+                    areas.Select(area => new FogConf_Tile_Record
+                    {
+                        Area = area.Area,
+                        PosX = area.Area,
+                        State = 1,
+                    })
+                )
+                .Table(Enumerable.Range(1, 9).Select(i => new LevelConf_Level_Record { Id = sceneId, Level = i }))
+                .Table(
+                    from area in areas
+                    where area.Pay > 0
+                    select new PayConf_Islands_Record
+                    {
+                        GiftId = area.Pay,
+                        SceneId = sceneId,
+                        AreaId = area.Area,
+                    }
+                )
+        );
         _game.Loop.Step();
-        HotfixApp.Instance().GetEntityManager().CreateEntity<SceneEntity>(
-            new SceneEntityContext(0, new() { SceneId = sceneId, Level = level, Stars = light }));
+        HotfixApp
+            .Instance()
+            .GetEntityManager()
+            .CreateEntity<SceneEntity>(
+                new SceneEntityContext(
+                    0,
+                    new()
+                    {
+                        SceneId = sceneId,
+                        Level = level,
+                        Stars = light,
+                    }
+                )
+            );
         Scene.SetCurrentScene(sceneId);
         Areas.LoadAreas(sceneId, []);
         HotfixApp.GetModule<BlockModule>().LoadBlocks(sceneId, []);
     }
 
-    private static string States() => string.Join(' ', Areas.GetAreas(AreaType.All).OrderBy(area => area.Id).Select(area => $"{area.State}"[0]));
+    private static string States() =>
+        string.Join(' ', Areas.GetAreas(AreaType.All).OrderBy(area => area.Id).Select(area => $"{area.State}"[0]));
 
     [Fact]
     public void The_main_island_opens_band_by_band()
@@ -104,9 +147,17 @@ public sealed class AreaTests : IDisposable
     [Fact]
     public void The_second_island_opens_its_outer_areas_by_itself()
     {
-        Enter(2, level: 2, light: 0,
-            Row(1, 0, type: AreaType.Center), Row(2, 1, type: AreaType.Center), Row(3, 1, waitsFor: 11, type: AreaType.Outer), Row(4, 2),
-            Row(5, 3, type: AreaType.Outer), Row(6, 1, type: AreaType.Outer));
+        Enter(
+            2,
+            level: 2,
+            light: 0,
+            Row(1, 0, type: AreaType.Center),
+            Row(2, 1, type: AreaType.Center),
+            Row(3, 1, waitsFor: 11, type: AreaType.Outer),
+            Row(4, 2),
+            Row(5, 3, type: AreaType.Outer),
+            Row(6, 1, type: AreaType.Outer)
+        );
         var heard = Heard.Of(_events);
         PlayedGame.Arrive();
         Assert.Equal("L L U U L L", States());
@@ -171,7 +222,21 @@ public sealed class AreaTests : IDisposable
         Assert.All(HotfixApp.GetModule<BlockModule>().GetAreaBlocks(2), block => Assert.Equal(BlockState.Open, block.State));
 
         // What was paid for elsewhere is there when the player comes.
-        GameEvents.Dispatch(EventIdDef.UserLogin, new S2C_Login { PayedGifts = { new PayedGift { ShopType = 4, GiftId = 71, Shipped = true } } });
+        GameEvents.Dispatch(
+            EventIdDef.UserLogin,
+            new S2C_Login
+            {
+                PayedGifts =
+                {
+                    new PayedGift
+                    {
+                        ShopType = 4,
+                        GiftId = 71,
+                        Shipped = true,
+                    },
+                },
+            }
+        );
         PlayedGame.Arrive();
         Assert.Equal("A A", States());
     }

@@ -17,7 +17,18 @@ internal sealed class Backend : IDisposable
 
     public Backend()
     {
-        _server = GameServer.StartAsync(new() { DataFolder = _folder.FullName, Rules = new(), Clock = Clock, Log = Note }).GetAwaiter().GetResult();
+        _server = GameServer
+            .StartAsync(
+                new()
+                {
+                    DataFolder = _folder.FullName,
+                    Rules = new(),
+                    Clock = Clock,
+                    Log = Note,
+                }
+            )
+            .GetAwaiter()
+            .GetResult();
         _wire.Answer = Forward;
     }
 
@@ -30,7 +41,10 @@ internal sealed class Backend : IDisposable
     public List<string> Log { get; } = [];
 
     /// <summary>Requests wait here, on their way to the server.</summary>
-    public Task Gate { set => _wire.Gate = value; }
+    public Task Gate
+    {
+        set => _wire.Gate = value;
+    }
 
     /// <summary>What comes instead of the server's reply, if anything. The server hears of nothing then.</summary>
     public byte[]? Answer { get; set; }

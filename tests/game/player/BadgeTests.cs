@@ -15,7 +15,9 @@ public sealed class BadgeTests : IDisposable
 
     public BadgeTests()
     {
-        foreach (string badge in new[] { BadgeIdDef.HomeShopButton, BadgeIdDef.ShopWindowTab, "ShopWindowTab_1", BadgeIdDef.HomeMailButton })
+        foreach (
+            string badge in new[] { BadgeIdDef.HomeShopButton, BadgeIdDef.ShopWindowTab, "ShopWindowTab_1", BadgeIdDef.HomeMailButton }
+        )
             Badges.AddValueChangedListener(badge, value => _reported.Add($"{badge} {value}"));
         Report();
     }
@@ -64,7 +66,14 @@ public sealed class BadgeTests : IDisposable
     public void The_server_has_dots_of_its_own()
     {
         using var log = new LogRecorder(LogLevelDef.Warning);
-        Badges.LoadRedPoint(new Dictionary<int, RedPointInfo> { [1] = new() { HasRedPoint = true }, [3] = new(), [7] = new() });
+        Badges.LoadRedPoint(
+            new Dictionary<int, RedPointInfo>
+            {
+                [1] = new() { HasRedPoint = true },
+                [3] = new(),
+                [7] = new(),
+            }
+        );
         Assert.Equal(["Warning Game: Unhandled RedPointType: 7"], log.Lines);
         Assert.Equal((1, 0), (Badges.GetValue(BadgeIdDef.HomeMailButton), Badges.GetValue(BadgeIdDef.HomeShopButton)));
         Assert.Throws<ArgumentException>(() => Badges.GetValue(BadgeIdDef.Root));

@@ -9,11 +9,14 @@ namespace Tests.Game.Player;
 
 public sealed class BlockTests : IDisposable
 {
-    private const int Open = 101, Closed = 102;
+    private const int Open = 101,
+        Closed = 102;
 
-    private readonly TestGame _game = new(new TestContent()
-        .Table(new FogConf_Fog_Record { Scene = 1, Area = Open }, new FogConf_Fog_Record { Scene = 1, Area = Closed })
-        .Table(Tile(Open, 1), Tile(Open, 2), Tile(Closed, 3)));
+    private readonly TestGame _game = new(
+        new TestContent()
+            .Table(new FogConf_Fog_Record { Scene = 1, Area = Open }, new FogConf_Fog_Record { Scene = 1, Area = Closed })
+            .Table(Tile(Open, 1), Tile(Open, 2), Tile(Closed, 3))
+    );
 
     public BlockTests()
     {
@@ -27,17 +30,35 @@ public sealed class BlockTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private static FogConf_Tile_Record Tile(int area, int x) => new() { Area = area, PosX = x, InitialItem = 7, State = 1 };
-    private static Clientproto.Block Saved(int area, int x) => new() { AreaId = area, Pos = new() { PosX = x } };
+    private static FogConf_Tile_Record Tile(int area, int x) =>
+        new()
+        {
+            Area = area,
+            PosX = x,
+            InitialItem = 7,
+            State = 1,
+        };
+
+    private static Clientproto.Block Saved(int area, int x) =>
+        new()
+        {
+            AreaId = area,
+            Pos = new() { PosX = x },
+        };
 
     /// <summary>An area whose cells the server has is as the player left it. Below the fog nothing has happened yet, whatever the server says.</summary>
     [Fact]
     public void Cells_come_from_the_server_or_from_the_table()
     {
-        Assert.Equal([(1, 0, BlockState.Open)], Blocks.GetAreaBlocks(Open).Select(block => (block.Coords.X, block.InitialGoodsId, block.State)));
+        Assert.Equal(
+            [(1, 0, BlockState.Open)],
+            Blocks.GetAreaBlocks(Open).Select(block => (block.Coords.X, block.InitialGoodsId, block.State))
+        );
         Assert.Single(Blocks.GetBlocks());
         Assert.Equal(
-            [(3, 7, BlockState.Lock)], Blocks.GetAreaBlocks(Closed).Select(block => (block.Coords.X, block.InitialGoodsId, block.State)));
+            [(3, 7, BlockState.Lock)],
+            Blocks.GetAreaBlocks(Closed).Select(block => (block.Coords.X, block.InitialGoodsId, block.State))
+        );
         Assert.Equal(2, Blocks.GetBlocks().Count());
         Assert.Empty(Blocks.GetAreaBlocks(103));
         Assert.Empty(Blocks.GetAreaBlocks(2, Open));

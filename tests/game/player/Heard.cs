@@ -15,11 +15,13 @@ internal static class Heard
         return heard;
     }
 
-    private static string Tell(object? context) => context switch
-    {
-        Hotfix.Game.Common.EventContexts.ResourceAddedEventContext gain => $"{gain.ResourceType} {gain.NewValue} (+{gain.DeltaValue})",
-        Hotfix.Game.Common.EventContexts.ResourceConsumedEventContext loss => $"{loss.ResourceType} {loss.NewValue} (-{loss.DeltaValue})",
-        Hotfix.Game.Modules.Area area => $"{area.Id}",
-        _ => $"{context}",
-    };
+    private static string Tell(object? context) =>
+        context switch
+        {
+            Hotfix.Game.Common.EventContexts.ResourceAddedEventContext gain => $"{gain.ResourceType} {gain.NewValue} (+{gain.DeltaValue})",
+            Hotfix.Game.Common.EventContexts.ResourceConsumedEventContext loss =>
+                $"{loss.ResourceType} {loss.NewValue} (-{loss.DeltaValue})",
+            Hotfix.Game.Modules.Area area => $"{area.Id}",
+            _ => $"{context}",
+        };
 }

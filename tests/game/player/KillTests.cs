@@ -43,14 +43,22 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
 
     private static readonly int[] _sceneProperties =
     [
-        ScenePropertyType.Level, ScenePropertyType.Exp, ScenePropertyType.Worker, ScenePropertyType.Key, ScenePropertyType.UnlimitedPowerStartTime,
-        ScenePropertyType.UnlimitedPowerDuration, ScenePropertyType.TicketHigh,
+        ScenePropertyType.Level,
+        ScenePropertyType.Exp,
+        ScenePropertyType.Worker,
+        ScenePropertyType.Key,
+        ScenePropertyType.UnlimitedPowerStartTime,
+        ScenePropertyType.UnlimitedPowerDuration,
+        ScenePropertyType.TicketHigh,
     ];
 
     private readonly Backend _backend = new();
 
-    private static IEnumerable<GoodsEntity> Items => HotfixApp.GetModule<GoodsModule>().GetAllGoods()
-        .Select(id => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, id)!);
+    private static IEnumerable<GoodsEntity> Items =>
+        HotfixApp
+            .GetModule<GoodsModule>()
+            .GetAllGoods()
+            .Select(id => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, id)!);
 
     public void Dispose() => _backend.Dispose();
 
@@ -61,8 +69,14 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         output.WriteLine($"SEED={seed}");
         var random = new Random(seed);
         using (var game = new PlayedGame(_backend))
-            Assert.True(game.Wait(HotfixApp.Instance().GetNetworkManager()
-                .SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, new() { SetData = Grow(PlayedGame.State) }, default)).Ok);
+            Assert.True(
+                game.Wait(
+                    HotfixApp
+                        .Instance()
+                        .GetNetworkManager()
+                        .SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, new() { SetData = Grow(PlayedGame.State) }, default)
+                ).Ok
+            );
 
         (int Island, string Seen)? before = null;
         for (int kill = 0; kill < Kills; kill++)
@@ -83,7 +97,9 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
             Thread.Sleep(random.Next(4));
         }
         var states = _backend.Accepted.Select(upload => upload.State).ToList();
-        output.WriteLine($"{states.Count} uploads, {states[^1].ItemIndex} items made, {states.Max(state => state.Scene.AreaList.Count)} areas open");
+        output.WriteLine(
+            $"{states.Count} uploads, {states[^1].ItemIndex} items made, {states.Max(state => state.Scene.AreaList.Count)} areas open"
+        );
         Assert.InRange(states.Count, Kills, int.MaxValue);
     }
 
@@ -128,10 +144,17 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
             $"no videos until {player.NoAdsExpireTime}, {player.GetAdCount(limits.CountKey, 0)} left, last at {player.GetAdRecoverTime(limits.TimeKey)}",
             .. _sceneProperties.Select(property => $"{property}: {scene.GetIntProperty(property)} {scene.GetLongProperty(property)}"),
             .. scene.GetWorkers().Select(worker => $"worker {worker.Id} on {worker.ItemIndex} until {worker.Expire}"),
-            .. HotfixApp.GetModule<AreaModule>().GetAreas(AreaType.All).OrderBy(area => area.Id).Select(area => $"area {area.Id} {area.State}"),
+            .. HotfixApp
+                .GetModule<AreaModule>()
+                .GetAreas(AreaType.All)
+                .OrderBy(area => area.Id)
+                .Select(area => $"area {area.Id} {area.State}"),
             .. blocks.Select(block => $"{block.Coords} {block.State}"),
             .. Items.OrderBy(item => item.EntityId).Select(item => $"{item.EntityId} {item.GoodsId} {item.State} at {item.Location}"),
-            .. HotfixApp.GetModule<UiBlockingModule>().GetAllLockState(scene.SceneId).Select(state => $"lock {state.Id} {state.IsUnLocked()}"),
+            .. HotfixApp
+                .GetModule<UiBlockingModule>()
+                .GetAllLockState(scene.SceneId)
+                .Select(state => $"lock {state.Id} {state.IsUnLocked()}"),
         ];
         return string.Join('\n', lines);
     }
@@ -142,15 +165,23 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         var state = _backend.Accepted[^1].State.Clone();
         var last = state.Scene;
         state.Scene = island.State.Scene.Clone();
-        (state.Scene.MainTask, state.Scene.DayTask, state.Scene.GameTaskData, state.Scene.AccUseAction) =
-            (last.MainTask, last.DayTask, last.GameTaskData, last.AccUseAction);
+        (state.Scene.MainTask, state.Scene.DayTask, state.Scene.GameTaskData, state.Scene.AccUseAction) = (
+            last.MainTask,
+            last.DayTask,
+            last.GameTaskData,
+            last.AccUseAction
+        );
         return state;
     }
 
     /// <summary>Energy may have come back since then, and the two clocks may differ by a second.</summary>
     private static void AssertSame(SetData expected, SetData actual, long sinceThen)
     {
-        Assert.InRange(actual.Scene.Action - expected.Scene.Action, 0, 1 + sinceThen / FunctionUtils.GetIntValue(FunctionIdDef.PowerRecoverTime));
+        Assert.InRange(
+            actual.Scene.Action - expected.Scene.Action,
+            0,
+            1 + sinceThen / FunctionUtils.GetIntValue(FunctionIdDef.PowerRecoverTime)
+        );
         foreach (var state in new[] { expected, actual })
             (state.MessageID, state.Scene.Action, state.Scene.LastRecoverTime) = (0, 0, 0);
         Assert.Equal(JsonUtils.PrettyPrint(expected), JsonUtils.PrettyPrint(actual));
@@ -181,7 +212,9 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         if (cells.Count == 0)
             cells = [.. HotfixApp.GetModule<BlockModule>().GetBlocks().Select(block => block.Coords)];
         GameEvents.Dispatcher.DispatchVote(
-            (int)SysEventIdDef.GoodsMovingEnd, new GoodsViewMovingContext(item.EntityId, default, item.Location, Pick(random, cells)));
+            (int)SysEventIdDef.GoodsMovingEnd,
+            new GoodsViewMovingContext(item.EntityId, default, item.Location, Pick(random, cells))
+        );
     }
 
     private static T? Pick<T>(Random random, IEnumerable<T> from) =>
@@ -206,14 +239,41 @@ public sealed class KillTests(ITestOutputHelper output) : IDisposable
         scene.AccUseAction = 100;
         state.AccUseDiamond = 9;
         state.TimeGifts[1] = 1_700_000_000;
-        state.SceneBubbles[1] = new() { BubbleIndex = 2, Bubbles = { [2] = new() { Index = 2, Ids = { 1101001 }, Nums = { 1 } } } };
+        state.SceneBubbles[1] = new()
+        {
+            BubbleIndex = 2,
+            Bubbles =
+            {
+                [2] = new()
+                {
+                    Index = 2,
+                    Ids = { 1101001 },
+                    Nums = { 1 },
+                },
+            },
+        };
         state.GuideIds[1] = true;
         state.CurGuideIds.Add(2);
         state.ArrowIds[1] = 2;
         state.Praise = new() { PraiseList = { 1 } };
         state.Records[1] = new() { Buys = { [101] = 2 } };
-        state.PayedGifts.Add(new PayedGift { ShopType = 1, GiftId = 101, OrderId = "order", Shipped = true });
-        state.ActDataList.Add(new ActData { ActId = 61, OpenTime = 1_700_000_000, CommActData = new() { CurProgress = 8 } });
+        state.PayedGifts.Add(
+            new PayedGift
+            {
+                ShopType = 1,
+                GiftId = 101,
+                OrderId = "order",
+                Shipped = true,
+            }
+        );
+        state.ActDataList.Add(
+            new ActData
+            {
+                ActId = 61,
+                OpenTime = 1_700_000_000,
+                CommActData = new() { CurProgress = 8 },
+            }
+        );
         return state;
     }
 }

@@ -18,7 +18,13 @@ public sealed class LockTests
     private static UiBlockingModule Locks => HotfixApp.GetModule<UiBlockingModule>();
 
     private static Uideblocking_Uideblocking_Record Row(UiBlockType id, int type, int condition, int scene = 1) =>
-        new() { Scene = scene, Id = (int)id, Type = type, Condition = condition };
+        new()
+        {
+            Scene = scene,
+            Id = (int)id,
+            Type = type,
+            Condition = condition,
+        };
 
     private static string Unlocked(IEnumerable<UiLockState> locks) =>
         string.Join(' ', locks.Where(state => state.IsUnLocked()).Select(state => (UiBlockType)state.Id));
@@ -27,13 +33,22 @@ public sealed class LockTests
     public void Buttons_appear_with_what_the_player_has_reached()
     {
         using var log = new LogRecorder(LogLevelDef.Error);
-        using var game = new TestGame(new TestContent().Table(
-            Row(UiBlockType.OrderUi, 4, 7), Row(UiBlockType.ShopUi, 4, 8), Row(UiBlockType.HeroUi, 1, 5), Row(UiBlockType.GotoUi, 2, 5),
-            Row(UiBlockType.TaskUi, 3, 5),
-            Row(UiBlockType.MysteryShopUi, 4, 1, scene: 2), Row(UiBlockType.OrderUi, 4, 1), Row(UiBlockType.MagicUi, 5, 1)));
+        using var game = new TestGame(
+            new TestContent().Table(
+                Row(UiBlockType.OrderUi, 4, 7),
+                Row(UiBlockType.ShopUi, 4, 8),
+                Row(UiBlockType.HeroUi, 1, 5),
+                Row(UiBlockType.GotoUi, 2, 5),
+                Row(UiBlockType.TaskUi, 3, 5),
+                Row(UiBlockType.MysteryShopUi, 4, 1, scene: 2),
+                Row(UiBlockType.OrderUi, 4, 1),
+                Row(UiBlockType.MagicUi, 5, 1)
+            )
+        );
         Assert.Equal(
             ["Error Config: LoadLockStateByConfig repeat id!104", "Error Config: LoadLockStateByConfig get TriggerTypeDef fail! type = 5"],
-            log.Lines.Where(line => line.Contains("LoadLockState")));
+            log.Lines.Where(line => line.Contains("LoadLockState"))
+        );
         Assert.Empty(Unlocked(Locks.GetAllLockState(1)));
 
         HotfixApp.Instance().GetEntityManager().CreateEntity<SceneEntity>(new SceneEntityContext(0, new() { SceneId = 1, Level = 7 }));
@@ -48,10 +63,20 @@ public sealed class LockTests
         Assert.Equal(["UiBlockUnlocked HeroUi"], heard);
 
         // What the server has kept counts, and unknown buttons do not.
-        GameEvents.Dispatch(EventIdDef.EnterGameAfter, new EnterGameContext(new()
-        {
-            UnlockFuncs = { [(int)UiBlockType.HeroUi] = false, [(int)UiBlockType.ShopUi] = true, [999] = true },
-        }));
+        GameEvents.Dispatch(
+            EventIdDef.EnterGameAfter,
+            new EnterGameContext(
+                new()
+                {
+                    UnlockFuncs =
+                    {
+                        [(int)UiBlockType.HeroUi] = false,
+                        [(int)UiBlockType.ShopUi] = true,
+                        [999] = true,
+                    },
+                }
+            )
+        );
         Assert.Equal("OrderUi ShopUi", Unlocked(Locks.GetAllLockState(1)));
         var state = new SetData { UnlockFuncs = { [999] = true } };
         Locks.Save(state);

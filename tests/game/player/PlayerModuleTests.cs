@@ -36,8 +36,12 @@ public sealed class PlayerModuleTests
     [Fact]
     public void Videos_come_back_with_a_new_day()
     {
-        using var game = new TestGame(new TestContent()
-            .Table(new FunctionConf_Func_Record { Id = 59, Val = "5" }, new FunctionConf_Func_Record { Id = 3, Val = "60" }));
+        using var game = new TestGame(
+            new TestContent().Table(
+                new FunctionConf_Func_Record { Id = 59, Val = "5" },
+                new FunctionConf_Func_Record { Id = 3, Val = "60" }
+            )
+        );
         var limits = AdvertisingUtils.AdvertisingDic[AdvertisingType.PowerAd];
         int Left()
         {

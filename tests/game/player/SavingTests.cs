@@ -114,9 +114,11 @@ public sealed class SavingTests : IDisposable
     {
         using var log = new LogRecorder(LogLevelDef.Warning);
         var game = Start();
-        _backend.Answer = (isSessionLost
-            ? new PackResp { Ret = ServerReturnCode.SessionError }
-            : new PackResp { RespData = new S2C_SetData { SetData = new() { ForceUpdate = true } }.ToByteString() }).ToByteArray();
+        _backend.Answer = (
+            isSessionLost
+                ? new PackResp { Ret = ServerReturnCode.SessionError }
+                : new PackResp { RespData = new S2C_SetData { SetData = new() { ForceUpdate = true } }.ToByteString() }
+        ).ToByteArray();
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal(!isSessionLost, game.Wait(PlayedGame.Sync.SyncImmediately()));
@@ -124,7 +126,10 @@ public sealed class SavingTests : IDisposable
             game.Seconds(1);
         }
         var screen = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Loading)!;
-        var dialog = Assert.Single(Enumerable.Range(0, screen.ChildCount).Select(screen.GetChild), child => child.Find("PanelBG/ButtonClose") != null);
+        var dialog = Assert.Single(
+            Enumerable.Range(0, screen.ChildCount).Select(screen.GetChild),
+            child => child.Find("PanelBG/ButtonClose") != null
+        );
         Assert.StartsWith(message, dialog.Find("PanelBG/ImageContent/TextContent")!.GetComponent<Text>()!.Value);
         game.Tap(dialog.Find("PanelBG/ButtonClose")!);
         Assert.True(game.HasQuit);

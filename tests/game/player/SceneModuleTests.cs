@@ -15,11 +15,18 @@ namespace Tests.Game.Player;
 
 public sealed class SceneModuleTests : IDisposable
 {
-    private const int Cap = 50, Interval = 60, FestivalInterval = 10;
+    private const int Cap = 50,
+        Interval = 60,
+        FestivalInterval = 10;
 
-    private readonly TestGame _game = new(new TestContent()
-        .Table(from scene in new[] { 1, 4 } from level in Enumerable.Range(1, 5) select Level(scene, level))
-        .Table(new FunctionConf_Func_Record { Id = 1, Val = $"{Interval}" }, new FunctionConf_Func_Record { Id = 68, Val = $"{FestivalInterval}" }));
+    private readonly TestGame _game = new(
+        new TestContent()
+            .Table(from scene in new[] { 1, 4 } from level in Enumerable.Range(1, 5) select Level(scene, level))
+            .Table(
+                new FunctionConf_Func_Record { Id = 1, Val = $"{Interval}" },
+                new FunctionConf_Func_Record { Id = 68, Val = $"{FestivalInterval}" }
+            )
+    );
 
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
@@ -27,7 +34,16 @@ public sealed class SceneModuleTests : IDisposable
 
     /// <summary>Five levels of 100 experience; each gives its number in gold and half of that in energy.</summary>
     private static LevelConf_Level_Record Level(int scene, int level) =>
-        new() { Id = scene, Level = level, Exp = 100, LevelMax = level == 1 ? 5 : 0, Coin = level, Energy = level / 2, Limit = Cap };
+        new()
+        {
+            Id = scene,
+            Level = level,
+            Exp = 100,
+            LevelMax = level == 1 ? 5 : 0,
+            Coin = level,
+            Energy = level / 2,
+            Limit = Cap,
+        };
 
     private SceneEntity Enter(Scene saved)
     {
@@ -46,7 +62,14 @@ public sealed class SceneModuleTests : IDisposable
     public void Experience_raises_the_level(int level, int exp, int gained, int newLevel, int newExp, int gold, string why = "")
     {
         var heard = Heard.Of(EventIdDef.SceneLevelChange, EventIdDef.ResourcesAddRefresh);
-        Enter(new() { SceneId = 1, Level = level, Exp = exp });
+        Enter(
+            new()
+            {
+                SceneId = 1,
+                Level = level,
+                Exp = exp,
+            }
+        );
         Scene.AddSceneResources(gained, 0, 0, 0, 0);
         Assert.Equal((newLevel, newExp, gold, why), (Scene.CurrentLevel, Scene.CurrentExp, HotfixApp.GetModule<PlayerModule>().Gold, why));
         string[] rise = newLevel > level ? [$"SceneLevelChange (1, {newLevel}, {level})"] : [];
@@ -58,7 +81,14 @@ public sealed class SceneModuleTests : IDisposable
     {
         using var log = new LogRecorder(LogLevelDef.Warning);
         var heard = Heard.Of(EventIdDef.SceneKeyChange, EventIdDef.ResourcesAddRefresh, EventIdDef.ResourcesSubRefresh);
-        Enter(new() { SceneId = 4, Level = 1, Action = 5 });
+        Enter(
+            new()
+            {
+                SceneId = 4,
+                Level = 1,
+                Action = 5,
+            }
+        );
         Scene.AddSceneResources(ResourceType.Key, 3, 0, null, sendEvent: true);
         Scene.AddSceneResources(ResourceType.ActivityPower, 2, 0, null, sendEvent: true);
         Scene.AddSceneResources(ResourceType.Gold, 2, 0, null, sendEvent: true);
@@ -69,18 +99,36 @@ public sealed class SceneModuleTests : IDisposable
         Assert.False(Scene.SubtractionResources(ResourceType.Gold, 0));
         Assert.Equal(
             [
-                "SceneKeyChange", "ResourcesAddRefresh Key 3 (+3)", "ResourcesAddRefresh Power 7 (+2)",
-                "SceneKeyChange", "ResourcesSubRefresh Key 0 (-3)",
+                "SceneKeyChange",
+                "ResourcesAddRefresh Key 3 (+3)",
+                "ResourcesAddRefresh Power 7 (+2)",
+                "SceneKeyChange",
+                "ResourcesSubRefresh Key 0 (-3)",
             ],
-            heard);
+            heard
+        );
         Assert.Single(log.Lines);
     }
 
     [Fact]
     public void Energy_comes_back_on_all_islands()
     {
-        var festival = Enter(new() { SceneId = 4, Level = 1, Action = Cap - 2 });
-        Enter(new() { SceneId = 1, Level = 1, Action = 10 });
+        var festival = Enter(
+            new()
+            {
+                SceneId = 4,
+                Level = 1,
+                Action = Cap - 2,
+            }
+        );
+        Enter(
+            new()
+            {
+                SceneId = 1,
+                Level = 1,
+                Action = 10,
+            }
+        );
         Scene.ActiveRecoverTimer();
         Assert.True(Scene.TryCalcRecoverFullPhysicalTime(out long end));
         Assert.Equal(_game.Now + (Cap - 10) * Interval, end);
@@ -97,7 +145,14 @@ public sealed class SceneModuleTests : IDisposable
     [Fact]
     public void Unlimited_energy_costs_none()
     {
-        Enter(new() { SceneId = 1, Level = 1, Action = 20 });
+        Enter(
+            new()
+            {
+                SceneId = 1,
+                Level = 1,
+                Action = 20,
+            }
+        );
         var heard = Heard.Of(EventIdDef.RefreshUnlimitedPower, EventIdDef.ResourcesSubRefresh);
         Assert.False(Scene.HaveEnoughPhysical(21));
         Scene.AddUnlimitedPowerTime(20, 5);
@@ -112,10 +167,14 @@ public sealed class SceneModuleTests : IDisposable
         Assert.True(Scene.SubtractionResources(ResourceType.Power, 15));
         Assert.Equal(
             [
-                "RefreshUnlimitedPower 5", "RefreshUnlimitedPower 6", "ResourcesSubRefresh Power 0 (-20)", "RefreshUnlimitedPower",
+                "RefreshUnlimitedPower 5",
+                "RefreshUnlimitedPower 6",
+                "ResourcesSubRefresh Power 0 (-20)",
+                "RefreshUnlimitedPower",
                 "ResourcesSubRefresh Power 5 (-15)",
             ],
-            heard);
+            heard
+        );
     }
 
     [Fact]

@@ -53,8 +53,13 @@ public sealed class TravelTests : IDisposable
 
         EventIdDef[] order =
         [
-            EventIdDef.EnterGame, EventIdDef.LoadScenePriority10, EventIdDef.LoadScenePriority20, EventIdDef.LoadScenePriority30,
-            EventIdDef.LoadScenePriority40, EventIdDef.LoadScenePriority50, EventIdDef.EnterGameAfter,
+            EventIdDef.EnterGame,
+            EventIdDef.LoadScenePriority10,
+            EventIdDef.LoadScenePriority20,
+            EventIdDef.LoadScenePriority30,
+            EventIdDef.LoadScenePriority40,
+            EventIdDef.LoadScenePriority50,
+            EventIdDef.EnterGameAfter,
         ];
         var heard = Heard.Of(order);
         _game.Step(.01);

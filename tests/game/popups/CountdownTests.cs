@@ -38,11 +38,14 @@ public sealed class CountdownTests : IDisposable
         var ticks = new List<long>();
         int ends = 0;
         item.SetTickListener(ticks.Add);
-        item.InitTimeCountdown(_board.Now + 2, () =>
-        {
-            if (++ends == 1)
-                item.InitTimeCountdown(_board.Now + 1, () => ends++);
-        });
+        item.InitTimeCountdown(
+            _board.Now + 2,
+            () =>
+            {
+                if (++ends == 1)
+                    item.InitTimeCountdown(_board.Now + 1, () => ends++);
+            }
+        );
         _board.Seconds(6);
 
         Assert.Equal([2, 1, 1], ticks);

@@ -60,5 +60,6 @@ public sealed class PlacementTests : IDisposable
         Assert.Equal([popup.Object], _board.Popups);
     }
 
-    private T Open<T>() where T : UIObject => _board.Await(_board.Ground.CreateSubView<T>(_board.Ground.UIObject, EmptyBoard.NewItem(Birch)))!;
+    private T Open<T>()
+        where T : UIObject => _board.Await(_board.Ground.CreateSubView<T>(_board.Ground.UIObject, EmptyBoard.NewItem(Birch)))!;
 }

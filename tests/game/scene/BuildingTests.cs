@@ -9,8 +9,10 @@ namespace Tests.Game.Scenes;
 
 public sealed class BuildingTests : IDisposable
 {
-    private const int ShedSite = 1101051, Tinker = 1163001;
-    private static readonly Cell _site = new(-5, -2), _start = new(-8, -2);
+    private const int ShedSite = 1101051,
+        Tinker = 1163001;
+    private static readonly Cell _site = new(-5, -2),
+        _start = new(-8, -2);
     private readonly TestIsland _island = new();
 
     public void Dispose() => _island.Dispose();
@@ -23,7 +25,8 @@ public sealed class BuildingTests : IDisposable
         _island.Clear();
         _island.Put(ShedSite, _site);
         _island.Put(Tinker, _start);
-        GoodsEntity tinker = _island.At(_start)!, site = _island.At(_site)!;
+        GoodsEntity tinker = _island.At(_start)!,
+            site = _island.At(_site)!;
         int time = site.GetIntProperty(GoodsPropertyType.WorkTime);
         if (!isSeen)
             GameEvents.Dispatch(EventIdDef.GoodsViewDirectRemove, new GoodsViewRemoveContext(_site, [site.EntityId]));

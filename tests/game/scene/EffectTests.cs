@@ -36,7 +36,10 @@ public sealed class EffectTests : IDisposable
     public void Goods_fly_to_their_places_all_at_once()
     {
         Cell[] targets = [.. Enumerable.Range(0, 12).Select(i => new Cell(i, 0))];
-        GameEvents.Dispatch(EventIdDef.DropGoodsEffect, new DropGoodsContext(0, new(-5, -2), Enumerable.Repeat(TestIsland.Penny, 12), targets));
+        GameEvents.Dispatch(
+            EventIdDef.DropGoodsEffect,
+            new DropGoodsContext(0, new(-5, -2), Enumerable.Repeat(TestIsland.Penny, 12), targets)
+        );
         _island.Loop.Step(2);
         Assert.Equal(12, _island.Flying);
         _island.Loop.Seconds(3);
@@ -49,7 +52,10 @@ public sealed class EffectTests : IDisposable
     public void Great_merges_are_counted(SuperMergeType type, string? text)
     {
         GameEvents.Dispatch(EventIdDef.SuperMergeEffect, new SuperMergeContext(0, new(-5, -2), type));
-        Assert.Equal(text, _island.Popups("SuperMergePopup").FirstOrDefault()?.Find("PanelContent/TextValue")!.GetComponent<Ostrel.UI.UIText>()!.Value);
+        Assert.Equal(
+            text,
+            _island.Popups("SuperMergePopup").FirstOrDefault()?.Find("PanelContent/TextValue")!.GetComponent<Ostrel.UI.UIText>()!.Value
+        );
         _island.Loop.Seconds(5);
         Assert.Empty(_island.Popups("SuperMergePopup"));
     }

@@ -33,7 +33,9 @@ public sealed class FogTests : IDisposable
     public void What_is_there_has_a_tick(int level, bool isEnough)
     {
         HotfixApp.GetModule<SceneModule>().CurrentScene!.SetIntProperty(ScenePropertyType.Level, level);
-        var popup = _island.Await(_island.Board.CreateSubView<FogLockedPopup>(_island.Board.UIObject, HotfixApp.GetModule<AreaModule>().GetArea(106)))!;
+        var popup = _island.Await(
+            _island.Board.CreateSubView<FogLockedPopup>(_island.Board.UIObject, HotfixApp.GetModule<AreaModule>().GetArea(106))
+        )!;
         Assert.Equal((isEnough, false), (popup.ImageLevelCheck.Active, popup.ImageNpcCheck.Active));
         Assert.NotSame(popup.ImageNpcLock.Sprite, _island.Loop.Loop.Assets.MissingSprite);
         Assert.Equal(1, popup.ImageNpc.Material!.Saturation); // grey when all is there
@@ -58,17 +60,23 @@ public sealed class FogTests : IDisposable
         Assert.NotNull(FindFog());
         _island.Loop.Seconds(4);
         Assert.Null(FindFog());
-        Assert.Contains(_island.Items, item => item.State == GoodsState.Normal && HotfixApp.GetModule<BlockModule>().GetBlock(item.Location)!.AreaId == FirstFog);
+        Assert.Contains(
+            _island.Items,
+            item => item.State == GoodsState.Normal && HotfixApp.GetModule<BlockModule>().GetBlock(item.Location)!.AreaId == FirstFog
+        );
         Assert.Equal(_island.Items.Count(item => item.State == GoodsState.Locked), Clouds("EFF_YunWuJSuoDingBai"));
         Assert.Equal(_island.Items.Count(item => item.State == GoodsState.Unactivated), Clouds("EFF_YunWuSuoDingZi"));
     }
 
-    private SceneObject? FindFog() => _island.Board.AirLayer.Find($"Fog-{FirstFog}") is { } place && _island.Board.AirLayer.ChildCount > 0
-        ? Children(_island.Board.AirLayer).FirstOrDefault(child => child.Name == place.Name && child.Find("Fog") != null) : null;
+    private SceneObject? FindFog() =>
+        _island.Board.AirLayer.Find($"Fog-{FirstFog}") is { } place && _island.Board.AirLayer.ChildCount > 0
+            ? Children(_island.Board.AirLayer).FirstOrDefault(child => child.Name == place.Name && child.Find("Fog") != null)
+            : null;
 
     private int Clouds(string name) => Children(_island.Board.GoodsLayer).Count(item => item.Find(name) is { ActiveInHierarchy: true });
 
-    private static IEnumerable<SceneObject> Children(Transform parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).Object);
+    private static IEnumerable<SceneObject> Children(Transform parent) =>
+        Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).Object);
 
     private static string TextOf(SceneObject popup, string path) => popup.Find(path)!.GetComponent<UIText>()!.Value;
 }

@@ -17,17 +17,23 @@ public class OpeningTests
     public void An_island_shows_what_lies_on_it_and_tells_how_far_it_is(int sceneId)
     {
         var heard = new List<LoadingContext>();
-        using var island = new TestIsland(sceneId: sceneId, arrange: () =>
-            GameEvents.Dispatcher.AddEventListener(e => heard.Add((LoadingContext)e.GetContext()!), (int)EventIdDef.UILoadingChange));
+        using var island = new TestIsland(
+            sceneId: sceneId,
+            arrange: () =>
+                GameEvents.Dispatcher.AddEventListener(e => heard.Add((LoadingContext)e.GetContext()!), (int)EventIdDef.UILoadingChange)
+        );
         island.AssertAgreement();
         int items = heard[1].LoadingCount; // on the main island more appear as soon as the player is there
         Assert.InRange(items, 1, island.Items.Count());
         Assert.Equal(
             [
-                new(LoadingType.Effects, 0, 0), .. Enumerable.Range(1, items).Select(i => new LoadingContext(LoadingType.Goods, items, i)),
-                new(LoadingType.Fog, 0, 0), new(LoadingType.Finish, 0, 0),
+                new(LoadingType.Effects, 0, 0),
+                .. Enumerable.Range(1, items).Select(i => new LoadingContext(LoadingType.Goods, items, i)),
+                new(LoadingType.Fog, 0, 0),
+                new(LoadingType.Finish, 0, 0),
             ],
-            heard);
+            heard
+        );
     }
 
     [Fact]
@@ -46,8 +52,11 @@ public class OpeningTests
         double opened = 0;
         var saved = IslandGame.NewIsland(SceneDef.MainSceneId);
         saved.AreaList.Add([new() { Id = 101, State = (int)AreaState.Activated }, new() { Id = 102, State = (int)AreaState.Unactivated }]);
-        using var island = new TestIsland(saved, arrange: () =>
-            GameEvents.Dispatcher.AddEventListener(_ => opened = GameLoop.Current.Clock.Time, (int)EventIdDef.UILoadingChange));
+        using var island = new TestIsland(
+            saved,
+            arrange: () =>
+                GameEvents.Dispatcher.AddEventListener(_ => opened = GameLoop.Current.Clock.Time, (int)EventIdDef.UILoadingChange)
+        );
         Assert.InRange(opened, .01, .9);
         Assert.Single(island.Popups("KeyPopup"));
     }

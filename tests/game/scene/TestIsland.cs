@@ -2,9 +2,9 @@ using System.Numerics;
 using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
-using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.Behaviours;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
@@ -16,7 +16,9 @@ namespace Tests.Game.Scenes;
 /// <summary>The main island on the screen. Fingers press where the items are seen.</summary>
 internal sealed class TestIsland : IDisposable
 {
-    public const int Brick = 1101001, BrickStack = 1101002, Penny = 1181001;
+    public const int Brick = 1101001,
+        BrickStack = 1101002,
+        Penny = 1181001;
 
     private readonly IslandGame _game;
 
@@ -31,7 +33,9 @@ internal sealed class TestIsland : IDisposable
     public GoodsModule Goods => HotfixApp.GetModule<GoodsModule>();
     public IEnumerable<GoodsEntity> Items => Goods.GetAllGoods().Select(id => Find(id)!);
 
-    public static GoodsEntity? Find(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+    public static GoodsEntity? Find(ulong entityId) =>
+        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+
     public GoodsEntity? At(Cell cell) => Find(Goods.GetGoodsByLocation(cell));
 
     /// <summary>What stands on the board for an item.</summary>
@@ -121,7 +125,12 @@ internal sealed class TestIsland : IDisposable
     }
 
     private static List<SceneObject> Seen(Transform layer, string name) =>
-        [.. Enumerable.Range(0, layer.ChildCount).Select(i => layer.GetChild(i).Object).Where(child => child.ActiveInHierarchy && child.Name == name)];
+        [
+            .. Enumerable
+                .Range(0, layer.ChildCount)
+                .Select(i => layer.GetChild(i).Object)
+                .Where(child => child.ActiveInHierarchy && child.Name == name),
+        ];
 
     public void Dispose()
     {

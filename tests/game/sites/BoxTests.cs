@@ -7,7 +7,11 @@ namespace Tests.Game.Sites;
 
 public sealed class BoxTests : IDisposable
 {
-    private const int Chest = 1151001, SeedPouch = 1152001, Barrel = 1154001, Penny = 1181001, Brick = 1101001;
+    private const int Chest = 1151001,
+        SeedPouch = 1152001,
+        Barrel = 1154001,
+        Penny = 1181001,
+        Brick = 1101001;
     private static readonly Cell _place = new(-5, -2);
 
     private readonly SiteBoard _board = new();
@@ -55,12 +59,16 @@ public sealed class BoxTests : IDisposable
     [Fact]
     public void Money_is_not_taken_before_what_it_brought_has_found_room()
     {
-        var penny = _board.Put(Penny, _place, penny =>
-        {
-            penny.SetStringProperty(GoodsPropertyType.Class, nameof(AdTreasureBoxGoods));
-            penny.SetIntProperty(GoodsPropertyType.NextId, 0);
-            penny.DropItems = new([Brick]);
-        });
+        var penny = _board.Put(
+            Penny,
+            _place,
+            penny =>
+            {
+                penny.SetStringProperty(GoodsPropertyType.Class, nameof(AdTreasureBoxGoods));
+                penny.SetIntProperty(GoodsPropertyType.NextId, 0);
+                penny.DropItems = new([Brick]);
+            }
+        );
         _board.Fill();
         _board.Tap(penny);
         Assert.Equal((penny, 0), (_board.At(_place), _board.Player.Gold));

@@ -12,8 +12,16 @@ namespace Tests.Game.Sites;
 
 public sealed class BuildingTests : IDisposable
 {
-    private const int ShedSite = 1101051, Shed = 1101004, BoathouseSite = 1102051, Boathouse = 1102006, PavilionSite = 1108051, Pavilion = 1108007, Tinker = 1163001;
-    private static readonly Cell _place = new(-5, -2), _beside = new(-5, 0), _further = new(-7, -2);
+    private const int ShedSite = 1101051,
+        Shed = 1101004,
+        BoathouseSite = 1102051,
+        Boathouse = 1102006,
+        PavilionSite = 1108051,
+        Pavilion = 1108007,
+        Tinker = 1163001;
+    private static readonly Cell _place = new(-5, -2),
+        _beside = new(-5, 0),
+        _further = new(-7, -2);
 
     private readonly SiteBoard _board = new();
 
@@ -44,11 +52,15 @@ public sealed class BuildingTests : IDisposable
             KeepWorkerBusy();
         }
         var others = _board.Popups;
-        _board.Put(BoathouseSite, _place, site =>
-        {
-            site.State = state;
-            site.SetLongProperty(GoodsPropertyType.StartWorkerTime, begunBefore > 0 ? SiteBoard.Now - begunBefore : 0);
-        });
+        _board.Put(
+            BoathouseSite,
+            _place,
+            site =>
+            {
+                site.State = state;
+                site.SetLongProperty(GoodsPropertyType.StartWorkerTime, begunBefore > 0 ? SiteBoard.Now - begunBefore : 0);
+            }
+        );
         Assert.Equal(popup is null ? others : [.. others.Append(popup).Order()], _board.Popups);
     }
 

@@ -18,12 +18,17 @@ public sealed class CropTests : IDisposable
 
     public void Dispose() => _board.Dispose();
 
-    private GoodsEntity PutGrowing(int left) => _board.Put(OatField, _place, field =>
-    {
-        field.DropItems = null;
-        field.SetIntProperty(GoodsPropertyType.MaturityTime, 90);
-        field.SetLongProperty(GoodsPropertyType.MaturityStartTimes, SiteBoard.Now + left - 90);
-    });
+    private GoodsEntity PutGrowing(int left) =>
+        _board.Put(
+            OatField,
+            _place,
+            field =>
+            {
+                field.DropItems = null;
+                field.SetIntProperty(GoodsPropertyType.MaturityTime, 90);
+                field.SetLongProperty(GoodsPropertyType.MaturityStartTimes, SiteBoard.Now + left - 90);
+            }
+        );
 
     private bool LooksRipe(GoodsEntity field) =>
         _board.PictureOf(field).GetComponent<SpriteRenderer>()!.Sprite
@@ -75,7 +80,10 @@ public sealed class CropTests : IDisposable
         var field = PutGrowing(60);
         ulong chance = RandomUtils.GetRandSeed();
         _board.Tap(field);
-        Assert.Equal(GoodsUtils.GetGoodsName(1121001), _board.Find("CropHarvestingPopup", "PanelBG/TextCropName")!.GetComponent<Text>()!.Value);
+        Assert.Equal(
+            GoodsUtils.GetGoodsName(1121001),
+            _board.Find("CropHarvestingPopup", "PanelBG/TextCropName")!.GetComponent<Text>()!.Value
+        );
         Assert.Equal(chance, RandomUtils.GetRandSeed());
 
         field.SetIntProperty(GoodsPropertyType.MaturityTime, 0); // a video was long enough

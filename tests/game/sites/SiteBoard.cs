@@ -28,7 +28,11 @@ internal sealed class SiteBoard : IDisposable
     public static long Now
     {
         get => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-        set => HotfixApp.Instance().GetNetworkManager().SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
+        set =>
+            HotfixApp
+                .Instance()
+                .GetNetworkManager()
+                .SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
     }
 
     public GoodsModule Goods => _island.Goods;
@@ -36,10 +40,16 @@ internal sealed class SiteBoard : IDisposable
 
     /// <summary>What stands over the items, not over the fog.</summary>
     public List<string> Popups =>
-        [.. Seen.Select(popup => popup.Name).Where(name => name.EndsWith("Popup", StringComparison.Ordinal) && !_foggy.Contains(name)).Order()];
+        [
+            .. Seen.Select(popup => popup.Name)
+                .Where(name => name.EndsWith("Popup", StringComparison.Ordinal) && !_foggy.Contains(name))
+                .Order(),
+        ];
 
-    private IEnumerable<SceneObject> Seen => new[] { _island.Board.UIObject, _island.Board.UIObjectHigh }
-        .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object)).Where(popup => popup.ActiveInHierarchy);
+    private IEnumerable<SceneObject> Seen =>
+        new[] { _island.Board.UIObject, _island.Board.UIObjectHigh }
+            .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object))
+            .Where(popup => popup.ActiveInHierarchy);
 
     public GoodsEntity? At(Cell cell) => _island.At(cell);
 
@@ -71,7 +81,8 @@ internal sealed class SiteBoard : IDisposable
         Seconds(.5);
     }
 
-    public SceneObject PictureOf(GoodsEntity item) => _island.Views.Find(view => view.EntityId == item.EntityId)!.Object.Find(GoodsContent.GameObjectName)!;
+    public SceneObject PictureOf(GoodsEntity item) =>
+        _island.Views.Find(view => view.EntityId == item.EntityId)!.Object.Find(GoodsContent.GameObjectName)!;
 
     /// <summary>A part of a popup over the board, by the popup's name and the path in it.</summary>
     public SceneObject? Find(string popup, string path) => Seen.FirstOrDefault(shown => shown.Name == popup)?.Find(path);
@@ -87,12 +98,15 @@ internal sealed class SiteBoard : IDisposable
         Seconds(1);
     }
 
-    public T Open<T>(GoodsEntity item) where T : View => (T)Open(typeof(T), item);
+    public T Open<T>(GoodsEntity item)
+        where T : View => (T)Open(typeof(T), item);
 
     /// <summary>A popup or dialog for an item that nobody has tapped.</summary>
     public View Open(Type type, GoodsEntity item)
     {
-        var opening = type.IsSubclassOf(typeof(UIPanel)) ? View.CreateTopView(type, default, item) : _island.Board.CreateSubView(type, _island.Board.UIObject, item);
+        var opening = type.IsSubclassOf(typeof(UIPanel))
+            ? View.CreateTopView(type, default, item)
+            : _island.Board.CreateSubView(type, _island.Board.UIObject, item);
         Seconds(1);
         return opening.Result!;
     }

@@ -6,7 +6,9 @@ namespace Tests.Game.Sites;
 
 public sealed class StatusPopupTests : IDisposable
 {
-    private const int Hall = 2205001, Quarry = 1141001, Brick = 1101001;
+    private const int Hall = 2205001,
+        Quarry = 1141001,
+        Brick = 1101001;
 
     private static readonly Cell _place = new(-5, -2);
     private readonly SiteBoard _board = new();
@@ -26,12 +28,18 @@ public sealed class StatusPopupTests : IDisposable
     [Fact]
     public void A_hall_gives_its_reward_once()
     {
-        var popup = _board.Open<RewardShowDropPopup>(_board.Put(Hall, _place, hall =>
-        {
-            hall.SetIntProperty(GoodsPropertyType.ExhibitionLevel, 1);
-            hall.SetIntProperty(GoodsPropertyType.HasReward, 1);
-            hall.DropItems = new([Brick]);
-        }));
+        var popup = _board.Open<RewardShowDropPopup>(
+            _board.Put(
+                Hall,
+                _place,
+                hall =>
+                {
+                    hall.SetIntProperty(GoodsPropertyType.ExhibitionLevel, 1);
+                    hall.SetIntProperty(GoodsPropertyType.HasReward, 1);
+                    hall.DropItems = new([Brick]);
+                }
+            )
+        );
         _board.Fill(); // the things have to wait
         int gold = _board.Player.Gold;
         popup.OnPanelClick();

@@ -26,17 +26,22 @@ public sealed class TriggerTests : IDisposable
         GameEvents.Dispatch(eventId, context);
     }
 
-    private IUniversalTrigger Add(UniversalTriggerHandler handler) => Triggers.AddTrigger(TriggerTypeDef.MoveAndActiveArea, UniversalTriggerArgs.Empty, handler);
+    private IUniversalTrigger Add(UniversalTriggerHandler handler) =>
+        Triggers.AddTrigger(TriggerTypeDef.MoveAndActiveArea, UniversalTriggerArgs.Empty, handler);
 
     private UTHFunctor AtOnce(string name, TriggerPriorityDef priority = TriggerPriorityDef.Normal) =>
         new(trigger => _calls.Add($"{name} {trigger.GetResult<UTRMoveAndActiveArea>()!.AreaId}"), priority);
 
-    private UTHFunctorAsync Later(string name, TriggerPriorityDef priority, Task? work = null) => new(async (trigger, token) =>
-    {
-        _calls.Add($"{name} {trigger.GetResult<UTRMoveAndActiveArea>()!.AreaId}");
-        await (work ?? Task.CompletedTask).WaitAsync(token);
-        _calls.Add($"{name} done");
-    }, priority);
+    private UTHFunctorAsync Later(string name, TriggerPriorityDef priority, Task? work = null) =>
+        new(
+            async (trigger, token) =>
+            {
+                _calls.Add($"{name} {trigger.GetResult<UTRMoveAndActiveArea>()!.AreaId}");
+                await (work ?? Task.CompletedTask).WaitAsync(token);
+                _calls.Add($"{name} done");
+            },
+            priority
+        );
 
     [Fact]
     public void Handlers_run_by_priority_at_once_or_one_by_one_after_the_frame()
@@ -58,7 +63,10 @@ public sealed class TriggerTests : IDisposable
         window.SetResult();
         for (int i = 0; i < 3; i++)
             _board.Loop.Step();
-        Assert.Equal(["guide 7", "high 8", "normal 8", "guide done", "gift 7", "gift done", "guide 8", "guide done", "gift 8", "gift done"], _calls);
+        Assert.Equal(
+            ["guide 7", "high 8", "normal 8", "guide done", "gift 7", "gift done", "guide 8", "guide done", "gift 8", "gift done"],
+            _calls
+        );
     }
 
     [Fact]
@@ -77,12 +85,17 @@ public sealed class TriggerTests : IDisposable
     public void A_handler_removes_the_trigger_that_it_was_given()
     {
         var other = Add(AtOnce("other"));
-        Add(new UTHFunctor(trigger =>
-        {
-            _calls.Add("once");
-            Assert.True(Triggers.RemoveTrigger(trigger));
-            Assert.False(Triggers.RemoveTrigger(trigger));
-        }, TriggerPriorityDef.High));
+        Add(
+            new UTHFunctor(
+                trigger =>
+                {
+                    _calls.Add("once");
+                    Assert.True(Triggers.RemoveTrigger(trigger));
+                    Assert.False(Triggers.RemoveTrigger(trigger));
+                },
+                TriggerPriorityDef.High
+            )
+        );
         Fire(1);
         Fire(2);
         Assert.True(Triggers.RemoveTrigger(other));
@@ -139,9 +152,17 @@ public sealed class TriggerTests : IDisposable
     [InlineData(4, "merge 2", "merge of five 2")]
     public void Merges_tell_of_new_goods_only(int others, params string[] told)
     {
-        Triggers.AddTrigger(TriggerTypeDef.Merge5Goods, new UTAMerge5Goods(0), trigger => _calls.Add($"merge of five {trigger.GetResult<UTRMerge5Goods>()!.Count}"));
+        Triggers.AddTrigger(
+            TriggerTypeDef.Merge5Goods,
+            new UTAMerge5Goods(0),
+            trigger => _calls.Add($"merge of five {trigger.GetResult<UTRMerge5Goods>()!.Count}")
+        );
         Triggers.AddTrigger(TriggerTypeDef.MergeGoods, new UTAMergeGoods(TestBoard.Brick), _ => _calls.Add("wrong"));
-        Triggers.AddTrigger(TriggerTypeDef.MergeGoods, new UTAMergeGoods(TestBoard.BrickStack), trigger => _calls.Add($"merge {trigger.GetResult<UTRMergeGoods>()!.Count}"));
+        Triggers.AddTrigger(
+            TriggerTypeDef.MergeGoods,
+            new UTAMergeGoods(TestBoard.BrickStack),
+            trigger => _calls.Add($"merge {trigger.GetResult<UTRMergeGoods>()!.Count}")
+        );
         for (int i = 0; i < others; i++)
             _board.Put(TestBoard.Brick, -5, -3 + i);
         _board.Drop(_board.Put(TestBoard.Brick, -8, -2), -5, -2);
@@ -152,7 +173,9 @@ public sealed class TriggerTests : IDisposable
     public void Resources_are_told_apart()
     {
         Triggers.AddTrigger(TriggerTypeDef.ResourceLessThan, new UTAResourceLessThan(ResourceType.Power, 100), _ => _calls.Add("low"));
-        foreach (var (type, left) in (List<(ResourceType, int)>)[(ResourceType.Power, 100), (ResourceType.Gold, 5), (ResourceType.Power, 99)])
+        foreach (
+            var (type, left) in (List<(ResourceType, int)>)[(ResourceType.Power, 100), (ResourceType.Gold, 5), (ResourceType.Power, 99)]
+        )
             Tell(EventIdDef.ResourcesSubRefresh, new ResourceConsumedEventContext(type, left, 1));
         Assert.Equal(["low"], _calls);
     }

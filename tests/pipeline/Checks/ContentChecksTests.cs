@@ -48,7 +48,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("GoodsConf_Goods Id=1101002", "Size=2", "a merge has no room for something that large")]
     [InlineData("GoodsConf_Goods Id=1111003", "RemoveId=1141001", "there is no room for something larger")]
     [InlineData("GoodsConf_Goods Id=1101001", "Size=3", "items are 1 or 2 cells wide")]
-    [InlineData("GoodsConf_Goods Id=1111003", "Class=", "Crop items have the view class CropsGoods")]
+    [InlineData("GoodsConf_Goods Id=1111003", "Class=", "FruitTrees items have the view class CropsGoods")]
     [InlineData("GoodsConf_Goods Id=1101001", "Scene=", "every drop of it is lost")]
     [InlineData("GoodsConf_Goods Id=1111003", "HarvestTimes=0", "a crop gives at least one harvest")]
     [InlineData("GoodsConf_Goods Id=1111003", "HarvestDrop=11101_11101", "a crop gives one drop")]

@@ -109,7 +109,8 @@ public sealed class TableCompilerTests : IDisposable
         return diagnostics;
     }
 
-    private TTable Load<TTable>() where TTable : IMessage<TTable>, new() =>
+    private TTable Load<TTable>()
+        where TTable : IMessage<TTable>, new() =>
         new MessageParser<TTable>(() => new TTable()).ParseFrom(File.ReadAllBytes(PathOf(typeof(TTable).Name, "dat")));
 
     private XlsxRecordIndexes LoadIndex(string table) => XlsxRecordIndexes.Parser.ParseFrom(File.ReadAllBytes(PathOf(table, "idx")));

@@ -17,7 +17,9 @@ public sealed class BadgeTests : IDisposable
     private BadgeViewV1 Make(string badgeId)
     {
         var owner = _screen.Open<WindowPanel>();
-        return _screen.Await(owner.CreateSubView<BadgeViewV1>(owner.Transform, "Assets/Bundles/UI/UICommon/Kit/Badge.prefab", context: badgeId))!;
+        return _screen.Await(
+            owner.CreateSubView<BadgeViewV1>(owner.Transform, "Assets/Bundles/UI/UICommon/Kit/Badge.prefab", context: badgeId)
+        )!;
     }
 
     [Fact]

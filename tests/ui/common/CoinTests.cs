@@ -22,7 +22,14 @@ public sealed class CoinTests : IDisposable
 
     public CoinTests()
     {
-        var saved = new Scene { SceneId = SceneDef.MainSceneId, Level = 5, Stars = 4, Action = 7, LastRecoverTime = Now };
+        var saved = new Scene
+        {
+            SceneId = SceneDef.MainSceneId,
+            Level = 5,
+            Stars = 4,
+            Action = 7,
+            LastRecoverTime = Now,
+        };
         _island = HotfixApp.Instance().GetEntityManager().CreateEntity<SceneEntity>(new SceneEntityContext(0, saved))!;
         _island.AddWorker(0);
         HotfixApp.GetModule<SceneModule>().SetCurrentScene(SceneDef.MainSceneId);
@@ -34,8 +41,8 @@ public sealed class CoinTests : IDisposable
 
     private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
-    private T Count<T>(ResourceType type, string template) where T : CoinCommon =>
-        _screen.Await(_owner.CreateSubView<T>(_owner.Transform, Folder + template, context: type))!;
+    private T Count<T>(ResourceType type, string template)
+        where T : CoinCommon => _screen.Await(_owner.CreateSubView<T>(_owner.Transform, Folder + template, context: type))!;
 
     [Fact]
     public void Counts_to_what_there_is()

@@ -21,7 +21,10 @@ public sealed class DialogTests : IDisposable
     public void A_dialog_stays_until_its_listener_agrees()
     {
         var dialog = Ask();
-        Assert.Equal(("Title", "Text", "Cancel", "OK"), (dialog.Title.Value, dialog.Content.Value, dialog.RedButtonText.Value, dialog.GreenButtonText.Value));
+        Assert.Equal(
+            ("Title", "Text", "Cancel", "OK"),
+            (dialog.Title.Value, dialog.Content.Value, dialog.RedButtonText.Value, dialog.GreenButtonText.Value)
+        );
         int calls = 0;
         dialog.SetGreenButtonClickListener(() => ++calls > 1);
         var green = dialog.GreenButtonText.Transform.Parent!;

@@ -31,7 +31,10 @@ public sealed class ItemIconTests : IDisposable
         _icon.SetGrayed(true);
         Assert.True(Picture.Grey);
         _screen.Await(_icon.Refresh(ItemIconContext.FromResource(ResourceType.Gold, 20)));
-        Assert.Equal(("Assets/Bundles/UI/UICommon/Textures/Coin.png", "20", 1), (Picture.Sprite!.Path, Number, _icon.Container.Transform.ChildCount));
+        Assert.Equal(
+            ("Assets/Bundles/UI/UICommon/Textures/Coin.png", "20", 1),
+            (Picture.Sprite!.Path, Number, _icon.Container.Transform.ChildCount)
+        );
         Assert.False(Picture.Grey);
         _screen.Await(_icon.Refresh());
         Assert.Equal((0, ""), (_icon.Container.Transform.ChildCount, Number));

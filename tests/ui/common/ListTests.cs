@@ -28,16 +28,20 @@ public sealed class ListTests : IDisposable
     }
 
     /// <summary>On the content of a scroll view that shows three items of 100 units.</summary>
-    private T Make<T>(string group) where T : View
+    private T Make<T>(string group)
+        where T : View
     {
-        var scroll = Nodes.Make($"""
+        var scroll = Nodes.Make(
+            $"""
             <UIScrollRect name="List" size="300 300" direction="vertical">
               <Object name="Viewport" anchor="fill">
                 <Mask/>
                 <Object name="Content" anchor="fill-top" pivot="0.5 1" size="0 100">{group}<Object name="Item" size="100 100" active="false"/></Object>
               </Object>
             </UIScrollRect>
-            """, _screen.Loop.World);
+            """,
+            _screen.Loop.World
+        );
         scroll.Transform.SetParent(_screen.UI.GetCanvasByViewLevel("Window"), keepWorld: false);
         return _screen.Await(_owner.CreateSubViewByGameObject<T>(scroll.GetComponent<ScrollRect>()!.Content!.Object))!;
     }
@@ -62,11 +66,13 @@ public sealed class ListTests : IDisposable
     public void Only_items_that_are_seen_have_a_view()
     {
         var list = Make<UILayoutGroup<Item>>("""<UIPoolableVerticalLayoutGroup item="Item"/>""");
-        list.SetItemEnabledAction((item, index) =>
-        {
-            _calls.Add($"+{index}");
-            return Task.CompletedTask;
-        });
+        list.SetItemEnabledAction(
+            (item, index) =>
+            {
+                _calls.Add($"+{index}");
+                return Task.CompletedTask;
+            }
+        );
         list.SetItemDisabledAction((item, index) => _calls.Add($"-{index}"));
         list.ItemCount = 9;
         list.ForceRebuildItems(false);
@@ -84,11 +90,13 @@ public sealed class ListTests : IDisposable
     public void An_item_that_leaves_before_it_is_ready_gets_no_view()
     {
         var list = Make<UILayoutGroup<SlowItem>>("""<UIPoolableVerticalLayoutGroup item="Item"/>""");
-        list.SetItemEnabledAction((item, index) =>
-        {
-            _calls.Add($"+{index}");
-            return Task.CompletedTask;
-        });
+        list.SetItemEnabledAction(
+            (item, index) =>
+            {
+                _calls.Add($"+{index}");
+                return Task.CompletedTask;
+            }
+        );
         list.ItemCount = 9;
         list.ForceRebuildItems(true);
         Scroll(list, 200);
@@ -103,13 +111,15 @@ public sealed class ListTests : IDisposable
         var list = Make<UILayoutGroupV2<Item>>("<UIOptimizedVerticalLayoutGroup/>");
         list.SetItemPrototype("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/ItemIcon.prefab");
         list.SetLoadingItemPrototype("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/ItemIcon.prefab");
-        list.SetItemEnabledAction(async (item, index) =>
-        {
-            _calls.Add($"+{index}");
-            if (index > 0)
-                await Wait.Frames(2);
-            return index != 1;
-        });
+        list.SetItemEnabledAction(
+            async (item, index) =>
+            {
+                _calls.Add($"+{index}");
+                if (index > 0)
+                    await Wait.Frames(2);
+                return index != 1;
+            }
+        );
         list.SetItemDisabledAction((item, index) => _calls.Add($"-{index}"));
         list.ItemCount = 4;
         list.ForceRebuildItems();

@@ -30,7 +30,8 @@ public sealed class TabTests : IDisposable
     public void A_page_that_cannot_be_shown_leaves_the_present_one()
     {
         var owner = _screen.Open<WindowPanel>();
-        var bar = Nodes.Make("""
+        var bar = Nodes.Make(
+            """
             <Object name="Tabs" size="400 100">
               <Row name="TabUIButtonGroup" anchor="fill">
                 <UIButtonGroup/>
@@ -40,7 +41,9 @@ public sealed class TabTests : IDisposable
                 <UIButton name="D" size="90 90" selectedState="On"><Object name="On"/></UIButton>
               </Row>
             </Object>
-            """, _screen.Loop.World);
+            """,
+            _screen.Loop.World
+        );
         bar.Transform.SetParent(_screen.UI.GetCanvasByViewLevel("Dialog"), keepWorld: false);
         var tabs = _screen.Await(owner.CreateSubViewByGameObject<TabsAbility>(bar))!;
         tabs.SetPageClasses([typeof(Page), typeof(OtherPage), typeof(EmptyPage), typeof(BrokenPage)]);

@@ -13,17 +13,25 @@ public sealed class ListScreen : IDisposable
     /// <param name="group">The component of the list.</param>
     /// <param name="items">The children that are copied.</param>
     /// <param name="content">Where its content hangs.</param>
-    public ListScreen(string group, string items, string direction = "vertical", string content = """anchor="fill-top" pivot="0.5 1" size="0 100" """)
+    public ListScreen(
+        string group,
+        string items,
+        string direction = "vertical",
+        string content = """anchor="fill-top" pivot="0.5 1" size="0 100" """
+    )
     {
         UICustomSetting.Localization = null; // makes the widgets known
-        var list = Nodes.Make($"""
+        var list = Nodes.Make(
+            $"""
             <UIScrollRect name="List" size="300 200" direction="{direction}">
               <Object name="Viewport" anchor="fill">
                 <Mask/>
                 <Object name="Content" {content}>{group}{items}</Object>
               </Object>
             </UIScrollRect>
-            """, _screen.Game.World);
+            """,
+            _screen.Game.World
+        );
         list.Transform.SetParent(_screen.Canvas, keepWorld: false);
         Scroll = list.GetComponent<UIScrollRect>()!;
         Group = Scroll.Content!.GetComponent<WindowedLayoutGroup>()!;

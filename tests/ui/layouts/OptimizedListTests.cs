@@ -5,7 +5,10 @@ namespace Tests.Lists;
 
 public sealed class OptimizedListTests : IDisposable
 {
-    private readonly ListScreen _screen = new("""<UIOptimizedVerticalLayoutGroup gap="10"/>""", """<UIImage name="Row" size="300 90" active="false"/>""");
+    private readonly ListScreen _screen = new(
+        """<UIOptimizedVerticalLayoutGroup gap="10"/>""",
+        """<UIImage name="Row" size="300 90" active="false"/>"""
+    );
     private readonly UIOptimizedVerticalLayoutGroup _list;
     private readonly Stack<RectTransform> _spare = new();
     private readonly HashSet<int> _slow = [];

@@ -14,7 +14,13 @@ public sealed class PoolableListTests : IDisposable
 
     private const string Column = """<UIPoolableVerticalLayoutGroup item="Cell" gap="10"/>""";
 
-    private void Open(int count, string group = Column, string items = Cell, string direction = "vertical", string content = "anchor='fill'")
+    private void Open(
+        int count,
+        string group = Column,
+        string items = Cell,
+        string direction = "vertical",
+        string content = "anchor='fill'"
+    )
     {
         _screen = new(group, items, direction, content);
         _list = (UIPoolableLayoutGroup)_screen.Group;
@@ -81,11 +87,19 @@ public sealed class PoolableListTests : IDisposable
     [InlineData("Horizontal", "gap=\"10\"", 2, "Cell_0 45 55, Cell_1 155 55")]
     [InlineData("Horizontal", "gap=\"10\" align=\"left\"", 2, "Cell_0 0 55, Cell_1 110 55")]
     [InlineData("Horizontal", "gap=\"10\"", 9, "Cell_0 0 55, Cell_1 110 55, Cell_2 220 55")] // too long: it scrolls
-    [InlineData("Grid", "cell=\"90 80\" gap=\"10 20\" columns=\"3\"", 5, "Cell_0 5 10, Cell_1 105 10, Cell_2 205 10, Cell_3 5 110, Cell_4 105 110")]
+    [InlineData(
+        "Grid",
+        "cell=\"90 80\" gap=\"10 20\" columns=\"3\"",
+        5,
+        "Cell_0 5 10, Cell_1 105 10, Cell_2 205 10, Cell_3 5 110, Cell_4 105 110"
+    )]
     [InlineData("Grid", "cell=\"90 80\" gap=\"10 20\" columns=\"3\" align=\"top-left\"", 2, "Cell_0 0 0, Cell_1 100 0")]
     public void Items_lie_where_a_layout_would_place_them(string kind, string attributes, int count, string seen)
     {
-        string cell = kind == "Vertical" ? """<UIImage name="Cell" size="300 90" active="false"/>""" : """<UIImage name="Cell" size="100 90" active="false"/>""";
+        string cell =
+            kind == "Vertical"
+                ? """<UIImage name="Cell" size="300 90" active="false"/>"""
+                : """<UIImage name="Cell" size="100 90" active="false"/>""";
         Open(count, $"""<UIPoolable{kind}LayoutGroup item="Cell" {attributes}/>""", cell, kind == "Horizontal" ? "horizontal" : "vertical");
         _screen.Game.Step();
         Assert.Equal(seen, _screen.Seen);
@@ -141,14 +155,16 @@ public sealed class PoolableListTests : IDisposable
     {
         Open(10);
         bool closes = true;
-        _list.OnItemEnabled.Add((_, _) =>
-        {
-            _list.ForceRebuildItems(immediately: true);
-            if (closes)
-                _list.ItemCount = 0;
-            if (closes)
-                _list.ClearItems();
-        });
+        _list.OnItemEnabled.Add(
+            (_, _) =>
+            {
+                _list.ForceRebuildItems(immediately: true);
+                if (closes)
+                    _list.ItemCount = 0;
+                if (closes)
+                    _list.ClearItems();
+            }
+        );
         _list.ForceRebuildItems(immediately: true);
         Assert.Equal(1, _list.Transform.ChildCount);
         _screen.Game.Step();
@@ -193,8 +209,14 @@ public sealed class PoolableListTests : IDisposable
     [Fact]
     public void A_banner_lies_before_its_item_which_begins_a_row()
     {
-        const string group = """<UIPoolableBannerGridLayoutGroup item="Cell" banner="Banner" bannerSize="200 50" cell="100 100" columns="2" align="top-left"/>""";
-        Open(0, group, """<UIImage name="Cell" active="false"/><UIImage name="Banner" active="false"/>""", content: """anchor="fill-top" pivot="0.5 1" """);
+        const string group =
+            """<UIPoolableBannerGridLayoutGroup item="Cell" banner="Banner" bannerSize="200 50" cell="100 100" columns="2" align="top-left"/>""";
+        Open(
+            0,
+            group,
+            """<UIImage name="Cell" active="false"/><UIImage name="Banner" active="false"/>""",
+            content: """anchor="fill-top" pivot="0.5 1" """
+        );
         var grid = (UIPoolableBannerGridLayoutGroup)_list;
         grid.OnBannerEnabled.Add((_, index) => _told.Add($"+b{index}"));
         grid.OnBannerDisabled.Add((_, index) => _told.Add($"-b{index}"));

@@ -28,16 +28,26 @@ public sealed class BindingTests : IDisposable
 
     public class Base : UIItem
     {
-        [GameObject("Cell1")] public SceneObject? First;
+        [GameObject("Cell1")]
+        public SceneObject? First;
     }
 
     public class Whole : Base
     {
-        [Component("Cell2")] public UIText Second = null!;
-        [Component("Cell2")] public UIButton? Wrong;
-        [Component("Cell${range}", 1, 3)] public List<UIText> Cells = null!;
-        [SubView("Part${range}", 1, 2)] public Dictionary<string, Part> Parts = null!;
-        [Component("UIRoot/UIRoot2D", absolute: true)] public RectTransform Canvas = null!;
+        [Component("Cell2")]
+        public UIText Second = null!;
+
+        [Component("Cell2")]
+        public UIButton? Wrong;
+
+        [Component("Cell${range}", 1, 3)]
+        public List<UIText> Cells = null!;
+
+        [SubView("Part${range}", 1, 2)]
+        public Dictionary<string, Part> Parts = null!;
+
+        [Component("UIRoot/UIRoot2D", absolute: true)]
+        public RectTransform Canvas = null!;
         public readonly List<string> Calls = [];
 
         [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
@@ -60,7 +70,8 @@ public sealed class BindingTests : IDisposable
         protected override int GetBindingDepth() => 3;
     }
 
-    private T Bind<T>() where T : View => _screen.Await(_owner.CreateSubViewByGameObject<T>(Nodes.Make(Template, _screen.Loop.World)))!;
+    private T Bind<T>()
+        where T : View => _screen.Await(_owner.CreateSubViewByGameObject<T>(Nodes.Make(Template, _screen.Loop.World)))!;
 
     [Fact]
     public void Fields_are_filled_by_path_and_type()
@@ -90,7 +101,8 @@ public sealed class BindingTests : IDisposable
 
     public sealed class Lost : UIItem
     {
-        [GameObject("Nowhere")] public SceneObject Object1 = null!;
+        [GameObject("Nowhere")]
+        public SceneObject Object1 = null!;
     }
 
     public sealed class Mute : UIItem

@@ -31,7 +31,8 @@ public sealed class GameScreen : IDisposable
         return work.GetAwaiter().GetResult();
     }
 
-    public T Open<T>(object? context = null) where T : View => Await(View.CreateTopView<T>(default, context))!;
+    public T Open<T>(object? context = null)
+        where T : View => Await(View.CreateTopView<T>(default, context))!;
 
     public void Tap(Transform button)
     {

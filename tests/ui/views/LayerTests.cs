@@ -25,7 +25,8 @@ public sealed class LayerTests : IDisposable
         return string.Join(' ', Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).Name));
     }
 
-    private T Open<T>(string name) where T : UIPanel
+    private T Open<T>(string name)
+        where T : UIPanel
     {
         var panel = _screen.Open<T>();
         panel.Object.Name = name;
@@ -48,10 +49,16 @@ public sealed class LayerTests : IDisposable
         Assert.Equal("a d", On("Window"));
         Assert.Equal(
             [
-                "UIInLayerUICountChanged 1", "UIInLayerUICountChanged 2", "UIFullScreenOpen", "UIInLayerUICountChanged 3",
-                "UIInLayerUICountChanged 2", "UIFullScreenRecycle", "UIInLayerUICountChanged 3",
+                "UIInLayerUICountChanged 1",
+                "UIInLayerUICountChanged 2",
+                "UIFullScreenOpen",
+                "UIInLayerUICountChanged 3",
+                "UIInLayerUICountChanged 2",
+                "UIFullScreenRecycle",
+                "UIInLayerUICountChanged 3",
             ],
-            _events);
+            _events
+        );
     }
 
     [Fact]

@@ -29,9 +29,9 @@ internal sealed class TemplateCheck(Type viewType, SceneObject template, List<st
                 foreach (var found in FindObjects(field, mark))
                     CheckField(field, mark, found);
         foreach (var method in viewType.GetMethodsEx(depth))
-            foreach (var mark in method.GetCustomAttributes<ComponentEventAttribute>())
-                foreach (var found in FindObjects(method, mark))
-                    CheckHandler(method, mark, found);
+        foreach (var mark in method.GetCustomAttributes<ComponentEventAttribute>())
+        foreach (var found in FindObjects(method, mark))
+            CheckHandler(method, mark, found);
         if (IsList(viewType) && template.GetComponent<UIPoolableLayoutGroup>() is { } list)
             CheckItem(list);
     }

@@ -12,7 +12,11 @@ public sealed class TemplateTests
         using var screen = new GameScreen();
         var gaps = new List<string>();
         foreach (var view in typeof(View).Assembly.GetTypes())
-            if (view is { IsAbstract: false, ContainsGenericParameters: false } && view.IsSubclassOf(typeof(View)) && view.GetCustomAttribute<AssetAttribute>() is { } asset)
+            if (
+                view is { IsAbstract: false, ContainsGenericParameters: false }
+                && view.IsSubclassOf(typeof(View))
+                && view.GetCustomAttribute<AssetAttribute>() is { } asset
+            )
                 gaps.AddRange(FindGaps(view, asset.GetPath()));
         Assert.True(gaps.Count == 0, string.Join('\n', gaps));
     }

@@ -44,11 +44,15 @@ public sealed class ViewTests : IDisposable
 
     public sealed class Whole : Part
     {
-        [SubView("A", context: "a")] public Part A = null!;
-        [SubView("B")] public Part B = null!;
+        [SubView("A", context: "a")]
+        public Part A = null!;
+
+        [SubView("B")]
+        public Part B = null!;
     }
 
-    private SceneObject Make() => Nodes.Make("""<Object name="Whole" size="9 9"><Object name="A"/><Object name="B"/></Object>""", _screen.Loop.World);
+    private SceneObject Make() =>
+        Nodes.Make("""<Object name="Whole" size="9 9"><Object name="A"/><Object name="B"/></Object>""", _screen.Loop.World);
 
     [Fact]
     public void Bound_views_live_with_their_owner()
@@ -81,7 +85,9 @@ public sealed class ViewTests : IDisposable
     public void Everybody_who_waits_for_the_end_hears_of_it()
     {
         using var patience = new CancellationTokenSource();
-        Task first = _owner.WaitForRecycle(default), impatient = _owner.WaitForRecycle(patience.Token), last = _owner.WaitForRecycle(default);
+        Task first = _owner.WaitForRecycle(default),
+            impatient = _owner.WaitForRecycle(patience.Token),
+            last = _owner.WaitForRecycle(default);
         patience.Cancel();
         Assert.True(impatient.IsCanceled);
         Assert.False(first.IsCompleted || last.IsCompleted);
@@ -122,7 +128,12 @@ public sealed class ViewTests : IDisposable
     {
         var parent = new SceneObject("Parent", rect: true).Transform;
         var opens = new TaskCompletionSource<bool>();
-        var making = _owner.CreateSubView<Part>(parent, "Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/GoodsIcon.prefab", loadSync: true, context: opens.Task);
+        var making = _owner.CreateSubView<Part>(
+            parent,
+            "Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/GoodsIcon.prefab",
+            loadSync: true,
+            context: opens.Task
+        );
         Assert.Equal((1, true), (parent.ChildCount, WaitingPanel.ActiveInHierarchy));
         if (throws)
             opens.SetException(new InvalidOperationException("no way"));

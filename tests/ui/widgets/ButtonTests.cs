@@ -6,7 +6,8 @@ namespace Tests.StudioWidgets;
 
 public sealed class ButtonTests : IDisposable
 {
-    private const string Tab = """<UIButton name="{0}" size="80 40" selectedState="On"><UIImage name="On" anchor="fill" active="false"/></UIButton>""";
+    private const string Tab =
+        """<UIButton name="{0}" size="80 40" selectedState="On"><UIImage name="On" anchor="fill" active="false"/></UIButton>""";
     private readonly TestScreen _screen = new();
     private readonly List<string> _told = [];
 
@@ -30,11 +31,14 @@ public sealed class ButtonTests : IDisposable
     private UIButtonGroup MakeTabs(string attributes = "")
     {
         string tabs = string.Concat(new[] { "A", "B", "C" }.Select(name => Tab.Replace("{0}", name)));
-        var group = Make($"""
-            <Row name="Tabs" size="300 40"><UIButtonGroup selectedIndex="1" {attributes}/>{tabs}
-              <UIButton name="Close" size="40 40"/><UIButton name="Sample" selectedState="On" active="false"><Object name="On"/></UIButton>
-            </Row>
-            """).GetComponent<UIButtonGroup>()!;
+        var group = Make(
+                $"""
+                <Row name="Tabs" size="300 40"><UIButtonGroup selectedIndex="1" {attributes}/>{tabs}
+                  <UIButton name="Close" size="40 40"/><UIButton name="Sample" selectedState="On" active="false"><Object name="On"/></UIButton>
+                </Row>
+                """
+            )
+            .GetComponent<UIButtonGroup>()!;
         group.OnSelect.Add(index => _told.Add($"click {index}"));
         group.OnSelectedChanged.Add(index => _told.Add($"selected {index}"));
         _screen.Game.Step();

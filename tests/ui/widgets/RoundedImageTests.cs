@@ -18,7 +18,9 @@ public sealed class RoundedImageTests
         using var game = new TestLoop(graphics: graphics);
         var canvas = TestScreen.AddCanvas("Canvas");
         canvas.GetComponent<Canvas>()!.Camera = new SceneObject("Camera").AddComponent<Camera>();
-        Nodes.Make($"""<RoundedImage name="Picture" size="200 100" {attributes}/>""", game.World).Transform.SetParent(canvas, keepWorld: false);
+        Nodes
+            .Make($"""<RoundedImage name="Picture" size="200 100" {attributes}/>""", game.World)
+            .Transform.SetParent(canvas, keepWorld: false);
         game.Step();
         char Look(float x, float y) => graphics.ColorAt(ScreenSize.Width / 2f + x, ScreenSize.Height / 2f + y).R > .9f ? '#' : '.';
         Assert.Equal(corners, string.Concat(Look(97, 47), Look(-97, 47), Look(-97, -47), Look(97, -47)));

@@ -29,7 +29,8 @@ public sealed class SmallWidgetTests : IDisposable
     public void A_dropdown_shows_what_was_chosen_from_its_list()
     {
         UICustomSetting.Localization = null; // makes the widgets known
-        var made = Nodes.Make("""
+        var made = Nodes.Make(
+            """
             <UIDropdown name="Size" size="200 50" value="1">
               <UIText name="Text" anchor="fill"/>
               <Column name="List" size="200 100">
@@ -37,9 +38,12 @@ public sealed class SmallWidgetTests : IDisposable
                 <UIButton name="L" size="200 50"><UIText name="Text" text="large"/></UIButton>
               </Column>
             </UIDropdown>
-            """, _screen.Game.World);
+            """,
+            _screen.Game.World
+        );
         made.Transform.SetParent(_screen.Canvas, keepWorld: false);
-        SceneObject list = made.Find("List")!, text = made.Find("Text")!;
+        SceneObject list = made.Find("List")!,
+            text = made.Find("Text")!;
         Assert.Equal((false, "large"), (list.Active, text.GetComponent<UIText>()!.Value));
         _screen.Tap(made.Rect!);
         Assert.True(list.Active);
@@ -51,7 +55,13 @@ public sealed class SmallWidgetTests : IDisposable
     public void A_sprite_animation_runs_through_the_pictures_of_a_name()
     {
         var texture = _screen.Game.Loop.Stage.Painter.White;
-        var sprites = new[] { "run_0", "walk_0", "run_1" }.Select(name => new Sprite { Texture = texture, Uv = new(0, 0, 1, 1), Size = new(9), Path = $"x/{name}.png" });
+        var sprites = new[] { "run_0", "walk_0", "run_1" }.Select(name => new Sprite
+        {
+            Texture = texture,
+            Uv = new(0, 0, 1, 1),
+            Size = new(9),
+            Path = $"x/{name}.png",
+        });
         var image = _screen.AddPicture("Runner", 50, 50).GetComponent<Image>()!;
         var animation = image.Object.AddComponent<UISpriteAnimation>();
         animation.SpriteAsset = new([.. sprites]);

@@ -10,7 +10,16 @@ public sealed class TextTests : IDisposable
     {
         private string _language = "en";
         public event Action<string>? OnLocalize;
-        public string Language { get => _language; set { _language = value; OnLocalize?.Invoke(value); } }
+        public string Language
+        {
+            get => _language;
+            set
+            {
+                _language = value;
+                OnLocalize?.Invoke(value);
+            }
+        }
+
         public string GetText(string textId) => $"{_language} {textId}";
     }
 
@@ -25,12 +34,15 @@ public sealed class TextTests : IDisposable
         _game.Dispose();
     }
 
-    private UIText Make(string attributes) => Nodes.Make($"""<UIText name="Text" size="300 50" {attributes}/>""", _game.World).GetComponent<UIText>()!;
+    private UIText Make(string attributes) =>
+        Nodes.Make($"""<UIText name="Text" size="300 50" {attributes}/>""", _game.World).GetComponent<UIText>()!;
 
     [Fact]
     public void Texts_follow_the_language_also_while_they_are_hidden()
     {
-        UIText title = Make("""id="title" sample="Preview" """), plain = Make("""text="42" """), gone = Make("""id="gone" """);
+        UIText title = Make("""id="title" sample="Preview" """),
+            plain = Make("""text="42" """),
+            gone = Make("""id="gone" """);
         Assert.Equal(("en title", "42"), (title.Value, plain.Value));
         title.Object.Active = false;
         gone.Object.Destroy();
@@ -68,7 +80,9 @@ public sealed class TextTests : IDisposable
     [InlineData("a text that is much too long for one line of this width at any size", 10)]
     public void A_shrinking_text_takes_the_largest_size_that_fits_on_one_line(string words, int atLeast)
     {
-        var text = Nodes.Make($"""<UIShrinkText name="Text" size="300 200" font="40" least="10" text="{words}"/>""", _game.World).GetComponent<UIShrinkText>()!;
+        var text = Nodes
+            .Make($"""<UIShrinkText name="Text" size="300 200" font="40" least="10" text="{words}"/>""", _game.World)
+            .GetComponent<UIShrinkText>()!;
         Assert.Equal(1, text.LineCount);
         Assert.InRange(text.ShownSize, atLeast, atLeast == 15 ? 25 : atLeast);
     }

@@ -10,9 +10,11 @@ namespace Hotfix.Game.UI.Common;
 public sealed class CoinAddCommon : CoinCommon
 {
     /// <summary>What the guide may point at.</summary>
-    private const int PowerElement = 1, WorkerElement = 4;
+    private const int PowerElement = 1,
+        WorkerElement = 4;
 
-    [Component("Progress/Add")] public UIButton ButtonAdd = null!;
+    [Component("Progress/Add")]
+    public UIButton ButtonAdd = null!;
 
     private readonly TravelModule _travelModule = GetModule<TravelModule>();
     private readonly UiBlockingModule _uiBlockingModule = GetModule<UiBlockingModule>();
@@ -28,26 +30,27 @@ public sealed class CoinAddCommon : CoinCommon
 
     [ComponentEvent("Progress/Add", ViewEventType.ButtonClick)]
     [ComponentEvent("Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
-    public Task OnBtnAddClick() => ResourceType switch
-    {
-        ResourceType.Gold or ResourceType.Diamond => OpenShop(),
-        ResourceType.Power => _arrowModule.PhysicalAddButtonActive() ? Open<ManualShopPanel>() : Tell("ID_TIPS_ENERGY"),
-        ResourceType.Worker when !WorkersAreSold => Task.CompletedTask,
-        ResourceType.Worker => SceneModule.CurrentLevel >= WorkerLevel ? OpenWorkers() : Tell("ID_ADD_LOCKED"),
-        _ => throw new InvalidOperationException($"{ResourceType} cannot be bought"),
-    };
+    public Task OnBtnAddClick() =>
+        ResourceType switch
+        {
+            ResourceType.Gold or ResourceType.Diamond => OpenShop(),
+            ResourceType.Power => _arrowModule.PhysicalAddButtonActive() ? Open<ManualShopPanel>() : Tell("ID_TIPS_ENERGY"),
+            ResourceType.Worker when !WorkersAreSold => Task.CompletedTask,
+            ResourceType.Worker => SceneModule.CurrentLevel >= WorkerLevel ? OpenWorkers() : Tell("ID_ADD_LOCKED"),
+            _ => throw new InvalidOperationException($"{ResourceType} cannot be bought"),
+        };
 
     [Event(EventIdDef.UiBlockUnlocked)]
     public void OnUiUnlocked(IEvent e)
     {
-        if (IsMoney && e.GetContext() is UiBlockType.ShopUi)
+        if (IsMoney && e.TryGetContext<UiBlockType>(out var unlocked) && unlocked == UiBlockType.ShopUi)
             ButtonAdd.Selected = false;
     }
 
     [Event(EventIdDef.ShowGuideArrowTips)]
     public void OnShowGuideArrow(IEvent e)
     {
-        if (ResourceType == ResourceType.Power && e.GetContext() is PowerElement)
+        if (ResourceType == ResourceType.Power && e.TryGetContext<int>(out var element) && element == PowerElement)
             ButtonAdd.Selected = !_arrowModule.PhysicalAddButtonActive();
     }
 
@@ -96,7 +99,11 @@ public sealed class CoinAddCommon : CoinCommon
         _arrowModule.RegisterElement(WorkerElement, ButtonAdd.Transform);
         ButtonAdd.Selected = SceneModule.CurrentLevel < WorkerLevel;
         if (ButtonAdd.Selected)
-            Once(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneModule.CurrentSceneId, WorkerLevel), () => ButtonAdd.Selected = false);
+            Once(
+                TriggerTypeDef.SceneLevelUp,
+                new UTASceneLevelUp(SceneModule.CurrentSceneId, WorkerLevel),
+                () => ButtonAdd.Selected = false
+            );
         if (_travelModule.GetSceneConfig(SceneDef.MysterySceneId) is not { } isle)
             return;
         if (_travelModule.IsTravelUnlock(isle.Type, isle.Condition))
@@ -105,12 +112,19 @@ public sealed class CoinAddCommon : CoinCommon
             Once(TriggerTypeDef.ActiveSpecifiedArea, new UTAActiveSpecifiedArea(isle.Condition), _arrowModule.MarkBuyWorkerComplete);
     }
 
-    private void Once(TriggerTypeDef type, UniversalTriggerArgs args, Action action) => _triggers.Add(_triggerModule.AddTrigger(type, args, trigger =>
-    {
-        action();
-        _triggerModule.RemoveTrigger(trigger);
-        _triggers.Remove(trigger);
-    }));
+    private void Once(TriggerTypeDef type, UniversalTriggerArgs args, Action action) =>
+        _triggers.Add(
+            _triggerModule.AddTrigger(
+                type,
+                args,
+                trigger =>
+                {
+                    action();
+                    _triggerModule.RemoveTrigger(trigger);
+                    _triggers.Remove(trigger);
+                }
+            )
+        );
 
     private async Task OpenShop()
     {
@@ -130,7 +144,8 @@ public sealed class CoinAddCommon : CoinCommon
         return Open<WorkerPanel>();
     }
 
-    private Task Open<T>() where T : View => CreateTopView<T>(GetDestroyCancellationToken());
+    private Task Open<T>()
+        where T : View => CreateTopView<T>(GetDestroyCancellationToken());
 
     private static Task Tell(string textId)
     {

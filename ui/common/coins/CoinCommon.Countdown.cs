@@ -9,14 +9,12 @@ public partial class CoinCommon
     /// <summary>In seconds of the server's clock; 0 when nothing is waited for.</summary>
     private long _countdownEnd;
 
-    private static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
-
     private void StartCountdown()
     {
         _timer?.Cancel();
         _countdownEnd = FindCountdownEnd();
-        ShowTime(_countdownEnd > Now);
-        if (_countdownEnd > Now)
+        ShowTime(_countdownEnd > ServerClock.Now);
+        if (_countdownEnd > ServerClock.Now)
         {
             ShowRest();
             _timer = AttachTimer(1, UpdateTime, isLooped: true);
@@ -28,7 +26,7 @@ public partial class CoinCommon
         bool isPower = ResourceType == ResourceType.Power;
         if (isPower)
             _countdownEnd = FindCountdownEnd();
-        if (_countdownEnd > Now || isPower && _countdownEnd > 0) // the next point may come a moment later than it should
+        if (_countdownEnd > ServerClock.Now || isPower && _countdownEnd > 0) // the next point may come a moment later than it should
             ShowRest();
         else
             EndCountdown();
@@ -49,15 +47,18 @@ public partial class CoinCommon
             return SceneModule.CurrentScene is { } scene && scene.ContainsBuyWorker(out long leaves) ? leaves : 0;
         if (ResourceType != ResourceType.Power)
             return 0;
-        if (SceneModule.UnlimitedPowerExpireTime > Now)
+        if (SceneModule.UnlimitedPowerExpireTime > ServerClock.Now)
             return SceneModule.UnlimitedPowerExpireTime;
-        return SceneModule.CurrentPower < SceneModule.GetCurrentPowerMax() ? SceneModule.LastPowerRecoverTime + SceneModule.GetCurrentPowerRecoverInterval() : 0;
+        return SceneModule.CurrentPower < SceneModule.GetCurrentPowerMax()
+            ? SceneModule.LastPowerRecoverTime + SceneModule.GetCurrentPowerRecoverInterval()
+            : 0;
     }
 
     private void ShowRest()
     {
-        long rest = Math.Max(0, _countdownEnd - Now);
-        TimeVal.Value = ResourceType == ResourceType.Worker ? TimeFormatUtils.TimeStampFormatNormal(rest) : TimeFormatUtils.TimeStampFormat(rest);
+        long rest = Math.Max(0, _countdownEnd - ServerClock.Now);
+        TimeVal.Value =
+            ResourceType == ResourceType.Worker ? TimeFormatUtils.TimeStampFormatNormal(rest) : TimeFormatUtils.TimeStampFormat(rest);
     }
 
     private void ShowTime(bool isShown)

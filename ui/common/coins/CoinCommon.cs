@@ -11,19 +11,37 @@ namespace Hotfix.Game.UI.Common;
 [Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinComm.prefab")]
 public partial class CoinCommon : UIItem
 {
-    private const int ValueLimit = 9_999_999, NormalFontSize = 32, SmallFontSize = 20;
-    private const float BigScaleChange = 1.3f, ScaleTime = .25f, CountTime = .5f;
+    private const int ValueLimit = 9_999_999,
+        NormalFontSize = 32,
+        SmallFontSize = 20;
+    private const float BigScaleChange = 1.3f,
+        ScaleTime = .25f,
+        CountTime = .5f;
 
-    [GameObject("Progress")] public SceneObject Progress = null!;
-    [GameObject("CutTimeBg")] public SceneObject CutTimeBg = null!;
-    [GameObject("Progress/Selected")] public SceneObject ProgressSelected = null!;
-    [Component("Progress/Icon")] public UIImage Icon = null!;
-    [Component("Progress/Number")] public UIText Number = null!;
-    [Component("CutTimeBg")] public UIButton ButtonTime = null!;
-    [Component("CutTimeBg/TimeVal")] public UIText TimeVal = null!;
+    [GameObject("Progress")]
+    public SceneObject Progress = null!;
+
+    [GameObject("CutTimeBg")]
+    public SceneObject CutTimeBg = null!;
+
+    [GameObject("Progress/Selected")]
+    public SceneObject ProgressSelected = null!;
+
+    [Component("Progress/Icon")]
+    public UIImage Icon = null!;
+
+    [Component("Progress/Number")]
+    public UIText Number = null!;
+
+    [Component("CutTimeBg")]
+    public UIButton ButtonTime = null!;
+
+    [Component("CutTimeBg/TimeVal")]
+    public UIText TimeVal = null!;
 
     private Tween? _counting;
-    private int _shown, _target;
+    private int _shown,
+        _target;
 
     protected PlayerModule PlayerModule { get; } = GetModule<PlayerModule>();
     protected SceneModule SceneModule { get; } = GetModule<SceneModule>();
@@ -40,7 +58,7 @@ public partial class CoinCommon : UIItem
     [Event(EventIdDef.ResourcesAddRefresh)]
     public void OnResourcesAdd(IEvent e)
     {
-        if (e.GetContext() is not ResourceAddedEventContext gain || gain.ResourceType != ResourceType)
+        if (!e.TryGetContext<ResourceAddedEventContext>(out var gain) || gain.ResourceType != ResourceType)
             return;
         if (IsMoney)
             Count(_target + gain.DeltaValue, ShowNumber); // more may be on its way; this counter grows with what has arrived
@@ -52,7 +70,7 @@ public partial class CoinCommon : UIItem
     [Event(EventIdDef.ResourcesSubRefresh)]
     public void OnResourcesSub(IEvent e)
     {
-        if (e.GetContext() is ResourceConsumedEventContext loss && loss.ResourceType == ResourceType)
+        if (e.TryGetContext<ResourceConsumedEventContext>(out var loss) && loss.ResourceType == ResourceType)
             RefreshAll();
     }
 
@@ -99,22 +117,40 @@ public partial class CoinCommon : UIItem
     {
         switch (ResourceType)
         {
-            case ResourceType.Diamond: Count(PlayerModule.Diamond, ShowNumber); break;
-            case ResourceType.Gold: Count(PlayerModule.Gold, ShowNumber); break;
-            case ResourceType.Exp: break;
-            case ResourceType.Power: RefreshPower(); break;
-            case ResourceType.Worker: ShowWorkers(); break;
-            case ResourceType.Key: Count(SceneModule.CurrentKey, ShowNumber); break;
-            case ResourceType.TicketLow: Count(SceneModule.CurrentTicketLow, ShowNumber); break;
-            case ResourceType.TicketMiddle: Count(SceneModule.CurrentTicketMiddle, ShowNumber); break;
-            case ResourceType.TicketHigh: Count(SceneModule.CurrentTicketHigh, ShowNumber); break;
-            default: throw new ArgumentOutOfRangeException(nameof(ResourceType), ResourceType, "Nobody counts this");
+            case ResourceType.Diamond:
+                Count(PlayerModule.Diamond, ShowNumber);
+                break;
+            case ResourceType.Gold:
+                Count(PlayerModule.Gold, ShowNumber);
+                break;
+            case ResourceType.Exp:
+                break;
+            case ResourceType.Power:
+                RefreshPower();
+                break;
+            case ResourceType.Worker:
+                ShowWorkers();
+                break;
+            case ResourceType.Key:
+                Count(SceneModule.CurrentKey, ShowNumber);
+                break;
+            case ResourceType.TicketLow:
+                Count(SceneModule.CurrentTicketLow, ShowNumber);
+                break;
+            case ResourceType.TicketMiddle:
+                Count(SceneModule.CurrentTicketMiddle, ShowNumber);
+                break;
+            case ResourceType.TicketHigh:
+                Count(SceneModule.CurrentTicketHigh, ShowNumber);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(ResourceType), ResourceType, "Nobody counts this");
         }
     }
 
     private void RefreshPower()
     {
-        bool isUnlimited = SceneModule.UnlimitedPowerExpireTime > Now;
+        bool isUnlimited = SceneModule.UnlimitedPowerExpireTime > ServerClock.Now;
         if (Number.Object.Find("TextUnlimited") is { } mark)
             mark.Active = isUnlimited;
         if (!isUnlimited)
@@ -139,7 +175,9 @@ public partial class CoinCommon : UIItem
     private void ShowWorkers()
     {
         int free = SceneModule.GetCurrentSceneFreeWorkerCount();
-        Number.Value = ButtonTime.Selected ? $"{free}/<color=#A5DEF7>{SceneModule.CurrentWorker}</color>" : $"{free}/{SceneModule.CurrentWorker}";
+        Number.Value = ButtonTime.Selected
+            ? $"{free}/<color=#A5DEF7>{SceneModule.CurrentWorker}</color>"
+            : $"{free}/{SceneModule.CurrentWorker}";
     }
 
     private void ShowBar(int value, int max)
@@ -158,11 +196,13 @@ public partial class CoinCommon : UIItem
             return;
         }
         Icon.Transform.TweenLocalScale(BigScaleChange, ScaleTime);
-        _counting = Tween.Value(_shown, target, CountTime, value => show(_shown = value)).OnComplete(() =>
-        {
-            Icon.Transform.TweenLocalScale(1, ScaleTime);
-            if (IsMoney)
-                Number.FontSize = target <= ValueLimit ? NormalFontSize : SmallFontSize;
-        });
+        _counting = Tween
+            .Value(_shown, target, CountTime, value => show(_shown = value))
+            .OnComplete(() =>
+            {
+                Icon.Transform.TweenLocalScale(1, ScaleTime);
+                if (IsMoney)
+                    Number.FontSize = target <= ValueLimit ? NormalFontSize : SmallFontSize;
+            });
     }
 }

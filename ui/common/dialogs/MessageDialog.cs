@@ -9,9 +9,14 @@ namespace Hotfix.Game.UI.Common.Dialogs;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public class MessageDialog : UIPanel
 {
-    [Component("PanelBG/TextTitle")] public UIText Title = null!;
-    [Component("PanelBG/ImageContent/TextContent")] public UIText Content = null!;
-    [Component("PanelBG/ButtonGreen/Text")] public UIText ButtonText = null!;
+    [Component("PanelBG/TextTitle")]
+    public UIText Title = null!;
+
+    [Component("PanelBG/ImageContent/TextContent")]
+    public UIText Content = null!;
+
+    [Component("PanelBG/ButtonGreen/Text")]
+    public UIText ButtonText = null!;
     private Func<bool>? _confirm;
 
     /// <summary>Heard at the confirmation. With false the dialog stays.</summary>

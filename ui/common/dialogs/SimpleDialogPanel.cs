@@ -10,24 +10,37 @@ namespace Hotfix.Game.UI.Common.Dialogs;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class SimpleDialogPanel : UIPanel
 {
-    [Component("SafeArea/PanelBG/TextTitle")] public UIText Title = null!;
-    [Component("SafeArea/PanelBG/TextContent")] public UIText Content = null!;
-    [Component("SafeArea/PanelBG/GroupButton/ButtonRed/Text")] public UIText RedButtonText = null!;
-    [Component("SafeArea/PanelBG/GroupButton/ButtonGreen/Text")] public UIText GreenButtonText = null!;
-    [GameObject("SafeArea/PanelBG/GroupButton/ButtonRed")] public SceneObject RedObj = null!;
+    [Component("SafeArea/PanelBG/TextTitle")]
+    public UIText Title = null!;
 
-    private Func<bool>? _redButtonClick, _greenButtonClick;
-    private bool _playsCloseAnimation, _closesOutside;
+    [Component("SafeArea/PanelBG/TextContent")]
+    public UIText Content = null!;
+
+    [Component("SafeArea/PanelBG/GroupButton/ButtonRed/Text")]
+    public UIText RedButtonText = null!;
+
+    [Component("SafeArea/PanelBG/GroupButton/ButtonGreen/Text")]
+    public UIText GreenButtonText = null!;
+
+    [GameObject("SafeArea/PanelBG/GroupButton/ButtonRed")]
+    public SceneObject RedObj = null!;
+
+    private Func<bool>? _redButtonClick,
+        _greenButtonClick;
+    private bool _playsCloseAnimation,
+        _closesOutside;
 
     /// <summary>It is about to close; further taps mean nothing.</summary>
     private bool _isClicked;
 
     /// <summary>Heard at a tap on the button. With false the dialog stays.</summary>
     public void SetRedButtonClickListener(Func<bool> callback) => _redButtonClick = callback;
+
     /// <inheritdoc cref="SetRedButtonClickListener"/>
     public void SetGreenButtonClickListener(Func<bool> callback) => _greenButtonClick = callback;
 
     public void SetCloseAnimation(bool plays) => _playsCloseAnimation = plays;
+
     public void SetRedButtonShow(bool isShown) => RedObj.Active = isShown;
 
     /// <summary>A tap beside the dialog closes it, and nobody hears of it.</summary>
@@ -46,7 +59,12 @@ public sealed class SimpleDialogPanel : UIPanel
     protected override Task<bool> OnOpen(object? context)
     {
         var texts = (DialogContext)context!;
-        (Title.Value, Content.Value, RedButtonText.Value, GreenButtonText.Value) = (texts.Title, texts.Content, texts.RedBtnText, texts.GreenBtnText);
+        (Title.Value, Content.Value, RedButtonText.Value, GreenButtonText.Value) = (
+            texts.Title,
+            texts.Content,
+            texts.RedBtnText,
+            texts.GreenBtnText
+        );
         return base.OnOpen(context);
     }
 

@@ -15,10 +15,17 @@ public class ItemIcon : UIItem
         [ItemIconType.Resource] = typeof(IIVResource),
     };
 
-    [Component("ImageBG")] public UIImage ImageBG = null!;
-    [Component("TextNum")] public UIText TextQuantity = null!;
-    [GameObject("ImageSelected")] public SceneObject ImageSelected = null!;
-    [GameObject("Container")] public SceneObject Container = null!;
+    [Component("ImageBG")]
+    public UIImage ImageBG = null!;
+
+    [Component("TextNum")]
+    public UIText TextQuantity = null!;
+
+    [GameObject("ImageSelected")]
+    public SceneObject ImageSelected = null!;
+
+    [GameObject("Container")]
+    public SceneObject Container = null!;
     private ItemIconView? _viewInst;
     private bool _grayed;
 
@@ -61,10 +68,12 @@ public class ItemIcon : UIItem
     }
 
     public void SetSelected(bool value) => ImageSelected.Active = value;
+
     public bool IsSelected() => ImageSelected.Active;
 
     /// <summary>When off, touches go through to what lies behind.</summary>
     public void SetClickEnabled(bool value) => ImageBG.TakesTouches = value;
+
     public bool IsClickEnabled() => ImageBG.TakesTouches;
 
     public void SetBgMaterial(Material? material) => ImageBG.Material = material;

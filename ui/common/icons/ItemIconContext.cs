@@ -14,26 +14,43 @@ public readonly record struct ItemIconContext
 
     public static ItemIconContext Simple(string path) => new() { ItemIconDataType = ItemIconDataType.Simple, IconPath = path };
 
-    public static ItemIconContext FromEntity(EntityType entityType, ulong entityId) => new()
-    {
-        ItemIconDataType = ItemIconDataType.FromEntity,
-        EntityType = entityType,
-        EntityId = entityId,
-        ItemType = EntityTypeToItemType(entityType),
-        Quantity = GetEntityQuantity(entityType, entityId),
-    };
+    public static ItemIconContext FromEntity(EntityType entityType, ulong entityId) =>
+        new()
+        {
+            ItemIconDataType = ItemIconDataType.FromEntity,
+            EntityType = entityType,
+            EntityId = entityId,
+            ItemType = EntityTypeToItemType(entityType),
+            Quantity = GetEntityQuantity(entityType, entityId),
+        };
 
     public static ItemIconContext FromConfig(ItemIconType itemType, int configId, int quantity) =>
-        new() { ItemIconDataType = ItemIconDataType.FromConfig, ItemType = itemType, ItemConfigId = configId, Quantity = quantity };
+        new()
+        {
+            ItemIconDataType = ItemIconDataType.FromConfig,
+            ItemType = itemType,
+            ItemConfigId = configId,
+            Quantity = quantity,
+        };
 
     public static ItemIconContext FromResource(ResourceType resourceType, int quantity) =>
-        new() { ItemIconDataType = ItemIconDataType.FromResource, ItemType = ItemIconType.Resource, ResourceType = resourceType, Quantity = quantity };
+        new()
+        {
+            ItemIconDataType = ItemIconDataType.FromResource,
+            ItemType = ItemIconType.Resource,
+            ResourceType = resourceType,
+            Quantity = quantity,
+        };
 
     public static ItemIconType EntityTypeToItemType(EntityType entityType) =>
         entityType == EntityType.Goods ? ItemIconType.Goods : throw new ArgumentOutOfRangeException(nameof(entityType), entityType, null);
 
     public static int GetEntityQuantity(EntityType entityType, ulong entityId) =>
         entityType == EntityType.Goods
-            ? HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(entityType, entityId)!.GetIntProperty(GoodsPropertyType.Quantity, 0)
+            ? HotfixApp
+                .Instance()
+                .GetEntityManager()
+                .GetEntity<GoodsEntity>(entityType, entityId)!
+                .GetIntProperty(GoodsPropertyType.Quantity, 0)
             : throw new ArgumentOutOfRangeException(nameof(entityType), entityType, null);
 }

@@ -6,7 +6,8 @@ namespace Hotfix.Game.UI.Common.UILayoutGroup;
 /// The views on the objects of a recycling list, by the index at which each object stands. An object that comes back for another item gets a
 /// new view, so nothing of the old one is left.
 /// </summary>
-internal sealed class ItemViews<T>(View list) where T : UIItem
+internal sealed class ItemViews<T>(View list)
+    where T : UIItem
 {
     private sealed class Slot
     {
@@ -17,6 +18,7 @@ internal sealed class ItemViews<T>(View list) where T : UIItem
 
     /// <summary>Fills a new view.</summary>
     public Func<T, int, Task>? EnabledAction { get; set; }
+
     /// <summary>Hears of a view that is about to end.</summary>
     public Action<T, int>? DisabledAction { get; set; }
 

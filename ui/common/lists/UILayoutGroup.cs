@@ -7,20 +7,28 @@ namespace Hotfix.Game.UI.Common.UILayoutGroup;
 /// A recycling list whose items are views: bind it to the content of a scroll view, say what fills an item, set <see cref="ItemCount"/> and
 /// call <see cref="ForceRebuildItems"/>. Only items that are seen have a view.
 /// </summary>
-public class UILayoutGroup<T> : UIItem where T : UIItem
+public class UILayoutGroup<T> : UIItem
+    where T : UIItem
 {
-    [Component("/")] public UIPoolableLayoutGroup LayoutGroup = null!;
+    [Component("/")]
+    public UIPoolableLayoutGroup LayoutGroup = null!;
     private readonly ItemViews<T> _views;
 
     public UILayoutGroup() => _views = new(this);
 
-    public int ItemCount { get => LayoutGroup.ItemCount; set => LayoutGroup.ItemCount = value; }
+    public int ItemCount
+    {
+        get => LayoutGroup.ItemCount;
+        set => LayoutGroup.ItemCount = value;
+    }
 
     /// <summary>Fills all items that are seen anew: now, or in the next frame.</summary>
     public void ForceRebuildItems(bool immediately) => LayoutGroup.ForceRebuildItems(immediately);
+
     public void ClearItems() => LayoutGroup.ClearItems();
 
     public void SetItemEnabledAction(Func<T, int, Task> action) => _views.EnabledAction = action;
+
     public void SetItemDisabledAction(Action<T, int> action) => _views.DisabledAction = action;
 
     [ComponentEvent("/", ViewEventType.LayoutItemEnabled)]

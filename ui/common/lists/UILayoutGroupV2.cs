@@ -7,29 +7,41 @@ namespace Hotfix.Game.UI.Common.UILayoutGroup;
 /// A list whose items may take their time: what fills an item says whether it is to be seen at all, and until then a placeholder stands in
 /// its place, and the list goes no further. Without a placeholder only items that are ready at once appear.
 /// </summary>
-public class UILayoutGroupV2<T> : UIItem where T : UIItem
+public class UILayoutGroupV2<T> : UIItem
+    where T : UIItem
 {
-    [Component("/")] public UIOptimizedHorizontalOrVerticalLayoutGroup LayoutGroup = null!;
+    [Component("/")]
+    public UIOptimizedHorizontalOrVerticalLayoutGroup LayoutGroup = null!;
     private readonly Queue<SceneObject> _idleItems = new();
     private readonly Dictionary<int, T> _items = [];
     private Func<T, int, Task<bool>>? _itemEnableAction;
     private Action<T, int>? _itemDisableAction;
-    private Prefab? _itemPrototype, _loadingItemPrototype;
+    private Prefab? _itemPrototype,
+        _loadingItemPrototype;
     private SceneObject? _loadingItem;
     private int _loadingItemIndex;
 
-    public int ItemCount { get => LayoutGroup.ItemCount; set => LayoutGroup.ItemCount = value; }
+    public int ItemCount
+    {
+        get => LayoutGroup.ItemCount;
+        set => LayoutGroup.ItemCount = value;
+    }
 
     public void ForceRebuildItems() => LayoutGroup.ForceRebuildItems();
+
     public void ClearItems() => LayoutGroup.ClearItems();
 
     /// <summary>Fills an item. With false it is not shown.</summary>
     public void SetItemEnabledAction(Func<T, int, Task<bool>> action) => _itemEnableAction = action;
+
     public void SetItemDisabledAction(Action<T, int> action) => _itemDisableAction = action;
 
     public void SetItemPrototype(Prefab template) => _itemPrototype = template;
+
     public void SetItemPrototype(string path) => _itemPrototype = LoadTemplate(path);
+
     public void SetLoadingItemPrototype(Prefab template) => _loadingItemPrototype = template;
+
     public void SetLoadingItemPrototype(string path) => _loadingItemPrototype = LoadTemplate(path);
 
     protected override Task<bool> OnOpen(object? context)
@@ -46,7 +58,8 @@ public class UILayoutGroupV2<T> : UIItem where T : UIItem
         return base.OnClose();
     }
 
-    private Prefab LoadTemplate(string path) => LoadAsset<Prefab>(path) ?? throw new InvalidOperationException("Loading asset failed: " + path);
+    private Prefab LoadTemplate(string path) =>
+        LoadAsset<Prefab>(path) ?? throw new InvalidOperationException("Loading asset failed: " + path);
 
     private RectTransform? OnItemRequest(int index)
     {
@@ -102,7 +115,8 @@ public class UILayoutGroupV2<T> : UIItem where T : UIItem
         return item.Rect;
     }
 
-    private SceneObject NewItem() => (_itemPrototype ?? throw new InvalidOperationException("Item prototype cannot be null")).Create(LayoutGroup.Transform);
+    private SceneObject NewItem() =>
+        (_itemPrototype ?? throw new InvalidOperationException("Item prototype cannot be null")).Create(LayoutGroup.Transform);
 
     private void Park(SceneObject item)
     {

@@ -14,14 +14,24 @@ public sealed class LoadingPanel : UIPanel
 {
     private const int TipCount = 9;
 
-    [Component("SafeArea/SliderLoading")] public UISlider Slider = null!;
-    [Component("SafeArea/SliderLoading/TextTip")] public UIText TextTip = null!;
-    [Component("SafeArea/TextUID")] public UIText TextUID = null!;
-    [GameObject("ImageBackground")] public SceneObject ImageBg = null!;
-    [GameObject("ImageBackground2")] public SceneObject ImageBg2 = null!;
+    [Component("SafeArea/SliderLoading")]
+    public UISlider Slider = null!;
+
+    [Component("SafeArea/SliderLoading/TextTip")]
+    public UIText TextTip = null!;
+
+    [Component("SafeArea/TextUID")]
+    public UIText TextUID = null!;
+
+    [GameObject("ImageBackground")]
+    public SceneObject ImageBg = null!;
+
+    [GameObject("ImageBackground2")]
+    public SceneObject ImageBg2 = null!;
 
     private bool _isLogin = true;
-    private LoadingType _loading, _oldLoading;
+    private LoadingType _loading,
+        _oldLoading;
 
     public void SetIsLogin(bool isLogin) => _isLogin = isLogin;
 
@@ -32,13 +42,14 @@ public sealed class LoadingPanel : UIPanel
     [Event(EventIdDef.UILoadingChange)]
     public void OnLoadingChange(IEvent e)
     {
-        if (e.GetContext() is not LoadingContext progress)
+        if (!e.TryGetContext<LoadingContext>(out var progress))
             return;
         if (progress.Type != _loading)
             (_oldLoading, _loading) = (_loading, progress.Type);
-        Slider.Value = progress.LoadingCount < 1
-            ? (float)progress.Type
-            : (float)progress.LoadFinishCount / progress.LoadingCount * (_loading - _oldLoading) + (float)_oldLoading;
+        Slider.Value =
+            progress.LoadingCount < 1
+                ? (float)progress.Type
+                : (float)progress.LoadFinishCount / progress.LoadingCount * (_loading - _oldLoading) + (float)_oldLoading;
     }
 
     protected override void OnActivate() => Slider.Max = (float)LoadingType.Finish;

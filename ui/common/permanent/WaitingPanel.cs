@@ -11,7 +11,8 @@ public sealed class WaitingPanel : UIPanel
 {
     private const float AnimDelay = 1.5f;
 
-    [GameObject("Content")] public SceneObject Content = null!;
+    [GameObject("Content")]
+    public SceneObject Content = null!;
     private int _refCount;
     private GameTimer? _timer;
 

@@ -8,5 +8,6 @@ namespace Hotfix.Game.UI.Common;
 public sealed class CommonComponentsGrid : UIItem
 {
     public void SetAnchorWidthAndHeight(float width, float height) => ((RectTransform)Transform).SizeDelta = new Vector2(width, height);
+
     public void PlayAnimation() => AnimationUtils.ResetAndPlay(Transform);
 }

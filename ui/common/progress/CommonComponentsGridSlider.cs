@@ -6,9 +6,12 @@ namespace Hotfix.Game.UI.Common;
 [Asset("Assets/Bundles/UI/UICommon/CommonGridSlider/Prefabs/CommonComponentsGridSlider.prefab")]
 public sealed class CommonComponentsGridSlider : UIItem
 {
-    private const float ContentWidth = 292, CellHeight = 57, Spacing = 2;
+    private const float ContentWidth = 292,
+        CellHeight = 57,
+        Spacing = 2;
 
-    [GameObject("SliderGridContent")] public SceneObject SliderGridContent = null!;
+    [GameObject("SliderGridContent")]
+    public SceneObject SliderGridContent = null!;
     private readonly List<CommonComponentsGrid> _cells = [];
 
     /// <summary>Lights the first cells; the last one of them pops up.</summary>

@@ -9,7 +9,8 @@ namespace Hotfix.Game.UI.Common.UITabGroups;
 /// </summary>
 public class TabsAbility : UIItem
 {
-    [Component("TabUIButtonGroup")] public UIButtonGroup ButtonGroup = null!;
+    [Component("TabUIButtonGroup")]
+    public UIButtonGroup ButtonGroup = null!;
     private readonly Dictionary<int, UIItem> _pages = [];
     private IReadOnlyList<Type> _classes = [];
     private int _currentTabIndex = -1;
@@ -18,11 +19,15 @@ public class TabsAbility : UIItem
 
     /// <summary>The classes of the pages, one for each button.</summary>
     public void SetPageClasses(IReadOnlyList<Type> classes) => _classes = classes;
+
     public void SetPageParent(Transform parent) => _parent = parent;
+
     public void DisablePageSound() => _pageSoundDisabled = true;
+
     public void AddButtonToUIButtonGroup(SceneObject buttonObject, int index) => ButtonGroup.AddButtonToGroup(buttonObject, index);
 
     public void AddOnSelectChangedCallBack(Action<int> action) => ButtonGroup.OnSelectedChanged.Add(action);
+
     public void AddOnSelectChangedCallBack(Func<int, Task> action) => ButtonGroup.OnSelectedChanged.Add(index => action(index).Forget());
 
     public int GetSelectPageIndex() => _currentTabIndex;
@@ -54,7 +59,10 @@ public class TabsAbility : UIItem
     /// <summary>False when the page cannot be made or does not want to be seen.</summary>
     public async Task<bool> ShowPage(int index)
     {
-        if (HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Cache) is not { } cache || await GetOrMakePage(index, cache) is not { } page)
+        if (
+            HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Cache) is not { } cache
+            || await GetOrMakePage(index, cache) is not { } page
+        )
             return false;
         bool isReady = await page.Refresh();
         page.PlaceToParent(isReady && _parent != null ? _parent : cache);
@@ -66,6 +74,7 @@ public class TabsAbility : UIItem
     public void HidePage() => GetPageByIndex(_currentTabIndex)?.SetVisible(false);
 
     public void RefreshPage(int index) => GetPageByIndex(index)?.Refresh().Forget();
+
     public void RefreshSelectPage() => RefreshPage(_currentTabIndex);
 
     protected override void OnActivate()

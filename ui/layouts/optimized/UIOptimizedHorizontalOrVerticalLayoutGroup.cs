@@ -9,12 +9,18 @@ namespace Ostrel.UI.Layout.Optimized;
 /// </summary>
 public abstract class UIOptimizedHorizontalOrVerticalLayoutGroup(int along) : WindowedLayoutGroup(along)
 {
-    [Field] private float _gap;
+    [Field]
+    private float _gap;
     private readonly Dictionary<int, RectTransform> _items = [];
     private Vector2 _cell = new(100);
-    private int _front, _tail;
+    private int _front,
+        _tail;
 
-    public float Gap { get => _gap; set => Set(ref _gap, value); }
+    public float Gap
+    {
+        get => _gap;
+        set => Set(ref _gap, value);
+    }
 
     /// <summary>Follow it with <see cref="ForceRebuildItems"/>.</summary>
     public override int ItemCount { get; set; }

@@ -19,7 +19,16 @@ internal sealed class SlotList(Component group, Action<RectTransform, int> place
     private bool _isMixed;
 
     /// <summary>What all objects are copied from.</summary>
-    public SceneObject? Template { get; set { field = value; _names.Clear(); Count = _count; } }
+    public SceneObject? Template
+    {
+        get;
+        set
+        {
+            field = value;
+            _names.Clear();
+            Count = _count;
+        }
+    }
 
     /// <summary>The live ones are those from First on and before End.</summary>
     public int First { get; private set; }

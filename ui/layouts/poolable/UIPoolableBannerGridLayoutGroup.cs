@@ -8,14 +8,19 @@ namespace Ostrel.UI.Layout.Poolable;
 /// </summary>
 public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
 {
-    [Field("banner")] private string _bannerName = "";
-    [Field] private Vector2 _bannerSize = new(100);
+    [Field("banner")]
+    private string _bannerName = "";
+
+    [Field]
+    private Vector2 _bannerSize = new(100);
     private readonly SlotList _banners;
+
     /// <summary>The item after each banner, and the row in which it lies.</summary>
     private readonly List<(int Item, int Row)> _blocks = [];
     private readonly List<int> _knownIndexes = [];
     private List<int>? _bannerIndexes;
-    private int _knownCount, _rows;
+    private int _knownCount,
+        _rows;
 
     public UIPoolableBannerGridLayoutGroup() => _banners = new(this, PlaceBanner);
 
@@ -23,8 +28,16 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     public Signal<RectTransform, int> OnBannerDisabled => _banners.Disabled;
 
     /// <summary>What all banners are copied from.</summary>
-    public SceneObject? BannerPrefab { get => _banners.Template; set => _banners.Template = value; }
-    public Vector2 BannerSize { get => _bannerSize; set => Set(ref _bannerSize, value); }
+    public SceneObject? BannerPrefab
+    {
+        get => _banners.Template;
+        set => _banners.Template = value;
+    }
+    public Vector2 BannerSize
+    {
+        get => _bannerSize;
+        set => Set(ref _bannerSize, value);
+    }
 
     /// <summary>
     /// The items before which a banner stands. The given list gets sorted. Those beyond the last item have no banner.
@@ -76,7 +89,8 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     private protected override void ShowItems((float From, float To) window, bool reEnable)
     {
         base.ShowItems(window, reEnable);
-        int first = 0, end = _blocks.Count;
+        int first = 0,
+            end = _blocks.Count;
         while (first < end && StartOfBanner(first) + _bannerSize.Y < window.From + Nothing)
             first++;
         while (end > first && StartOfBanner(end - 1) > window.To - Nothing)

@@ -9,22 +9,33 @@ namespace Ostrel.UI.Layout.Poolable;
 /// </summary>
 public abstract class UIPoolableLayoutGroup : WindowedLayoutGroup
 {
-    [Field("item")] private string _itemName = "";
+    [Field("item")]
+    private string _itemName = "";
     private readonly SlotList _items;
     private (float From, float To) _lastWindow;
-    private bool _itemsDirty = true, _itemsReEnable, _isRebuilding, _hasComplained;
+    private bool _itemsDirty = true,
+        _itemsReEnable,
+        _isRebuilding,
+        _hasComplained;
 
-    protected UIPoolableLayoutGroup(int along) : base(along) => _items = new(this, PlaceItem);
+    protected UIPoolableLayoutGroup(int along)
+        : base(along) => _items = new(this, PlaceItem);
 
     /// <summary>An item got an object, or is to be filled anew.</summary>
     public Signal<RectTransform, int> OnItemEnabled => _items.Enabled;
+
     /// <summary>An item is about to lose its object, or to be filled anew.</summary>
     public Signal<RectTransform, int> OnItemDisabled => _items.Disabled;
+
     /// <summary>So many items get an object now.</summary>
     public Signal<int> BeforeItemsEnabled => _items.BeforeEnabled;
 
     /// <summary>What all items are copied from.</summary>
-    public SceneObject? PrototypePrefab { get => _items.Template; set => _items.Template = value; }
+    public SceneObject? PrototypePrefab
+    {
+        get => _items.Template;
+        set => _items.Template = value;
+    }
 
     /// <summary>Follow it with <see cref="ForceRebuildItems"/>.</summary>
     public override int ItemCount

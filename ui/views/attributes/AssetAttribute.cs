@@ -5,5 +5,6 @@ namespace Hotfix.Engine.Views;
 public sealed class AssetAttribute(string path = "", bool loadSync = false) : Attribute
 {
     public string GetPath() => path;
+
     public bool GetLoadSync() => loadSync;
 }

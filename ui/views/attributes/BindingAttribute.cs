@@ -11,8 +11,11 @@ public abstract class BindingAttribute(string path, uint rangeMin, uint rangeMax
     public const string RangeReplaceToken = "${range}";
 
     public string GetPath() => path;
+
     public bool GetIsAbsolutePath() => absolutePath;
+
     public int GetRangeMin() => (int)rangeMin;
+
     public int GetRangeMax() => (int)rangeMax;
 
     /// <summary>A bound view is opened with it.</summary>

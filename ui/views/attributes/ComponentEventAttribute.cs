@@ -7,9 +7,15 @@ namespace Hotfix.Engine.Views;
 /// <param name="audioCfgId">Heard at a click, unless there is a range.</param>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class ComponentEventAttribute(
-    string path, ViewEventType eventType, uint rangeMin = 0, uint rangeMax = 0, bool absolute = false, SoundIdDef audioCfgId = SoundIdDef.UIClick)
-    : BindingAttribute(path, rangeMin, rangeMax, absolute)
+    string path,
+    ViewEventType eventType,
+    uint rangeMin = 0,
+    uint rangeMax = 0,
+    bool absolute = false,
+    SoundIdDef audioCfgId = SoundIdDef.UIClick
+) : BindingAttribute(path, rangeMin, rangeMax, absolute)
 {
     public ViewEventType GetEventType() => eventType;
+
     public SoundIdDef GetAudioCfgId() => audioCfgId;
 }

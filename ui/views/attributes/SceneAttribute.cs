@@ -5,6 +5,8 @@ namespace Hotfix.Engine.Views;
 public sealed class SceneAttribute(string path, bool additive = true, bool active = true) : Attribute
 {
     public string GetPath() => path;
+
     public bool GetAdditive() => additive;
+
     public bool GetActive() => active;
 }

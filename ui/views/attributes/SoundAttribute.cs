@@ -2,10 +2,18 @@ namespace Hotfix.Engine.Views;
 
 /// <summary>What is heard when a view opens and closes, after so many seconds.</summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class SoundAttribute(SoundIdDef soundOnOpenCfgId, SoundIdDef soundOnCloseCfgId, float soundOnOpenDelay = 0, float soundOnCloseDelay = 0) : Attribute
+public sealed class SoundAttribute(
+    SoundIdDef soundOnOpenCfgId,
+    SoundIdDef soundOnCloseCfgId,
+    float soundOnOpenDelay = 0,
+    float soundOnCloseDelay = 0
+) : Attribute
 {
     public SoundIdDef GetSoundOnOpenCfgId() => soundOnOpenCfgId;
+
     public SoundIdDef GetSoundOnCloseCfgId() => soundOnCloseCfgId;
+
     public float GetSoundOnOpenDelay() => soundOnOpenDelay;
+
     public float GetSoundOnCloseDelay() => soundOnCloseDelay;
 }

@@ -8,7 +8,9 @@ namespace Hotfix.Engine.Views;
 public sealed class UIViewAttribute(string uiLevel = UILevel.Undefined, bool keepAlive = false, bool fullScreen = false) : Attribute
 {
     public string GetUILevel() => uiLevel;
+
     public bool GetKeepAlive() => keepAlive;
+
     public bool GetFullScreen() => fullScreen;
 
     /// <summary>The layer stacks it.</summary>

@@ -37,18 +37,26 @@ public abstract class EventBinding
 
     private static bool ReturnsTask(MethodInfo method) => method.ReturnType.IsAssignableTo(typeof(Task));
 
-    private static TDelegate Make<TDelegate>(View view, MethodInfo method) where TDelegate : Delegate =>
+    private static TDelegate Make<TDelegate>(View view, MethodInfo method)
+        where TDelegate : Delegate =>
         Delegate.CreateDelegate(typeof(TDelegate), view, method, throwOnBindFailure: false) as TDelegate
         ?? throw new BindingException($"{view.GetType()}.{method.Name} cannot be called as {typeof(TDelegate)}");
 }
 
-public abstract class EventBinding<TWidget> : EventBinding where TWidget : Component
+public abstract class EventBinding<TWidget> : EventBinding
+    where TWidget : Component
 {
     public override Type WidgetType => typeof(TWidget);
 
     public override void Bind(SceneObject target, View view, MethodInfo method, ComponentEventAttribute mark, int? index) =>
-        Bind(target.GetComponent<TWidget>() ?? throw new BindingException($"{target.Path} has no {typeof(TWidget).Name} for {view.GetType()}.{method.Name}"),
-            view, method, mark, index);
+        Bind(
+            target.GetComponent<TWidget>()
+                ?? throw new BindingException($"{target.Path} has no {typeof(TWidget).Name} for {view.GetType()}.{method.Name}"),
+            view,
+            method,
+            mark,
+            index
+        );
 
     protected abstract void Bind(TWidget widget, View view, MethodInfo method, ComponentEventAttribute mark, int? index);
 }

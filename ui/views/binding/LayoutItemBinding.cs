@@ -5,7 +5,8 @@ using Ostrel.UI.Layout.Poolable;
 namespace Hotfix.Engine.Views;
 
 /// <summary>For the items of a recycling list. There are no ranges of lists.</summary>
-internal sealed class LayoutItemBinding(Func<UIPoolableLayoutGroup, Signal<RectTransform, int>> signalOf) : EventBinding<UIPoolableLayoutGroup>
+internal sealed class LayoutItemBinding(Func<UIPoolableLayoutGroup, Signal<RectTransform, int>> signalOf)
+    : EventBinding<UIPoolableLayoutGroup>
 {
     protected override void Bind(UIPoolableLayoutGroup list, View view, MethodInfo method, ComponentEventAttribute mark, int? index)
     {

@@ -4,7 +4,8 @@ using GameEngine;
 namespace Hotfix.Engine.Views;
 
 /// <summary>For widgets that tell of a new value.</summary>
-internal sealed class ValueEventBinding<TWidget, TValue>(Func<TWidget, Signal<TValue>> signalOf) : EventBinding<TWidget> where TWidget : Component
+internal sealed class ValueEventBinding<TWidget, TValue>(Func<TWidget, Signal<TValue>> signalOf) : EventBinding<TWidget>
+    where TWidget : Component
 {
     protected override void Bind(TWidget widget, View view, MethodInfo method, ComponentEventAttribute mark, int? index)
     {

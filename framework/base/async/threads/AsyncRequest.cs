@@ -13,14 +13,20 @@ public class AsyncRequest<TArg> : BaseObject<TArg>, IAsync, IEnumerator, IDispos
     protected TArg? Arg { get; private set; }
     protected bool IsDestroyed => _isDestroyed;
 
-    public virtual bool IsDone { get => _isDone; protected set => _isDone = value; }
+    public virtual bool IsDone
+    {
+        get => _isDone;
+        protected set => _isDone = value;
+    }
     public virtual float Progress { get; protected set; }
 
     /// <summary>Why the request ended without a result; null when all went well.</summary>
     public Exception? Error { get; private set; }
 
     public virtual object? Current => null;
+
     public virtual bool MoveNext() => !IsDone;
+
     public virtual void Reset() { }
 
     public virtual void Dispose()
@@ -48,23 +54,24 @@ public class AsyncRequest<TArg> : BaseObject<TArg>, IAsync, IEnumerator, IDispos
     /// <summary>Called on the worker thread.</summary>
     protected virtual void ErrorHandler(Exception e) => Logger.Error(e.ToString());
 
-    private protected void RunOnWorker(Action work) => Task.Run(() =>
-    {
-        if (IsDestroyed)
-            return;
-        try
+    private protected void RunOnWorker(Action work) =>
+        Task.Run(() =>
         {
-            work();
-        }
-        catch (Exception exception)
-        {
-            Error = exception;
-            ErrorHandler(exception);
-        }
-        // Also after a failure, or whoever polls would wait for ever.
-        Progress = 1;
-        IsDone = true;
-    });
+            if (IsDestroyed)
+                return;
+            try
+            {
+                work();
+            }
+            catch (Exception exception)
+            {
+                Error = exception;
+                ErrorHandler(exception);
+            }
+            // Also after a failure, or whoever polls would wait for ever.
+            Progress = 1;
+            IsDone = true;
+        });
 }
 
 /// <summary>The same with a result.</summary>
@@ -73,6 +80,7 @@ public class AsyncRequest<TRet, TArg> : AsyncRequest<TArg>, IAsyncRequest<TRet>
     public virtual TRet? Value { get; protected set; }
 
     public override object? Current => Value;
+
     public override void Reset() => Value = default;
 
     protected override void OnDestroy()

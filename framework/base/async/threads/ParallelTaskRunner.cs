@@ -79,6 +79,7 @@ public class ParallelTaskRunner<T> : BaseObject
     }
 
     protected override void OnCreate() { }
+
     protected override void OnDestroy() => _cancellation.Cancel();
 
     private void Work()

@@ -7,5 +7,6 @@ public class ListAllocator<T> : IPoolObjectAllocator<List<T>>
     public const int PresetLength = 64;
 
     public List<T> Alloc() => new(PresetLength);
+
     public void Reset(List<T> obj) => obj.Clear();
 }

@@ -9,5 +9,6 @@ public class StringBuilderAllocator : IPoolObjectAllocator<StringBuilder>
     public const int PresetLength = 1024;
 
     public StringBuilder Alloc() => new(PresetLength);
+
     public void Reset(StringBuilder obj) => obj.Length = 0;
 }

@@ -9,7 +9,8 @@ namespace Hotfix.Game.UI.Common.ItemIcon.Views;
 [Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/GoodsIcon.prefab", loadSync: true)]
 public sealed class IIVGoods : ItemIconView
 {
-    [GameObject("ImageNormalBG")] public SceneObject ImageNormalBG = null!;
+    [GameObject("ImageNormalBG")]
+    public SceneObject ImageNormalBG = null!;
 
     protected override void OnGrayStateChanged(bool isGray) => ImageNormalBG.Active = !isGray;
 
@@ -29,9 +30,13 @@ public sealed class IIVGoods : ItemIconView
 
     private (int, string) FromEntity()
     {
-        var goods = HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, ItemContext.EntityId)
+        var goods =
+            HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, ItemContext.EntityId)
             ?? throw new KeyNotFoundException($"There is no item {ItemContext.EntityId}");
-        return (goods.GetIntProperty(GoodsPropertyType.GoodsId, 0), PathUtils.Combine(PathDef.ObjectsDir, goods.GetStringProperty(GoodsPropertyType.Resource, "")));
+        return (
+            goods.GetIntProperty(GoodsPropertyType.GoodsId, 0),
+            PathUtils.Combine(PathDef.ObjectsDir, goods.GetStringProperty(GoodsPropertyType.Resource, ""))
+        );
     }
 
     private void Place(GoodsConf_Goods_Record row)

@@ -6,7 +6,8 @@ namespace Hotfix.Game.UI.Common.ItemIcon.Views;
 /// <summary>The picture in an <see cref="ItemIcon"/>. There is one class for each kind of thing.</summary>
 public abstract class ItemIconView : UIItem
 {
-    [Component("IconMask/ImageIcon")] public UIImage ImageIcon = null!;
+    [Component("IconMask/ImageIcon")]
+    public UIImage ImageIcon = null!;
 
     protected ItemIconContext ItemContext { get; private set; }
 
@@ -24,6 +25,7 @@ public abstract class ItemIconView : UIItem
     public virtual void SetMaterial(Material? material) => ImageIcon.Material = material;
 
     protected virtual void OnGrayStateChanged(bool isGray) { }
+
     protected virtual void OnHandleClick() { }
 
     protected override int GetBindingDepth() => 2;

@@ -6,25 +6,31 @@ public enum GoodsTypeDef
     CharacterComposite = 1,
     Build = 2,
     Castle = 3,
+
     /// <summary>A crop.</summary>
     FruitTrees = 4,
     Material = 5,
     ResourcesTree = 6,
     Potted = 7,
     TreasureBox = 8,
+
     /// <summary>Light, the key to new areas.</summary>
     MagicWand = 9,
     GoldCoin = 10,
     Diamond = 11,
+
     /// <summary>Merges with anything.</summary>
     UniversalCrystal = 12,
     Craftsman = 13,
     Ore = 14,
+
     /// <summary>A dish of a finished order.</summary>
     CookBook = 15,
     SeedsPackage = 16,
+
     /// <summary>A building site.</summary>
     GrayBuilding = 17,
+
     /// <summary>A mine that is built anew.</summary>
     MineralResBuilding = 18,
     Foundation = 19,
