@@ -7,29 +7,30 @@ using Ostrel.Core.Loggers;
 namespace Desktop;
 
 /// <summary>Puts the game together: the shell, the game logic that it starts, and the server that both play against.</summary>
-internal sealed class Parts : IAsyncDisposable
+/// <param name="changeServer">Lets a test give the server its own clock and chance.</param>
+internal sealed class Parts(Func<ServerOptions, ServerOptions>? changeServer = null) : IAsyncDisposable
 {
-    private GameServer? _server;
+    /// <summary>Null until it runs, and when the configuration names another one.</summary>
+    public GameServer? Server { get; private set; }
 
     public void Start() => new GameProgram(new(Hotfix.Program.Start, Hotfix.Program.OnApplicationQuit), StartServer).Open().Forget();
 
     public async ValueTask DisposeAsync()
     {
-        if (_server is not null)
-            await _server.DisposeAsync();
+        if (Server is not null)
+            await Server.DisposeAsync();
     }
 
     private async Task<string> StartServer()
     {
         var loop = GameLoop.Current;
-        _server = await GameServer.StartAsync(
-            new()
-            {
-                DataFolder = Path.Combine(loop.Services.UserFolder, "server"),
-                Rules = TableRules.Read(name => loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
-                Log = static line => Logger.Debug(LogTagDef.Network, line),
-            }
-        );
-        return _server.Address;
+        var options = new ServerOptions
+        {
+            DataFolder = Path.Combine(loop.Services.UserFolder, "server"),
+            Rules = TableRules.Read(name => loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
+            Log = static line => Logger.Debug(LogTagDef.Network, line),
+        };
+        Server = await GameServer.StartAsync(changeServer?.Invoke(options) ?? options);
+        return Server.Address;
     }
 }

@@ -27,7 +27,7 @@ public sealed class GameServer : IAsyncDisposable
         Directory.CreateDirectory(options.DataFolder);
         _folderLock = new FileStream(Path.Combine(options.DataFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         var store = new PlayerStore(options.DataFolder, options.Log);
-        _front = new HttpFront(new GameService(store, options.Rules, options.Clock), options);
+        _front = new HttpFront(new GameService(store, options.Rules, options.Clock, options.Random), options);
 
         // Bare Kestrel: a generic host would take the console's signals from the game and read settings from the environment.
         var settings = new KestrelServerOptions { AddServerHeader = false };

@@ -6,7 +6,7 @@ using Google.Protobuf;
 namespace LocalServer;
 
 /// <summary>The game server: who is signed in, and which command does what.</summary>
-internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvider clock)
+internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvider clock, Random random)
 {
     private readonly Lock _gate = new();
     private readonly Dictionary<string, Session> _sessions = [];
@@ -78,7 +78,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
         }
         var session = new Session(RandomNumberGenerator.GetHexString(32), player);
         _sessions[player.Uid] = session;
-        return Progress.Login(player, session.Key, isNew);
+        return Progress.Login(player, session.Key, isNew, (ulong)random.NextInt64(1, long.MaxValue));
     }
 
     private Session FindSession(PackReq request) =>

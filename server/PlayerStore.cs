@@ -12,14 +12,16 @@ internal sealed class PlayerStore(string folder, Action<string> log)
     private const string Current = ".player";
     private const string Previous = ".previous";
 
-    public Player? Find(string account) =>
+    public Player? Find(string account) => All().FirstOrDefault(player => player.Accounts.Contains(account));
+
+    public IEnumerable<Player> All() =>
         Directory
             .EnumerateFiles(folder)
             .Where(file => Path.GetExtension(file) is Current or Previous)
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .Distinct()
             .Select(Load)
-            .FirstOrDefault(player => player?.Accounts.Contains(account) == true);
+            .OfType<Player>();
 
     public bool Exists(string uid) => File.Exists(PathOf(uid, Current)) || File.Exists(PathOf(uid, Previous));
 

@@ -8,13 +8,13 @@ internal static class Progress
     /// <summary>Hours from UTC. The server's day begins there at midnight.</summary>
     private const int TimeZone = -5;
 
-    public static S2C_Login Login(Player player, string session, bool isNew) =>
+    public static S2C_Login Login(Player player, string session, bool isNew, ulong seed) =>
         new()
         {
             Uid = player.Uid,
             Session = session,
             HasReg = !isNew,
-            RandomSeed = (ulong)Random.Shared.NextInt64(1, long.MaxValue),
+            RandomSeed = seed,
             Name = player.Name,
             Head = player.Head,
             AdInfo = new AdInfo(),

@@ -14,6 +14,9 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Draws the seeds that logins hand to the client.</summary>
+    public Random Random { get; init; } = new();
+
     /// <summary>Takes lines from any thread. They name commands and players, never what opens an account.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

@@ -24,6 +24,9 @@ internal sealed class AtlasPages
 
         /// <summary>Tells stripes that were still under way when the page was freed.</summary>
         public int Round;
+
+        /// <summary>Counts as ready, but was not unpacked because the graphics needed no pixels then.</summary>
+        public bool IsBlank;
         public bool IsReady => Missing == 0;
     }
 
@@ -123,6 +126,9 @@ internal sealed class AtlasPages
 
     public void Finish()
     {
+        for (int i = 0; i < _pages.Length; i++)
+            if (_pages[i] is { IsBlank: true, IsReady: true })
+                Fill(i);
         while (_underWay > 0)
             if (_unpacked.TryDequeue(out var stripe))
                 Upload(stripe);
@@ -136,7 +142,14 @@ internal sealed class AtlasPages
         if (page.Missing >= 0)
             return;
         page.Texture.Create();
-        page.Missing = _graphics.NeedsPixels ? _pack.Pages[index].Stripes : 0;
+        Fill(index);
+    }
+
+    private void Fill(int index)
+    {
+        var page = _pages[index];
+        page.IsBlank = !_graphics.NeedsPixels;
+        page.Missing = page.IsBlank ? 0 : _pack.Pages[index].Stripes;
         _underWay += page.Missing;
         int round = page.Round;
         if (page.Missing > 0)

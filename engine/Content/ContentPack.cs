@@ -22,6 +22,7 @@ public sealed class ContentPack
     private readonly Dictionary<string, Sound> _sounds;
     private readonly Dictionary<string, PackedFile> _files;
     private readonly int _filesStart;
+    private Dictionary<string, ReadOnlyMemory<byte>> _replaced = [];
 
     /// <summary>All atlas pages; those of one group stand together.</summary>
     public IReadOnlyList<PageRecord> Pages { get; }
@@ -72,12 +73,22 @@ public sealed class ContentPack
         return all;
     }
 
+    /// <summary>The same content with another table or text in the place of one of its own.</summary>
+    public ContentPack With(string assetPath, ReadOnlyMemory<byte> bytes)
+    {
+        var changed = (ContentPack)MemberwiseClone();
+        changed._replaced = new(_replaced) { [assetPath] = bytes };
+        return changed;
+    }
+
     public bool Contains(string assetPath) =>
         _files.ContainsKey(assetPath) || _sprites.ContainsKey(assetPath) || _sounds.ContainsKey(assetPath);
 
     /// <summary>A table, a text or any other file as it was, without a copy; false when there is none of this name.</summary>
     public bool TryRead(string assetPath, out ReadOnlyMemory<byte> bytes)
     {
+        if (_replaced.TryGetValue(assetPath, out bytes))
+            return true;
         var found = _files.TryGetValue(assetPath, out var file) && file.Kind == FileKind.Bytes;
         bytes = found ? _bytes.AsMemory(_filesStart + file.Start, file.Length) : default;
         return found;

@@ -27,7 +27,10 @@ public sealed class GameLoop : IDisposable
         Routines = new(Clock);
         Stage = new(services.Graphics);
         Fonts = new(services.Graphics, Clock);
-        Assets = new(services.ContentFolder.Length == 0 ? ContentPack.Empty : ContentPack.Open(services.ContentFolder), services.Graphics);
+        Assets = new(
+            services.Pack ?? (services.ContentFolder.Length == 0 ? ContentPack.Empty : ContentPack.Open(services.ContentFolder)),
+            services.Graphics
+        );
         Clips.Load(Assets.Pack);
     }
 
@@ -43,6 +46,7 @@ public sealed class GameLoop : IDisposable
     public Timers Timers { get; }
     public WaitList Waits { get; }
     public RoutineList Routines { get; }
+    public BackgroundWork Background { get; } = new();
     public UpdateList Updates { get; } = new();
     public LayoutQueue Layout { get; } = new();
     public Application Application { get; } = new();
@@ -59,6 +63,7 @@ public sealed class GameLoop : IDisposable
     {
         SynchronizationContext.SetSynchronizationContext(_context);
         Clock.Step(seconds);
+        Background.Step();
         Input.Step();
         Tweens.Step();
         Clips.Step();

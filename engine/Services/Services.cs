@@ -6,6 +6,9 @@ public sealed record Services(IGraphics Graphics, ISoundDevice Sound, IInputSour
     /// <summary>What the content build wrote. Plain files that came with the game lie here, too; the game never writes to it.</summary>
     public required string ContentFolder { get; init; }
 
+    /// <summary>The content, when it has been opened already.</summary>
+    public ContentPack? Pack { get; init; }
+
     /// <summary>Preferences, saved purchases and logs of this user.</summary>
     public required string UserFolder { get; init; }
 

@@ -36,7 +36,7 @@ public sealed class GameProgram(GameLogic logic, Func<Task<string>> startServer)
             return;
         try
         {
-            config.platformUrl = await (_serverAddress ??= Task.Run(startServer));
+            config.platformUrl = await (_serverAddress ??= GameLoop.Current.Background.Run(startServer));
         }
         catch (Exception exception)
         {

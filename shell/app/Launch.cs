@@ -49,7 +49,7 @@ public sealed class Launch : StartObject, IStarted
             GameLoop.Current.Services.Window.TargetFrameRate = settings.frameRate;
             InitCrashReporter(app, config);
             await app.Services.Cloud.Start(config.release > 0 ? "production" : "development");
-            await Task.Run(app.LoadConfigs);
+            await GameLoop.Current.Background.Run(app.LoadConfigs);
             app.Initialize();
             Enter(settings.useScriptHost ? ScriptHostManager.Load() : GameProgram.Current.Logic);
             GameLoop.Current.Application.MayQuit = OnApplicationWantsToQuit;

@@ -52,7 +52,7 @@ public sealed class Updater(GameConfig config, Manifest installed)
         {
             using var client = new HttpClient();
             // The first request of a run prepares a lot, and the picture moves meanwhile.
-            string text = await Task.Run(() => client.GetStringAsync(uri));
+            string text = await GameLoop.Current.Background.Run(() => client.GetStringAsync(uri));
             Logger.Info(Hotfix.LogTag, $"ClientVersionCheck, text: {text}");
             return JsonSerializer.Deserialize<ClientVersion>(text);
         }

@@ -5,5 +5,5 @@ internal sealed class Bitmap(int width, int height)
 {
     public int Width => width;
     public int Height => height;
-    public uint[] Pixels { get; } = new uint[width * height];
+    public uint[] Pixels => field ??= new uint[width * height];
 }

@@ -8,6 +8,9 @@ public class HeadlessGraphics : IGraphics
 
     public float PixelsPerUnit { get; set; } = 1;
 
+    /// <summary>While false, atlas pages are not unpacked; <see cref="AssetStore.FinishPictures"/> catches up once it is true again.</summary>
+    public bool NeedsPixels { get; set; } = true;
+
     /// <summary>The sizes of all textures that are not deleted.</summary>
     public IReadOnlyDictionary<int, (int Width, int Height)> Textures => _textures;
 

@@ -11,6 +11,9 @@ public abstract class BoardState : GameStateBase
     private BoardScene? _sceneView;
     private PreloadAssets? _preloader;
 
+    /// <summary>The island on the screen; null until it is open.</summary>
+    public BoardScene? Board => _sceneView;
+
     public override Task Enter(object? context) => _sceneView == null ? Task.CompletedTask : UI.ChangeLayer(typeof(HomeLayer));
 
     /// <summary>Without an island the loading screen stays, and the player may try again.</summary>

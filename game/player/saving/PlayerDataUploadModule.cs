@@ -45,7 +45,9 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
             GetModule<ActivityModule>().LoadServeActivityInfo(news.ActDataList);
         }
         if (GameApp.Instance().GetGameConfig().release < 1)
-            AppendToLogFile("Full Data uploaded: " + await Task.Run(() => JsonUtils.PrettyPrint(request)));
+            AppendToLogFile(
+                "Full Data uploaded: " + await GameEngine.GameLoop.Current.Background.Run(() => JsonUtils.PrettyPrint(request))
+            );
         return true;
     }
 
@@ -81,7 +83,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     {
         if (response.RespRet == ServerReturnCode.SessionError)
             return;
-        string state = await Task.Run(() => CompressString(request.ToString()));
+        string state = await GameEngine.GameLoop.Current.Background.Run(() => CompressString(request.ToString()));
         if (response.NetworkOk)
             Logger.Error(
                 LogTagDef.PlayerSync,

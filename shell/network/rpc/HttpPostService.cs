@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using GameEngine;
 
 namespace Game.Network;
 
@@ -33,14 +34,8 @@ public class HttpPostService : RPCDecorator, INetworkService
         _communicating++;
         try
         {
-            using var body = new ByteArrayContent(request.RawData) { Headers = { ContentType = _contentType } };
-            using var reply = await _client.PostAsync(
-                _baseUri + request.GetStringProperty(RPCContext.Command, ""),
-                body,
-                CancellationToken.None
-            );
-            reply.EnsureSuccessStatusCode();
-            var data = await reply.Content.ReadAsByteArrayAsync(CancellationToken.None);
+            string uri = _baseUri + request.GetStringProperty(RPCContext.Command, "");
+            var data = await GameLoop.Current.Background.Run(() => Post(uri, request.RawData));
             cancellationToken.ThrowIfCancellationRequested();
             return new(data);
         }
@@ -48,6 +43,14 @@ public class HttpPostService : RPCDecorator, INetworkService
         {
             CommunicationRelease();
         }
+    }
+
+    private async Task<byte[]> Post(string uri, byte[] data)
+    {
+        using var body = new ByteArrayContent(data) { Headers = { ContentType = _contentType } };
+        using var reply = await _client.PostAsync(uri, body);
+        reply.EnsureSuccessStatusCode();
+        return await reply.Content.ReadAsByteArrayAsync();
     }
 
     private void CommunicationRelease()

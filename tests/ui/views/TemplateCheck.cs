@@ -21,9 +21,15 @@ internal sealed class TemplateCheck(Type viewType, SceneObject template, List<st
         return gaps;
     }
 
+    public static int BindingDepthOf(Type viewType) =>
+        (int)
+            typeof(View)
+                .GetMethod("GetBindingDepth", BindingFlags.NonPublic | BindingFlags.Instance)!
+                .Invoke(RuntimeHelpers.GetUninitializedObject(viewType), null)!;
+
     private void Run()
     {
-        int depth = (int)typeof(View).GetMethod("GetBindingDepth", BindingFlags.NonPublic | BindingFlags.Instance)!.Invoke(_view, null)!;
+        int depth = BindingDepthOf(viewType);
         foreach (var field in viewType.GetFieldsEx(depth))
             if (field.GetCustomAttribute<BindingAttribute>() is { } mark)
                 foreach (var found in FindObjects(field, mark))

@@ -1,5 +1,8 @@
 using System.Reflection;
 using GameEngine;
+using Hotfix.Engine.Base.Components;
+using Hotfix.Engine.Base.Extensions;
+using Hotfix.Engine.Module;
 using Hotfix.Engine.Views;
 
 namespace Tests.UI.Views;
@@ -9,7 +12,7 @@ public sealed class TemplateTests
     [Fact]
     public void Every_template_has_what_its_view_binds()
     {
-        using var screen = new GameScreen();
+        using var game = new WholeGame(new() { PressesPlay = false });
         var gaps = new List<string>();
         foreach (var view in typeof(View).Assembly.GetTypes())
             if (
@@ -19,6 +22,32 @@ public sealed class TemplateTests
             )
                 gaps.AddRange(FindGaps(view, asset.GetPath()));
         Assert.True(gaps.Count == 0, string.Join('\n', gaps));
+    }
+
+    [Fact]
+    public void No_marked_member_of_a_view_or_module_is_skipped()
+    {
+        var skipped = typeof(View)
+            .Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false })
+            .Where(type => type.IsSubclassOf(typeof(View)) || type.IsSubclassOf(typeof(ModuleBase)))
+            .SelectMany(FindSkippedMembers)
+            .ToList();
+        Assert.True(skipped.Count == 0, string.Join('\n', skipped));
+    }
+
+    private static IEnumerable<string> FindSkippedMembers(Type type)
+    {
+        const BindingFlags declared =
+            BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        int depth = type.IsSubclassOf(typeof(View)) ? TemplateCheck.BindingDepthOf(type) : 1;
+        var bound = type.GetFieldsEx(depth).Concat<MemberInfo>(type.GetMethodsEx(depth)).Where(IsMarked).Select(member => member.Name);
+        for (var level = type; level != null; level = level.BaseType)
+            foreach (var member in level.GetMembers(declared).Where(IsMarked).Where(member => !bound.Contains(member.Name)))
+                yield return $"{type.Name}: {level.Name}.{member.Name} is marked, but not public or deeper than the binding depth {depth}";
+
+        static bool IsMarked(MemberInfo member) =>
+            member.GetCustomAttributes(inherit: false).Any(mark => mark is BindingAttribute or EventAttribute or VoteAttribute);
     }
 
     private static IEnumerable<string> FindGaps(Type view, string path)

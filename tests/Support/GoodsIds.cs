@@ -1,0 +1,61 @@
+namespace Tests;
+
+/// <summary>The goods that tests use, by their English names.</summary>
+public static class GoodsIds
+{
+    public const int LooseBrick = 1101001;
+    public const int BrickStack = 1101002;
+    public const int BrickArch = 1101003;
+    public const int GardenShed = 1101004;
+    public const int ShedSite = 1101051;
+    public const int FarmhouseSite = 1101052;
+    public const int RopeCoil = 1102001;
+    public const int SeaGlass = 1103001;
+    public const int BeaconTower = 1103006;
+    public const int Twig = 1107001;
+    public const int TimberFrame = 1107006;
+    public const int OatSeeds = 1111001;
+    public const int OatField = 1111003;
+    public const int OatSheaf = 1121001;
+    public const int DriftwoodPile = 1131001;
+    public const int BirchTree = 1132003;
+    public const int OldOak = 1134001;
+    public const int FogBramble = 1136001;
+    public const int HoneyQuarry = 1141001;
+    public const int QuarryRest = 1141002;
+    public const int CopperVein = 1142001;
+    public const int DriftwoodChest = 1151001;
+    public const int SeedPouch = 1152001;
+    public const int KeepsakeBox = 1153001;
+    public const int LuckyBarrel = 1154001;
+    public const int MoonlitParcel = 1155001;
+    public const int LampRock = 1161001;
+    public const int GreatLampSite = 1161002;
+    public const int TheGreatLamp = 1161003;
+    public const int CanOfLampOil = 1162001;
+    public const int WanderingTinker = 1163001;
+    public const int GardenGlove = 1171001;
+    public const int StrawHat = 1171002;
+    public const int Tansy = 1171003;
+    public const int Pottle = 1172003;
+    public const int Ketta = 1173004;
+    public const int Wilm = 1174004;
+    public const int Fenn = 1175004;
+    public const int Marn = 1176004;
+    public const int CopperPenny = 1181001;
+    public const int StarSplinter = 1182001;
+    public const int SipOfTea = 1183001;
+    public const int EmberStick = 1184001;
+    public const int LoosePages = 1185001;
+    public const int Almanac = 1185003;
+    public const int WishingPearl = 1186003;
+    public const int BottomlessTeapot = 1187001;
+    public const int TravellingTrunk = 1188001;
+    public const int OatBiscuits = 1191001;
+    public const int PolishingKit = 2100005;
+    public const int MoonBulb = 2201001;
+    public const int SkyLantern = 2202007;
+    public const int StarGlobe = 2203006;
+    public const int StarHall = 2205001;
+    public const int KiteScrap = 4401001;
+}

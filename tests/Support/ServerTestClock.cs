@@ -1,0 +1,61 @@
+using GameEngine;
+
+namespace Tests;
+
+/// <summary>The game's stepped clock as the server sees it. Answers that the server holds back wait for game time, not for real time.</summary>
+internal sealed class ServerTestClock(HeadlessTime time) : TimeProvider
+{
+    private readonly List<Alarm> _alarms = [];
+
+    public int HeldAnswers
+    {
+        get
+        {
+            lock (_alarms)
+                return _alarms.Count;
+        }
+    }
+
+    public override DateTimeOffset GetUtcNow() => time.GetUtcNow();
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var alarm = new Alarm(_alarms, GetUtcNow() + dueTime, () => callback(state));
+        lock (_alarms)
+            _alarms.Add(alarm);
+        return alarm;
+    }
+
+    public void ReleaseDueAnswers()
+    {
+        Alarm[] due;
+        lock (_alarms)
+            due = _alarms.Count == 0 ? [] : [.. _alarms.Where(alarm => alarm.Due <= GetUtcNow())];
+        foreach (var alarm in due)
+        {
+            alarm.Dispose();
+            ThreadPool.QueueUserWorkItem(_ => alarm.Ring());
+        }
+    }
+
+    private sealed class Alarm(List<Alarm> all, DateTimeOffset due, Action ring) : ITimer
+    {
+        public DateTimeOffset Due => due;
+
+        public void Ring() => ring();
+
+        public bool Change(TimeSpan dueTime, TimeSpan period) => throw new NotSupportedException();
+
+        public void Dispose()
+        {
+            lock (all)
+                all.Remove(this);
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using Clientproto;
+using Google.Protobuf;
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Login;
+using LocalServer;
+using Task = System.Threading.Tasks.Task;
+
+namespace Tests;
+
+/// <summary>What the server has accepted, and how it can be made to fail.</summary>
+public sealed partial class WholeGame
+{
+    /// <summary>A return code for <see cref="Mishap.Code"/>.</summary>
+    public const int Refused = (int)ReturnCode.Failed;
+
+    /// <summary>The game gives up on an answer after 30 seconds; one that never comes ends just after that.</summary>
+    private static readonly TimeSpan _longestDelay = TimeSpan.FromSeconds(30.5);
+    private static readonly HttpClient _http = new(new SocketsHttpHandler { UseProxy = false });
+
+    /// <summary>Asked at every command, in all runs. Delays are game time.</summary>
+    public Func<ID, Mishap?>? Mishaps { get; set; }
+
+    /// <summary>All commands that the game has sent.</summary>
+    public ConcurrentQueue<ID> Commands { get; } = new();
+
+    /// <summary>The state in the server's file, with the main island as its scene.</summary>
+    public SetData Accepted
+    {
+        get
+        {
+            var player = StoredPlayer;
+            player.State.Scene = player.Islands.GetValueOrDefault(SceneDef.MainSceneId);
+            return player.State;
+        }
+    }
+
+    /// <summary>What an upload would hold now.</summary>
+    public SetData State => Module<PlayerDataUploadModule>().CollectClientFullData();
+
+    /// <summary>All that the server's file holds: islands, letters, orders.</summary>
+    internal Player StoredPlayer => new PlayerStore(Path.Combine(UserFolder, "server"), _ => { }).All().Single();
+
+    /// <summary>Lets time pass until the next periodic upload has been answered.</summary>
+    public void UntilSaved()
+    {
+        int uploads = Commands.Count(command => command == ID.SetData);
+        Until(() => Commands.Count(command => command == ID.SetData) > uploads, 11, "an upload", step: .1f);
+        Step();
+    }
+
+    private Mishap? OnCommand(ID command)
+    {
+        Commands.Enqueue(command);
+        var mishap = Mishaps?.Invoke(command);
+        return mishap != null && (mishap.Delay < TimeSpan.Zero || mishap.Delay > _longestDelay)
+            ? mishap with
+            {
+                Delay = _longestDelay,
+            }
+            : mishap;
+    }
+
+    private void Arrange(SetData state)
+    {
+        state.Scene.Level = Options.Level;
+        if (!Options.Lessons)
+            Given.LessonsDone(state);
+        Options.Saved?.Invoke(state);
+    }
+
+    /// <summary>Signs in beside the game, which stands at its title screen, and uploads a changed state.</summary>
+    private void ChangeSavedState(Action<SetData> change)
+    {
+        var server = _parts.Server!;
+        server.Mishaps = null;
+        var envelope = new PackReq();
+        var login = Send(ID.GuestLogin, new C2S_GuestLogin { MachineId = LoginModule.GetLoginInfo() }, S2C_Login.Parser);
+        (envelope.Uid, envelope.Session) = (login.Uid, login.Session);
+        var state = StoredPlayer.State;
+        state.Scene = Send(ID.EnterScene, new C2S_EnterScene(), S2C_EnterScene.Parser).Scene;
+        change(state);
+        Send(ID.SetData, new C2S_SetData { SetData = state }, S2C_SetData.Parser);
+        server.Mishaps = OnCommand;
+
+        T Send<T>(ID command, IMessage request, MessageParser<T> parser)
+            where T : IMessage<T>
+        {
+            (envelope.Cmd, envelope.ReqData) = ((uint)command, request.ToByteString());
+            var reply = PackResp.Parser.ParseFrom(Task.Run(Post).GetAwaiter().GetResult());
+            Assert.Equal(0, reply.Ret);
+            return parser.ParseFrom(reply.RespData);
+        }
+
+        async Task<byte[]> Post()
+        {
+            using var body = new ByteArrayContent(envelope.ToByteArray()) { Headers = { ContentType = new("application/x-protobuf") } };
+            using var reply = await _http.PostAsync(server.Address + "/command", body);
+            return await reply.Content.ReadAsByteArrayAsync();
+        }
+    }
+}

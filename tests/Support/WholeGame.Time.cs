@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
+namespace Tests;
+
+/// <summary>One clock for game and server. A request on its way holds it, so nothing sleeps and the same seed gives the same game.</summary>
+public sealed partial class WholeGame
+{
+    public const float Frame = 1 / 60f;
+
+    private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(40);
+
+    public void Step(float seconds = Frame)
+    {
+        if (HasQuit)
+            return;
+        Loop.Step(seconds);
+        _serverClock.ReleaseDueAnswers();
+        long start = Stopwatch.GetTimestamp();
+        for (var spin = new SpinWait(); Loop.Background.Awaited > 0 && Loop.Background.Running > _serverClock.HeldAnswers; spin.SpinOnce())
+            if (Stopwatch.GetElapsedTime(start) > _realPatience)
+                Fail("Work on another thread does not end.");
+        _hasThrown = false;
+    }
+
+    /// <summary>Frame by frame.</summary>
+    public void Seconds(double seconds, float step = Frame)
+    {
+        for (double left = seconds; left > 1e-4; left -= step)
+            Step((float)Math.Min(step, left));
+    }
+
+    /// <summary>A long time in one frame, with the game open, and then a second in which timers notice.</summary>
+    public void Skip(TimeSpan time)
+    {
+        Try(() => Loop.Background.Awaited == 0, 1); // an answer from before the jump would set the game's clock back
+        Step((float)time.TotalSeconds);
+        Seconds(1.1);
+    }
+
+    public void Skip(double seconds) => Skip(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>Steps until the condition holds, and fails when it has not within so many seconds of game time.</summary>
+    public void Until(
+        Func<bool> condition,
+        double seconds = 10,
+        [CallerArgumentExpression(nameof(condition))] string what = "",
+        float step = Frame
+    )
+    {
+        if (!Try(condition, seconds, step))
+            Fail($"Waited {seconds} s in vain for: {what}");
+    }
+
+    /// <summary>As <see cref="Until"/>, but answers whether the condition came true.</summary>
+    public bool Try(Func<bool> condition, double seconds, float step = Frame)
+    {
+        for (double left = seconds; !condition(); left -= step)
+        {
+            if (left <= 0)
+                return false;
+            Step(step);
+        }
+        return true;
+    }
+
+    public void Await(Task work, double seconds = 40)
+    {
+        Until(() => work.IsCompleted, seconds, "the end of a task");
+        work.GetAwaiter().GetResult();
+    }
+
+    public T Await<T>(Task<T> work, double seconds = 40)
+    {
+        Await((Task)work, seconds);
+        return work.Result;
+    }
+
+    /// <summary>Waits until an island is open and the loading screen has gone.</summary>
+    public void UntilIsland()
+    {
+        Until(() => Board != null && IsShown("HomeLayer") && !IsShown("LoadingPanel"), 30, "the island");
+        Seconds(1);
+    }
+}
