@@ -7,6 +7,7 @@ using Hotfix.Engine;
 using Hotfix.Game.Behaviours;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
+using Hotfix.Game.Objects.Goods;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.States;
 
@@ -26,6 +27,8 @@ public sealed partial class WholeGame
         ),
     ];
 
+    private static readonly string[] _notOverItems = ["KeyPopup", "FogLockedPopup", "OuterFogLockedPopup", "ResourceAddPopup"];
+
     /// <summary>Null while no island is open.</summary>
     public BoardScene? Board => (HotfixApp.Instance().GetGameStateManager()?.GetCurrentState() as BoardState)?.Board;
 
@@ -44,6 +47,21 @@ public sealed partial class WholeGame
             return views;
         }
     }
+
+    /// <summary>The names of the popups that stand over items, sorted; not those over fog and land, nor rising numbers.</summary>
+    public List<string> Popups =>
+        [
+            .. new[] { Board!.UIObject, Board.UIObjectHigh }
+                .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object))
+                .Where(popup => popup.ActiveInHierarchy && popup.Name.EndsWith("Popup", StringComparison.Ordinal))
+                .Select(popup => popup.Name)
+                .Where(name => !_notOverItems.Contains(name))
+                .Order(),
+        ];
+
+    /// <summary>The picture or figure of an item.</summary>
+    public SceneObject PictureOf(GoodsEntity item) =>
+        ItemViews.Find(view => view.EntityId == item.EntityId)!.Object.Find(GoodsContent.GameObjectName)!;
 
     public GoodsEntity? Item(ulong entityId) => HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 

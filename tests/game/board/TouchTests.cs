@@ -3,7 +3,6 @@ using Game;
 using Game.Constant;
 using GameEngine;
 using Hotfix.Common;
-using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Behaviours;
@@ -13,39 +12,25 @@ using Hotfix.Game.Objects.Goods;
 namespace Tests.Game.Board;
 
 /// <summary>Fingers and the mouse on the real island.</summary>
-public sealed class TouchTests : IDisposable
+public sealed class TouchTests : BeachTests
 {
     private const double Frame = 1 / 60.0;
 
-    private readonly Goods.EmptyBoard _island = new();
+    private EventRecorder _events = null!;
 
-    public TouchTests()
+    private void Begin()
     {
-        TestBoard.Load(
-            new()
-            {
-                SceneId = SceneDef.MainSceneId,
-                Level = 1,
-                WorkerList = { new Clientproto.Worker { Id = 1 } },
-                WorkerIndex = 1,
-            }
-        );
-        HotfixApp.GetModule<SceneModule>().SetCurrentScene(SceneDef.MainSceneId);
-        foreach (ulong entityId in Rules.GetAllGoods())
-            Rules.RemoveSingleGoods(entityId, isDirect: true);
         LookAt(-5, -1);
-        _island.Events.Clear();
+        _events = new();
     }
 
     /// <summary>What the hand has told.</summary>
-    private List<SysEventIdDef> Told => [.. _island.Events.Select(e => (SysEventIdDef)e.Id).Where(Enum.IsDefined)];
+    private List<SysEventIdDef> Told => [.. _events.Select(e => (SysEventIdDef)e.Id).Where(Enum.IsDefined)];
 
-    private static BoardMovement Ground => SceneObject.FindByPath("Board/BoardBG")!.GetComponent<BoardMovement>()!;
+    private BoardMovement Ground => Beach.Board!.BoardMovement;
     private static GoodsModule Rules => HotfixApp.GetModule<GoodsModule>();
     private static Camera Camera => GameApp.Instance().SceneCamera!;
     private static HeadlessInput Input => (HeadlessInput)GameLoop.Current.Services.Input;
-
-    public void Dispose() => _island.Dispose();
 
     private void LookAt(int x, int y)
     {
@@ -53,10 +38,10 @@ public sealed class TouchTests : IDisposable
             SceneObject.FindByPath("Board/GoodsLayer")!.Transform.ToWorld(new(TilesUtils.GetTileCenter(new(x, y)), 0)),
             8
         );
-        _island.Seconds(3);
+        Beach.Seconds(3);
     }
 
-    private GoodsView Put(int goodsId, int x, int y) => _island.Show(Rules.CreateGoodsEntity(goodsId, new(x, y))!);
+    private GoodsView Put(int goodsId, int x, int y) => Beach.Given.ViewOf(Rules.CreateGoodsEntity(goodsId, new(x, y))!);
 
     private Vector2 OnScreen(GoodsView item, int x, int y) =>
         Camera.WorldToScreen(item.Transform.Parent!.ToWorld(new(TilesUtils.GetTileCenter(new(x, y)), 0)));
@@ -67,11 +52,11 @@ public sealed class TouchTests : IDisposable
         for (int i = 1; i <= 10; i++)
         {
             Input.Move(Vector2.Lerp(from, to, i / 10f));
-            _island.Seconds(Frame);
+            Beach.Seconds(Frame);
         }
         if (release)
             Input.Release(to);
-        _island.Seconds(Frame);
+        Beach.Seconds(Frame);
     }
 
     private static Vector2 Place(GoodsView item) => new(item.Transform.LocalPosition.X, item.Transform.LocalPosition.Y);
@@ -79,12 +64,14 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void An_item_follows_the_finger_and_settles_in_the_cell_below_it()
     {
+        Begin();
         var item = Put(TestBoard.Brick, -5, -2);
+        _events.Clear();
         var entity = item.Entity;
         Drag(OnScreen(item, -5, -2), OnScreen(item, -5, 1), release: false);
         Assert.Equal(0, Vector2.Distance(TilesUtils.GetTileOrigin(new(-5, 1)), Place(item)), .01f);
         Input.Release(OnScreen(item, -5, 1));
-        _island.Seconds(1);
+        Beach.Seconds(1);
         Assert.Equal((new Cell(-5, 1), TilesUtils.GetTileOrigin(new(-5, 1))), (entity.Location, Place(item)));
         Assert.Equal(SysEventIdDef.GoodsMovingBegin, Told[0]);
         Assert.Equal([SysEventIdDef.GoodsMovingEnd, SysEventIdDef.GoodsMovingComplete], Told[^2..]);
@@ -93,19 +80,23 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void Where_it_may_not_lie_it_glides_back()
     {
+        Begin();
         var item = Put(TestBoard.Brick, -5, -2);
+        _events.Clear();
         Drag(OnScreen(item, -5, -2), OnScreen(item, -2, -2));
         Assert.NotEqual(TilesUtils.GetTileOrigin(new(-5, -2)), Place(item));
-        _island.Seconds(1);
+        Beach.Seconds(1);
         Assert.Equal((new Cell(-5, -2), TilesUtils.GetTileOrigin(new(-5, -2))), (item.Entity.Location, Place(item)));
     }
 
     [Fact]
     public void A_tap_is_no_drag()
     {
+        Begin();
         var item = Put(TestBoard.Brick, -5, -2);
+        _events.Clear();
         Input.Tap(OnScreen(item, -5, -2));
-        _island.Seconds(1);
+        Beach.Seconds(1);
         Assert.Equal([SysEventIdDef.GoodsClick], Told.Where(eventId => eventId != SysEventIdDef.GoodsMovingComplete));
     }
 
@@ -114,12 +105,13 @@ public sealed class TouchTests : IDisposable
     [InlineData(false)]
     public void A_drag_on_the_ground_or_on_something_fixed_moves_the_board(bool onItem)
     {
+        Begin();
         const int rock = 1161001;
         var item = Put(rock, -7, -2);
         var from = onItem ? OnScreen(item, -7, -2) : OnScreen(item, -5, 1);
         var touched = Camera.ScreenToWorld(from);
         Drag(from, from + new Vector2(120, 90), release: false);
-        _island.Seconds(2);
+        Beach.Seconds(2);
         Assert.Equal(0, Vector3.Distance(touched, Camera.ScreenToWorld(from + new Vector2(120, 90))), .01f);
         Assert.Equal(TilesUtils.GetTileOrigin(new(-7, -2)), Place(item));
     }
@@ -127,16 +119,17 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void The_wheel_zooms_to_the_pointer_and_the_view_never_leaves_the_board()
     {
+        Begin();
         var pointer = new Vector2(400, 300);
         var below = Camera.ScreenToWorld(pointer);
         Input.Wheel(pointer, -10);
-        _island.Seconds(2 * Frame);
+        Beach.Seconds(2 * Frame);
         Assert.Equal(7.5f, Camera.Size);
         Assert.Equal(0, Vector3.Distance(below, Camera.ScreenToWorld(pointer)), .01f);
         Input.Wheel(pointer, -100);
-        _island.Seconds(Frame);
+        Beach.Seconds(Frame);
         Ground.SetEndCameraPoint(new(1000, 1000, 0), 8);
-        _island.Seconds(3);
+        Beach.Seconds(3);
         var corner = Camera.ScreenToWorld(new(ScreenSize.Width, ScreenSize.Height));
         Assert.Equal((9.5f, 40.5f, 16.5f), (Camera.Size, MathF.Round(corner.X, 2), MathF.Round(corner.Y, 2)));
     }
@@ -144,15 +137,17 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void An_item_held_at_the_edge_takes_the_board_along()
     {
+        Begin();
         var item = Put(TestBoard.Brick, -5, -2);
+        _events.Clear();
         var start = Camera.Transform.Position;
         var edge = new Vector2(ScreenSize.Width - 10, OnScreen(item, -5, -2).Y);
         Drag(OnScreen(item, -5, -2), edge, release: false);
-        _island.Seconds(1);
+        Beach.Seconds(1);
         var camera = Camera.Transform.Position;
         Assert.InRange(camera.X - start.X, 5, 7);
         Input.Release(edge);
-        _island.Seconds(1);
+        Beach.Seconds(1);
         Assert.Equal(camera.X, Camera.Transform.Position.X, .2f);
     }
 }

@@ -8,14 +8,10 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Tests.Game.Goods;
 
-public sealed class GoodsViewTests : IDisposable
+public sealed class GoodsViewTests : BeachTests
 {
     private const int Brick = 1101001,
         Mine = 1141001;
-
-    private readonly EmptyBoard _board = new();
-
-    public void Dispose() => _board.Dispose();
 
     [Theory]
     [InlineData(Brick, GoodsState.Normal, true, true, null, 1f)]
@@ -31,9 +27,9 @@ public sealed class GoodsViewTests : IDisposable
         float saturation
     )
     {
-        var item = EmptyBoard.NewItem(goodsId, state);
+        var item = Beach.Given.LooseItem(goodsId, state: state);
         int size = item.GetIntProperty(GoodsPropertyType.Size);
-        var view = _board.Show(item);
+        var view = Beach.Given.ViewOf(item);
 
         Assert.Equal((isMovable, isInteractive), (view.Movable, view.Interactive));
         Assert.Equal(saturation, view.GoodsContent!.Object.GetComponent<SpriteRenderer>()!.Material!.Saturation);
@@ -56,11 +52,11 @@ public sealed class GoodsViewTests : IDisposable
     [InlineData((GoodsContentType)9, 3, 4.155f, .5f)] // neither is known
     public void Every_item_has_a_picture_in_its_place(GoodsContentType kind, int size, float x, float y)
     {
-        var item = EmptyBoard.NewItem(Brick);
+        var item = Beach.Given.LooseItem(Brick);
         item.SetIntProperty(GoodsPropertyType.PrefabType, (int)kind);
         item.SetIntProperty(GoodsPropertyType.Size, size);
 
-        var place = _board.Show(item).GoodsContent!.Transform.LocalPosition;
+        var place = Beach.Given.ViewOf(item).GoodsContent!.Transform.LocalPosition;
 
         Assert.Equal((x, y), (place.X, place.Y), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 1e-4);
     }
@@ -68,22 +64,22 @@ public sealed class GoodsViewTests : IDisposable
     [Fact]
     public void An_item_that_comes_up_does_not_answer_yet_and_one_that_goes_no_more()
     {
-        var view = _board.Show(EmptyBoard.NewItem(Brick), GoodsViewState.Appear);
+        var view = Beach.Given.ViewOf(Beach.Given.LooseItem(Brick), GoodsViewState.Appear);
         bool Answers()
         {
             var animation = view.GoodsContent!.Object.GetComponent<Animation>()!;
             animation.Stop();
-            _board.Await(view.Click());
+            Beach.Await(view.Click());
             return animation.Find(GoodsDef.AnimationNameClick)!.IsPlaying;
         }
 
         Assert.False(Answers());
-        _board.Seconds(.75);
+        Beach.Seconds(.75);
         Assert.True(Answers());
 
-        view = _board.Show(EmptyBoard.NewItem(Brick), GoodsViewState.Appear);
+        view = Beach.Given.ViewOf(Beach.Given.LooseItem(Brick), GoodsViewState.Appear);
         view.PlayRemoveAnim(default);
-        _board.Seconds(.75); // the end of its coming up must not call it back
+        Beach.Seconds(.75); // the end of its coming up must not call it back
         Assert.False(Answers());
     }
 
@@ -92,16 +88,16 @@ public sealed class GoodsViewTests : IDisposable
     [InlineData(GoodsContentType.Empty, .2)] // nothing can play, so nothing may be waited for
     public void A_removed_item_says_goodbye_and_then_tells_the_board(GoodsContentType kind, double seconds)
     {
-        var item = EmptyBoard.NewItem(Brick);
+        var item = Beach.Given.LooseItem(Brick);
         item.SetIntProperty(GoodsPropertyType.PrefabType, (int)kind);
-        var view = _board.Show(item);
-        _board.Events.Clear();
+        var view = Beach.Given.ViewOf(item);
+        var events = new EventRecorder();
 
         view.PlayRemoveAnim(default);
         Assert.False(view.Interactive);
-        _board.Seconds(seconds - .05);
-        Assert.DoesNotContain(((int)SysEventIdDef.GoodsDisappear, (object?)item.EntityId), _board.Events);
-        _board.Seconds(.1);
+        Beach.Seconds(seconds - .05);
+        Assert.DoesNotContain(((int)SysEventIdDef.GoodsDisappear, (object?)item.EntityId), events);
+        Beach.Seconds(.1);
 
         Assert.Equal(
             [
@@ -109,19 +105,19 @@ public sealed class GoodsViewTests : IDisposable
                 ((int)EventIdDef.MergeAppearEffect, new EffectViewEventContext(300, item.TileOrigin)),
                 ((int)SysEventIdDef.GoodsDisappear, item.EntityId),
             ],
-            _board.Events
+            events
         );
     }
 
     [Fact]
     public void What_is_borrowed_comes_back_however_late_it_arrives()
     {
-        var views = Enumerable.Range(0, 3).Select(i => _board.Show(EmptyBoard.NewItem(Brick, cell: new(i, 0)))).ToList();
+        var views = Enumerable.Range(0, 3).Select(i => Beach.Given.ViewOf(Beach.Given.LooseItem(Brick, cell: new(i, 0)))).ToList();
         foreach (var view in views)
             for (int i = 0; i < 3; i++)
                 view.PlayGlowAnim(GoodsDef.AnimationNameGlow); // nobody waits between two cells of a drag
         views[0].StopGlowAnim();
-        _board.Seconds(.5);
+        Beach.Seconds(.5);
         Assert.Equal([0, 1, 1], views.Select(Plates));
 
         foreach (var view in views)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Constant;
-using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
@@ -8,12 +7,11 @@ using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
-using Tests.Game.Scenes;
 
 namespace Tests.Game.Goods;
 
 /// <summary>Fingers on the real island, with its rules.</summary>
-public sealed class ItemsInPlayTests : IDisposable
+public sealed class ItemsInPlayTests : BeachTests
 {
     private const int Birch = 1132003,
         Twig = 1107001,
@@ -24,22 +22,10 @@ public sealed class ItemsInPlayTests : IDisposable
     private static readonly Cell _at = new(-6, -1),
         _beside = new(-5, 0);
 
-    private readonly TestIsland _island = new();
-    private readonly HashSet<SceneObject> _others;
-
-    public ItemsInPlayTests()
-    {
-        _island.Clear();
-        _island.Loop.Seconds(.5);
-        _others = [.. Popups];
-    }
-
-    public void Dispose() => _island.Dispose();
-
     [Fact]
     public void A_tree_is_felled_round_by_round()
     {
-        _island.Put(Birch, _at);
+        Beach.Given.Items(Birch, _at);
         Assert.Equal("GridSliderPopup", Shown);
 
         Tap(_at);
@@ -47,15 +33,15 @@ public sealed class ItemsInPlayTests : IDisposable
         Press("PanelBG/ButtonFelling");
         Assert.Equal(("WorkerCountDownPopup", 0), (Shown, FreeWorkers));
 
-        _island.Loop.Seconds(9);
+        Beach.Seconds(9);
         Assert.Equal(("GoodsShowDropPopup", 1), (Shown, FreeWorkers));
         int drops = Item.DropItems!.GetDropCount();
         Tap(_at);
-        _island.Loop.Seconds(2);
+        Beach.Seconds(2);
         Assert.Equal("GridSliderPopup", Shown);
         Assert.Equal(
             (1 + drops, 2),
-            (_island.Items.Count(item => item.Interactive()), Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes))
+            (Beach.Items.Count(item => item.Interactive()), Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes))
         );
 
         // The rest in a hurry; after the last round something else grows here.
@@ -67,27 +53,26 @@ public sealed class ItemsInPlayTests : IDisposable
             Assert.Equal("GoodsShowDropPopup", Shown);
             Press("PanelBG");
         }
-        _island.Loop.Seconds(2);
+        Beach.Seconds(2);
         Assert.NotEqual(Birch, Item.GoodsId);
         Assert.Empty(Shown);
-        _island.AssertAgreement();
+        Beach.AssertHealthy();
     }
 
     /// <summary>What finds no room stays on the tree, and nothing of it is lost.</summary>
     [Fact]
     public void A_full_board_keeps_the_drops()
     {
-        _island.Put(Birch, _at);
+        Beach.Given.Items(Birch, _at);
         Item.DropItems = new([Twig, Brick, Twig]);
-        while (_island.Goods.FindEmptySpace(1, out var free))
-            _island.Goods.CreateGoodsEntity(Strongbox, free);
+        Beach.Given.FullBoard();
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Item.EntityId);
-        Tap(_at);
+        Beach.Seconds(.5);
         Press("PanelBG");
         Assert.Equal(("GoodsShowDropPopup", 3, true), (Shown, Item.DropItems!.GetDropCount(), Item.DropItems.GetRed()));
 
-        foreach (var box in _island.Items.Where(item => item.GoodsId == Strongbox).Take(5).ToList())
-            _island.Goods.RemoveSingleGoods(box, isDirect: true);
+        foreach (var box in Beach.Items.Where(item => item.GoodsId == GoodsIds.TimberFrame).Take(5).ToList())
+            Beach.Goods.RemoveSingleGoods(box, isDirect: true);
         Press("PanelBG");
         Assert.Equal(("GridSliderPopup", 2), (Shown, Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)));
     }
@@ -95,23 +80,23 @@ public sealed class ItemsInPlayTests : IDisposable
     [Fact]
     public void Popups_stay_behind_when_the_item_moves_and_come_back_where_it_lands()
     {
-        _island.Put(Birch, _at);
+        Beach.Given.Items(Birch, _at);
         Item.SetIntProperty(GoodsPropertyType.WorkTime, 1000);
-        Item.SetLongProperty(GoodsPropertyType.StartWorkerTime, HotfixApp.Instance().GetNetworkManager().GetGameServerStamp());
+        Item.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Item.EntityId);
-        _island.Loop.Seconds(.5);
-        var before = Popups.Except(_others).Single().Transform.Position;
+        Beach.Seconds(.5);
+        var before = Beach.Find(Shown)!.Transform.Position;
 
-        var (start, end) = (_island.PointOf(_at), _island.PointOf(_beside));
-        _island.Loop.Input.Press(start);
-        _island.Loop.Step();
-        _island.Loop.Input.Move(end);
-        _island.Loop.Seconds(.5);
+        var (start, end) = (Beach.PointOf(_at), Beach.PointOf(_beside));
+        Beach.World.Input.Press(start);
+        Beach.Step();
+        Beach.World.Input.Move(end);
+        Beach.Seconds(.5);
         Assert.Equal("", Shown);
-        _island.Loop.Input.Release(end);
-        _island.Loop.Seconds(1);
+        Beach.World.Input.Release(end);
+        Beach.Seconds(1);
         Assert.Equal("WorkerCountDownPopup", Shown);
-        var way = Popups.Except(_others).Single().Transform.Position - before;
+        var way = Beach.Find(Shown)!.Transform.Position - before;
         Assert.True(Vector2.Distance(TilesUtils.GetTileOrigin(_beside) - TilesUtils.GetTileOrigin(_at), new(way.X, way.Y)) < .001f);
     }
 
@@ -121,28 +106,28 @@ public sealed class ItemsInPlayTests : IDisposable
     [InlineData(Twig, false)]
     public void A_tap_collects_and_asks_only_for_what_could_become_more(int goodsId, bool asks)
     {
-        _island.Put(goodsId, _at);
+        Beach.Given.Items(goodsId, _at);
         Tap(_at);
         Assert.Equal(asks ? "GoodsCollectConfirmPopup" : "", Shown);
         if (asks)
         {
-            Assert.NotNull(_island.At(_at));
+            Assert.NotNull(Beach.At(_at));
             Press("PanelBG/ButtonSend");
         }
-        Assert.Null(_island.At(_at));
-        _island.Loop.Seconds(2);
+        Assert.Null(Beach.At(_at));
+        Beach.Seconds(2);
         Assert.Equal("", Shown);
-        _island.AssertAgreement();
+        Beach.AssertHealthy();
     }
 
     [Fact]
     public void A_tall_item_is_touched_where_it_is_seen()
     {
-        _island.Put(Birch, _at);
-        _island.Put(PennyRoll, new Cell(_at.X + 1, _at.Y - 1)); // straight behind it
-        var camera = _island.Board.BoardCamera;
+        Beach.Given.Items(Birch, _at);
+        Beach.Given.Items(PennyRoll, new Cell(_at.X + 1, _at.Y - 1)); // straight behind it
+        var camera = Beach.Board!.BoardCamera;
         float unit = camera.WorldToScreen(Vector3.UnitY).Y - camera.WorldToScreen(Vector3.Zero).Y;
-        Tap(_island.PointOf(_at) + new Vector2(0, 1.2f * unit));
+        Tap(Beach.PointOf(_at) + new Vector2(0, 1.2f * unit));
         Assert.Equal("FellingTreePopup", Shown);
     }
 
@@ -151,39 +136,27 @@ public sealed class ItemsInPlayTests : IDisposable
     public void What_lies_beside_a_popup_can_be_tapped_at_once()
     {
         Cell other = new(_at.X - 2, _at.Y);
-        _island.Put(Birch, _at);
-        _island.Put(PennyRoll, other);
+        Beach.Given.Items(Birch, _at);
+        Beach.Given.Items(PennyRoll, other);
         Tap(_at);
         Assert.Equal("FellingTreePopup", Shown);
-        Tap(other);
-        _island.Loop.Seconds(1);
-        Assert.Equal(
-            "GoodsCollectConfirmPopup",
-            Assert.Single(Popups, popup => popup.Name.StartsWith("Goods", StringComparison.Ordinal)).Name
-        );
+        Tap(Beach.PointOf(other));
+        Beach.Seconds(1);
+        Assert.Equal("GoodsCollectConfirmPopup", Assert.Single(Beach.Popups, name => name.StartsWith("Goods", StringComparison.Ordinal)));
     }
 
-    private GoodsEntity Item => _island.At(_at)!;
+    private GoodsEntity Item => Beach.At(_at)!;
     private static int FreeWorkers => HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount();
 
-    private IEnumerable<SceneObject> Popups =>
-        new[] { _island.Board.UIObject, _island.Board.UIObjectHigh }
-            .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object))
-            .Where(popup => popup.Active && popup.Name != "ResourceAddPopup");
+    private string Shown => string.Join(" ", Beach.Popups);
 
-    private string Shown => string.Join(" ", Popups.Except(_others).Select(popup => popup.Name));
+    private void Tap(Cell cell) => Tap(Beach.Reach(cell));
 
-    private void Tap(Cell cell) => Tap(_island.PointOf(cell));
-
-    private void Press(string button)
-    {
-        var rect = Popups.Except(_others).Select(popup => popup.Find(button)).First(found => found != null)!.Rect!;
-        Tap(_island.Board.BoardCamera.WorldToScreen(rect.ToWorld(new(rect.Rect.Min + rect.Size / 2, 0))));
-    }
+    private void Press(string button) => Tap(Beach.PointOf($"{Shown}/{button}"));
 
     private void Tap(Vector2 point)
     {
-        _island.Tap(point);
-        _island.Loop.Seconds(.6);
+        Beach.Tap(point);
+        Beach.Seconds(.6);
     }
 }

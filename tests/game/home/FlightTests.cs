@@ -16,47 +16,47 @@ public sealed class FlightTests
     private const int Brick = 1101001,
         Coin = 1181001;
 
-    private static int FlyItems => TestHome.Layer.Transform.ChildCount - 3; // the page, the mask and the makers' button
+    private static int FlyItems(WholeGame game) => game.Find("HomeLayer/SafeArea")!.Transform.ChildCount - 3; // the page, the mask and the makers' button
 
     [Fact]
     public void Gains_fly_from_their_item_and_are_heard_when_they_arrive()
     {
-        using var home = new TestHome(level: 5);
-        var coin = TestHome.PutItem(Coin, -6, -2);
+        using var game = new WholeGame(new() { Level = 5 });
+        var coin = game.Given.LooseItem(Coin, new(-6, -2));
         var effect = new ResourceAddEventContext(300);
         effect.ResourceAddContexts.Add(new(coin.EntityId, [new(ResourceType.Gold, 3), new(ResourceType.CastleExp, 3)]));
         GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
-        home.Seconds(.4);
+        game.Seconds(.4);
         var flying = new List<Particles>();
-        TestHome.Layer.GetComponentsInChildren(flying);
+        game.Find("HomeLayer/SafeArea")!.GetComponentsInChildren(flying);
         Assert.Equal([3], flying.Select(particles => particles.Count).Where(count => count > 0));
-        int heard = home.Loop.World.Sound.Voices.Count;
-        home.Seconds(1.2);
-        Assert.Equal(heard + 1, home.Loop.World.Sound.Voices.Count);
+        int heard = game.World.Sound.Voices.Count;
+        game.Seconds(1.2);
+        Assert.Equal(heard + 1, game.World.Sound.Voices.Count);
         Assert.Equal(0, flying.Sum(particles => particles.Count));
     }
 
     [Fact]
     public void Many_flights_at_once_make_more_items_which_stay()
     {
-        using var home = new TestHome(level: 5);
-        Assert.Equal(10, FlyItems);
+        using var game = new WholeGame(new() { Level = 5 });
+        Assert.Equal(10, FlyItems(game));
         var effect = new UIPlayEffectEventContext(Vector3.Zero, 0);
         for (int i = 0; i < 11; i++)
             effect.ResourcesContexts.Add(new(ResourceType.Exp, 1));
         GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
-        home.Seconds(1);
+        game.Seconds(1);
         GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
-        home.Seconds(1);
-        Assert.Equal(11, FlyItems);
+        game.Seconds(1);
+        Assert.Equal(11, FlyItems(game));
     }
 
     [Fact]
     public void An_item_that_is_gone_lets_nothing_fly()
     {
-        using var home = new TestHome(level: 5);
+        using var game = new WholeGame(new() { Level = 5 });
         using var log = new LogRecorder();
-        var coin = TestHome.PutItem(Coin, -6, -2);
+        var coin = game.Given.LooseItem(Coin, new(-6, -2));
         var effect = new ResourceAddEventContext(0);
         effect.ResourceAddContexts.Add(new(coin.EntityId, [new(ResourceType.Gold, 3)]));
         effect.ResourceAddContexts.Add(new(ulong.MaxValue, [new(ResourceType.Gold, 3)]));
@@ -69,35 +69,38 @@ public sealed class FlightTests
     [InlineData(GoodsTypeDef.MaintainItem, .6)]
     public void What_is_collected_arrives_in_time(GoodsTypeDef type, double seconds)
     {
-        using var home = new TestHome(level: 5);
-        var item = TestHome.PutItem(Brick, -6, -2);
+        using var game = new WholeGame(new() { Level = 5 });
+        var events = new EventRecorder();
+        var item = game.Given.LooseItem(Brick, new(-6, -2));
         item.SetIntProperty(Hotfix.Common.Constant.EntityDef.GoodsPropertyType.GoodType, (int)type);
         GameEvents.Dispatch(EventIdDef.RawFlyItemToUI, item);
-        home.Seconds(seconds - .05);
-        Assert.Empty(home.Told<object>(EventIdDef.RawFlyItemToUIComplete));
-        home.Seconds(.1);
-        Assert.Equal([type], home.Told<GoodsTypeDef>(EventIdDef.RawFlyItemToUIComplete));
+        game.Seconds(seconds - .05);
+        Assert.Empty(events.Of<object>(EventIdDef.RawFlyItemToUIComplete));
+        game.Seconds(.1);
+        Assert.Equal([type], events.Of<GoodsTypeDef>(EventIdDef.RawFlyItemToUIComplete));
     }
 
     [Fact]
     public void A_flight_that_is_broken_off_arrives_nowhere()
     {
-        using var home = new TestHome(level: 5);
-        var icon = home.Await(View.CreateTopView<RawMaterialFlyItem>(default, context: GoodsUtils.GetGoodsResourcesPath(Brick)))!;
+        using var game = new WholeGame(new() { Level = 5 });
+        var events = new EventRecorder();
+        var icon = game.Await(View.CreateTopView<RawMaterialFlyItem>(default, context: GoodsUtils.GetGoodsResourcesPath(Brick)))!;
         icon.DoArcMove(default, new(100, 100, 0));
-        home.Seconds(.5);
+        game.Seconds(.5);
         icon.Recycle();
-        home.Seconds(1);
-        Assert.Empty(home.Told<object>(EventIdDef.MaterialCollectComplete));
+        game.Seconds(1);
+        Assert.Empty(events.Of<object>(EventIdDef.MaterialCollectComplete));
     }
 
     [Fact]
     public void Six_goods_at_most_leave_for_another_island_and_all_of_them_arrive()
     {
-        using var home = new TestHome(level: 5);
+        using var game = new WholeGame(new() { Level = 5 });
+        var events = new EventRecorder();
         GameEvents.Dispatch(EventIdDef.DropOtherSceneData, new DropOtherSceneDataContext(Enumerable.Repeat(Brick, 8), new(-6, -2)));
-        home.Seconds(3, step: .1f); // a slow machine
-        Assert.Equal(6, home.Events.Count(e => e.Id == EventIdDef.DropOtherSceneDataFinish));
-        Assert.Single(home.Told<View>(EventIdDef.UIRecyclePanel).OfType<RawFlyItemMulti>());
+        game.Seconds(3, step: .1f); // a slow machine
+        Assert.Equal(6, events.Count(e => e.Id == (int)EventIdDef.DropOtherSceneDataFinish));
+        Assert.Single(events.Of<View>(EventIdDef.UIRecyclePanel).OfType<RawFlyItemMulti>());
     }
 }

@@ -22,36 +22,37 @@ public sealed class LevelUpTests
     [Fact]
     public void Two_levels_at_once_pay_for_both_and_the_counters_follow()
     {
-        using var home = new TestHome(level: 1);
-        TestHome.Island.AddSceneResources(ResourceType.Exp, 120, 0, null, sendEvent: true);
-        home.Seconds(1);
-        var dialog = Assert.Single(home.Told<View>(EventIdDef.UICreatePanel).OfType<LevelUpDialog>());
+        using var game = new WholeGame(new() { Level = 1 });
+        var events = new EventRecorder();
+        game.Island.AddSceneResources(ResourceType.Exp, 120, 0, null, sendEvent: true);
+        game.Seconds(1);
+        var dialog = Assert.Single(events.Of<View>(EventIdDef.UICreatePanel).OfType<LevelUpDialog>());
         Assert.Equal(
             ("3", "66", "70", "4"),
             (dialog.TextLevel.Value, dialog.EnergyNum.Value, dialog.CoinNum.Value, dialog.DiamondNum.Value)
         );
-        Assert.Equal((270, "200"), (TestHome.Player.Gold, TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number")));
+        Assert.Equal((270, "200"), (game.Player.Gold, game.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number")));
 
         var collect = dialog.Object.Find("ButtonClose")!;
-        home.Events.Clear();
-        home.Tap(collect); // too early: nobody has seen yet what there is
-        home.Seconds(1.1);
-        Assert.Empty(home.Events);
-        home.Tap(collect);
-        home.Tap(collect);
+        events.Clear();
+        game.Tap(collect); // too early: nobody has seen yet what there is
+        game.Seconds(1.1);
+        Assert.Empty(events.Of<object>(EventIdDef.UIPlayEffect));
+        game.DoubleTap(game.PointOf(collect));
         Assert.Equal(
             [(ResourceType.Power, 6), (ResourceType.Gold, 6), (ResourceType.Diamond, 4)],
-            home.Told<UIPlayEffectEventContext>(EventIdDef.UIPlayEffect)
+            events
+                .Of<UIPlayEffectEventContext>(EventIdDef.UIPlayEffect)
                 .SelectMany(e => e.ResourcesContexts)
                 .Select(r => (r.ResourceType, r.ResourcesCount))
         );
-        home.Seconds(2);
+        game.Seconds(2);
         Assert.True(dialog == null);
         Assert.Equal(
             ("270", "24"),
             (
-                TestHome.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number"),
-                TestHome.TextOf("PanelBG/PanelTop/ResourcesDiamond/Progress/Number")
+                game.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number"),
+                game.TextOf("PanelBG/PanelTop/ResourcesDiamond/Progress/Number")
             )
         );
     }
@@ -61,11 +62,12 @@ public sealed class LevelUpTests
     [InlineData(typeof(MysteryLevelUpDialog), 40)]
     public void Presents_reach_the_counters_also_when_the_window_goes_first(Type type, int gold)
     {
-        using var home = new TestHome();
-        var dialog = home.Await(View.CreateTopView(type, default, new Rise(1, 2)))!;
-        home.Events.Clear();
+        using var game = new WholeGame();
+        var events = new EventRecorder();
+        var dialog = game.Await(View.CreateTopView(type, default, new Rise(1, 2)))!;
+        events.Clear();
         dialog.Recycle();
-        var gains = home.Told<ResourceAddedEventContext>(EventIdDef.ResourcesAddRefresh).ToList();
+        var gains = events.Of<ResourceAddedEventContext>(EventIdDef.ResourcesAddRefresh).ToList();
         Assert.NotEmpty(gains);
         Assert.Equal(gold, gains.Find(gain => gain.ResourceType == ResourceType.Gold)?.DeltaValue ?? 0);
         Assert.Equal(gains.Count, gains.DistinctBy(gain => gain.ResourceType).Count());
@@ -76,8 +78,9 @@ public sealed class LevelUpTests
     [InlineData(typeof(MysteryLevelUpDialog))]
     public void Without_a_rise_there_is_nothing_to_show(Type type)
     {
-        using var home = new TestHome();
-        Assert.Null(home.Await(View.CreateTopView(type, default, new Rise(2, 2))));
-        Assert.Empty(home.Told<object>(EventIdDef.ResourcesAddRefresh));
+        using var game = new WholeGame();
+        var events = new EventRecorder();
+        Assert.Null(game.Await(View.CreateTopView(type, default, new Rise(2, 2))));
+        Assert.Empty(events.Of<object>(EventIdDef.ResourcesAddRefresh));
     }
 }

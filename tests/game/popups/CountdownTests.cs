@@ -1,18 +1,14 @@
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.UI.Popup;
-using Tests.Game.Goods;
 
 namespace Tests.Game.Popups;
 
-public sealed class CountdownTests : IDisposable
+public sealed class CountdownTests : BeachTests
 {
     private const string Template = "Assets/Bundles/UI/UICommon/Kit/Countdown.prefab";
     private const int Birch = 1132003;
-
-    private readonly EmptyBoard _board = new();
-
-    public void Dispose() => _board.Dispose();
 
     [Theory]
     [InlineData(59, "00:59", 135)]
@@ -21,32 +17,32 @@ public sealed class CountdownTests : IDisposable
     [InlineData(90000, "25:00:00", 176)] // a day is not left out
     public void Time_reads_the_same_whether_it_stands_or_runs(int seconds, string text, float width)
     {
-        var item = _board.Await(_board.Ground.CreateSubView<TimeCountdownItem>(_board.Ground.UIObject, Template))!;
+        var item = Beach.Await(Beach.Board!.CreateSubView<TimeCountdownItem>(Beach.Board!.UIObject, Template))!;
         (string, float) Shown() => (item.TextTime.Value, item.RectBg.Size.X);
 
         item.InitTime(seconds, isRefreshUI: true);
         Assert.Equal((text, width), Shown());
         item.InitTime(0, isRefreshUI: true);
-        item.InitTimeCountdown(_board.Now + seconds, null);
+        item.InitTimeCountdown(ServerClock.Now + seconds, null);
         Assert.Equal((text, width), Shown());
     }
 
     [Fact]
     public void A_countdown_ends_once_and_may_begin_again_from_its_end()
     {
-        var item = _board.Await(_board.Ground.CreateSubView<TimeCountdownItem>(_board.Ground.UIObject, Template))!;
+        var item = Beach.Await(Beach.Board!.CreateSubView<TimeCountdownItem>(Beach.Board!.UIObject, Template))!;
         var ticks = new List<long>();
         int ends = 0;
         item.SetTickListener(ticks.Add);
         item.InitTimeCountdown(
-            _board.Now + 2,
+            ServerClock.Now + 2,
             () =>
             {
                 if (++ends == 1)
-                    item.InitTimeCountdown(_board.Now + 1, () => ends++);
+                    item.InitTimeCountdown(ServerClock.Now + 1, () => ends++);
             }
         );
-        _board.Seconds(6);
+        Beach.Seconds(6);
 
         Assert.Equal([2, 1, 1], ticks);
         Assert.Equal(2, ends);
@@ -55,13 +51,13 @@ public sealed class CountdownTests : IDisposable
     [Fact]
     public void A_cut_runs_down_until_the_countdown_goes_on()
     {
-        var item = _board.Await(_board.Ground.CreateSubView<TimeCountdownItem>(_board.Ground.UIObject, Template))!;
+        var item = Beach.Await(Beach.Board!.CreateSubView<TimeCountdownItem>(Beach.Board!.UIObject, Template))!;
         item.PlayTimeReduce(1000, 900);
-        _board.Seconds(1);
+        Beach.Seconds(1);
         Assert.NotEqual("16:40", item.TextTime.Value);
 
-        item.InitTimeCountdown(_board.Now + 100, null);
-        _board.Seconds(.3); // the cut would still have been under way
+        item.InitTimeCountdown(ServerClock.Now + 100, null);
+        Beach.Seconds(.3); // the cut would still have been under way
         Assert.Equal("01:40", item.TextTime.Value);
     }
 
@@ -71,7 +67,7 @@ public sealed class CountdownTests : IDisposable
     [InlineData(500, 600, true, false)]
     public void The_end_of_a_felling_is_free(int passed, int work, bool showsTime, bool isFree)
     {
-        var popup = Open(work, _board.Now - passed);
+        var popup = Open(work, passed);
         Assert.Equal((showsTime, isFree), (popup.Countdown.Object.Active, popup.ButtonFree.Active));
     }
 
@@ -79,7 +75,7 @@ public sealed class CountdownTests : IDisposable
     [Fact]
     public void A_cut_that_ends_the_work_leaves_the_free_button_alive()
     {
-        var popup = Open(600, _board.Now - 580);
+        var popup = Open(600, 580);
         int freed = 0;
         popup.OnFreeButtonClick(() => freed++);
         popup.PlayTimeReduceAnimation(1800);
@@ -90,7 +86,7 @@ public sealed class CountdownTests : IDisposable
         Assert.False(popup.IsVisible());
 
         _tree.SetIntProperty(GoodsPropertyType.WorkTime, 10);
-        _tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, _board.Now);
+        _tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
         popup.SetVisible(true);
         popup.UpdateView();
         popup.OnFreeClick();
@@ -99,12 +95,12 @@ public sealed class CountdownTests : IDisposable
 
     private GoodsEntity _tree = null!;
 
-    private WorkerCountDownPopup Open(int work, long start)
+    private WorkerCountDownPopup Open(int work, int passed)
     {
-        _tree = EmptyBoard.NewItem(Birch);
+        _tree = Beach.Given.LooseItem(Birch);
         _tree.SetIntProperty(GoodsPropertyType.WorkTime, work);
-        _tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, start);
-        var popup = _board.Await(_board.Ground.CreateSubView<WorkerCountDownPopup>(_board.Ground.UIObject, _tree))!;
+        _tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now - passed);
+        var popup = Beach.Given.View<WorkerCountDownPopup>(_tree);
         popup.UpdateView();
         return popup;
     }

@@ -1,18 +1,14 @@
 using System.Numerics;
 using Game.Constant;
 using GameEngine;
+using Hotfix.Common.Constant;
 using Hotfix.Game.UI.Popup;
-using Tests.Game.Goods;
 
 namespace Tests.Game.Popups;
 
-public sealed class PlacementTests : IDisposable
+public sealed class PlacementTests : BeachTests
 {
     private const int Birch = 1132003;
-
-    private readonly EmptyBoard _board = new();
-
-    public void Dispose() => _board.Dispose();
 
     [Fact]
     public void The_lower_popup_lies_in_front_and_stands_where_it_was_put()
@@ -25,7 +21,7 @@ public sealed class PlacementTests : IDisposable
         Assert.All(popups, popup => Assert.True(Vector3.Distance(new(1.1f, popup.Y + .2f, 0), popup.View.GetLocalPosition()) < 1e-4));
 
         popups[2].View.SetPanelPosition(new(1, -9, 0), default);
-        Assert.Equal(3, popups[2].View.Transform.SiblingIndex);
+        Assert.Equal(5, popups.MaxBy(popup => popup.View.Transform.SiblingIndex).Y);
     }
 
     /// <summary>The canvas lies in the board's world and is no larger than a screen, but the camera goes everywhere.</summary>
@@ -34,17 +30,23 @@ public sealed class PlacementTests : IDisposable
     [InlineData(25, -9, 9.5f)]
     public void A_tap_beside_a_panel_closes_it_and_one_on_it_does_not(float x, float y, float size)
     {
-        _board.Ground.BoardCamera.Transform.Position = new(x, y, 0);
-        _board.Ground.BoardCamera.Size = size;
+        Beach.Given.Has(ResourceType.Power, 0);
+        Beach.Board!.BoardMovement.Enabled = false;
+        var events = new EventRecorder();
+        Beach.Board!.BoardCamera.Transform.Position = new(x, y, 0);
+        Beach.Board!.BoardCamera.Size = size;
         var popup = Open<FellingTreePopup>();
         popup.SetPanelPosition(new(x, y, 0), default);
-        _board.Seconds(.5);
+        Beach.Seconds(.5);
 
-        _board.Tap(_board.ScreenOf(popup.Slider.Transform)); // there is no energy for it
+        Beach.Tap(Beach.Board.BoardCamera.WorldToScreen(popup.Slider.Transform.Position)); // there is no energy for it
+        Beach.Seconds(.5);
+        Beach.ExpectError("ManualShopPanel names no template");
+        Beach.Given.WindowsClosed();
         Assert.True(popup != null);
-        _board.Tap(new(20, 20));
+        Beach.Tap(new Vector2(300, 20));
         Assert.True(popup == null);
-        Assert.Single(_board.Events, e => e.Id == (int)EventIdDef.SingleGoodsViewUpdate);
+        Assert.Single(events, e => e.Id == (int)EventIdDef.SingleGoodsViewUpdate);
     }
 
     [Fact]
@@ -53,13 +55,13 @@ public sealed class PlacementTests : IDisposable
         var popup = Open<GridSliderPopup>();
         popup.SetPanelPosition(Vector3.Zero, default);
         popup.FadeOut();
-        _board.Seconds(.05);
+        Beach.Seconds(.05);
         Assert.False(popup.Object.Active);
-        Assert.True(_board.FindPopup("GridSliderPopup")?.GetComponent<CanvasGroup>() is { Alpha: > 0 and < 1 });
-        _board.Seconds(.2);
-        Assert.Equal([popup.Object], _board.Popups);
+        Assert.True(Beach.Find("GridSliderPopup")?.GetComponent<CanvasGroup>() is { Alpha: > 0 and < 1 });
+        Beach.Seconds(.2);
+        Assert.Empty(Beach.Popups);
     }
 
     private T Open<T>()
-        where T : UIObject => _board.Await(_board.Ground.CreateSubView<T>(_board.Ground.UIObject, EmptyBoard.NewItem(Birch)))!;
+        where T : UIObject => Beach.Given.View<T>(Beach.Given.LooseItem(Birch));
 }

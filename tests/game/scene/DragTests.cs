@@ -1,38 +1,32 @@
 using System.Numerics;
 using GameEngine;
-using Xunit.Abstractions;
+using Hotfix.Common;
 
 namespace Tests.Game.Scenes;
 
-public sealed class DragTests(ITestOutputHelper output) : IDisposable
+public sealed class DragTests : BeachTests
 {
-    private readonly TestIsland _island = new();
-
-    public void Dispose() => _island.Dispose();
-
     [Fact]
     public void Three_of_a_kind_merge()
     {
-        _island.Clear();
-        _island.Put(TestIsland.Brick, new(-5, -2), new(-5, -1), new(-8, -2));
-        _island.AssertAgreement();
-        _island.Drag(new(-8, -2), new(-5, -2));
-        Assert.Equal(TestIsland.BrickStack, _island.At(new(-5, -2))!.GoodsId);
-        _island.Loop.Seconds(2);
-        _island.AssertAgreement();
+        Beach.Given.Items(GoodsIds.LooseBrick, new Cell(-5, -2), new Cell(-5, -1), new Cell(-8, -2));
+        Beach.AssertHealthy();
+        Beach.Drag(new Cell(-8, -2), new Cell(-5, -2));
+        Assert.Equal(GoodsIds.BrickStack, Beach.At(new Cell(-5, -2))!.GoodsId);
+        Beach.Seconds(2);
+        Beach.AssertHealthy();
     }
 
     [Fact]
     public void Items_that_go_while_their_views_are_made_leave_nothing_behind()
     {
-        _island.Clear();
         foreach (var (wait, islander) in new[] { 1171003, 1172003, 1173004, 1174004 }.Index()) // each has pictures of its own to load
         {
-            ulong id = _island.Goods.AddSingleGoods(islander, new(-5, -2), isPlayAppearAnim: false, delayTime: 1);
-            _island.Loop.Step(wait + 1);
-            _island.Goods.RemoveSingleGoods(id, isDirect: true);
-            _island.Loop.Seconds(1);
-            _island.AssertAgreement();
+            ulong id = Beach.Goods.AddSingleGoods(islander, new Cell(-5, -2), isPlayAppearAnim: false, delayTime: 1);
+            Beach.Seconds((wait + 1) * WholeGame.Frame);
+            Beach.Goods.RemoveSingleGoods(id, isDirect: true);
+            Beach.Seconds(1);
+            Beach.AssertHealthy();
         }
     }
 
@@ -40,36 +34,37 @@ public sealed class DragTests(ITestOutputHelper output) : IDisposable
     [Fact]
     public void Whatever_the_player_does_the_picture_agrees_with_the_rules()
     {
-        int seed = Environment.TickCount;
-        output.WriteLine($"Seed {seed}");
-        var random = new Random(seed);
+        var random = new Random(Options.Seed);
+        Beach.Given.Items(GoodsIds.LooseBrick, Given.Row);
         for (int i = 1; i <= 1000; i++)
         {
-            var items = _island.Items.Where(item => item.Interactive()).ToList();
+            Beach.Given.WindowsClosed();
+            var items = Beach.Items.Where(item => item.Interactive()).ToList();
             var item = items[random.Next(items.Count)];
             if (i % 10 == 0)
             {
-                _island.Goods.DropGoods(item.Location, new([TestIsland.Brick, TestIsland.Penny]), null);
-                _island.LookAt(item); // the drags move the board, too
+                Beach.Goods.DropGoods(item.Location, new([GoodsIds.LooseBrick, GoodsIds.CopperPenny]), null);
+                Beach.Board!.MoveSceneToLookGoods(item); // the drags move the board, too
+                Beach.Seconds(2);
             }
             var alike = items.FindAll(other => other.GoodsId == item.GoodsId);
-            var from = random.Next(5) == 0 ? Anywhere() : _island.PointOf(item.Location);
-            var to = random.Next(2) == 0 ? Anywhere() : _island.PointOf(alike[random.Next(alike.Count)].Location);
-            _island.Loop.Input.Press(from);
-            _island.Loop.Step(random.Next(1, 4));
+            var from = random.Next(5) == 0 ? Anywhere() : Beach.PointOf(item.Location);
+            var to = random.Next(2) == 0 ? Anywhere() : Beach.PointOf(alike[random.Next(alike.Count)].Location);
+            Beach.World.Input.Press(from);
+            Beach.Seconds((random.Next(1, 4)) * WholeGame.Frame);
             if (random.Next(4) > 0)
             {
-                _island.Loop.Input.Move(Vector2.Lerp(from, to, .5f));
-                _island.Loop.Step(random.Next(1, 4));
-                _island.Loop.Input.Move(to);
-                _island.Loop.Step(random.Next(1, 4));
+                Beach.World.Input.Move(Vector2.Lerp(from, to, .5f));
+                Beach.Seconds((random.Next(1, 4)) * WholeGame.Frame);
+                Beach.World.Input.Move(to);
+                Beach.Seconds((random.Next(1, 4)) * WholeGame.Frame);
             }
-            _island.Loop.Input.Release(to);
-            _island.Loop.Step(random.Next(1, 20));
+            Beach.World.Input.Release(to);
+            Beach.Seconds((random.Next(1, 20)) * WholeGame.Frame);
             if (i % 100 != 0)
                 continue;
-            _island.Loop.Seconds(3);
-            _island.AssertAgreement();
+            Beach.Seconds(3);
+            Beach.AssertHealthy();
         }
 
         Vector2 Anywhere() => new(random.Next(ScreenSize.Width), random.Next(ScreenSize.Height));

@@ -10,17 +10,14 @@ using Ostrel.UI;
 
 namespace Tests.Game.Scenes;
 
-public sealed class FogTests : IDisposable
+public sealed class FogTests : BeachTests
 {
     private const int FirstFog = 102;
-    private readonly TestIsland _island = new();
-
-    public void Dispose() => _island.Dispose();
 
     [Fact]
     public void The_next_two_areas_say_what_they_wait_for()
     {
-        var popups = _island.Popups("FogLockedPopup");
+        var popups = Beach.FindAll("FogLockedPopup");
         Assert.Equal(["2", "3"], popups.Select(popup => TextOf(popup, "ImageLevelLock/TextLevel")).Order());
         Assert.All(popups, popup => Assert.False(popup.Find("ImageLevelLock/ImageCheck")!.Active));
         Assert.All(popups, popup => Assert.False(popup.Find("ImageNpcLock/ImageCheck")!.Active));
@@ -32,48 +29,48 @@ public sealed class FogTests : IDisposable
     [InlineData(5, true)]
     public void What_is_there_has_a_tick(int level, bool isEnough)
     {
-        HotfixApp.GetModule<SceneModule>().CurrentScene!.SetIntProperty(ScenePropertyType.Level, level);
-        var popup = _island.Await(
-            _island.Board.CreateSubView<FogLockedPopup>(_island.Board.UIObject, HotfixApp.GetModule<AreaModule>().GetArea(106))
+        Beach.Island.CurrentScene!.SetIntProperty(ScenePropertyType.Level, level);
+        var popup = Beach.Await(
+            Beach.Board!.CreateSubView<FogLockedPopup>(Beach.Board!.UIObject, HotfixApp.GetModule<AreaModule>().GetArea(106))
         )!;
         Assert.Equal((isEnough, false), (popup.ImageLevelCheck.Active, popup.ImageNpcCheck.Active));
-        Assert.NotSame(popup.ImageNpcLock.Sprite, _island.Loop.Loop.Assets.MissingSprite);
+        Assert.NotSame(popup.ImageNpcLock.Sprite, Beach.Loop.Assets.MissingSprite);
         Assert.Equal(1, popup.ImageNpc.Material!.Saturation); // grey when all is there
     }
 
     [Fact]
     public void Enough_light_opens_an_area()
     {
-        var popup = Assert.Single(_island.Popups("KeyPopup"));
+        var popup = Assert.Single(Beach.FindAll("KeyPopup"));
         Assert.Equal(("0/1", false), (TextOf(popup, "SliderProgress/TextKeyProgress"), popup.Find("PanelBG")!.Active));
         HotfixApp.GetModule<SceneModule>().AddSceneResources(ResourceType.Key, 2, 0, null, true);
         Assert.Equal(("1/1", true), (TextOf(popup, "SliderProgress/TextKeyProgress"), popup.Find("PanelBG")!.Active));
 
         GameEvents.Dispatch(EventIdDef.SceneMovingTowardsFog, FirstFog);
-        _island.Loop.Seconds(3);
+        Beach.Seconds(3);
         var area = HotfixApp.GetModule<AreaModule>().GetArea(FirstFog)!;
-        _island.Tap(_island.PointOf(popup.Find("PanelBG/ButtonSend")!));
+        Beach.Tap(popup.Find("PanelBG/ButtonSend")!);
         Assert.Equal(AreaState.Activated, area.State);
         Assert.Equal(1, HotfixApp.GetModule<SceneModule>().CurrentKey);
 
         GameEvents.Dispatch(EventIdDef.FogUpdate); // while the fog lifts
         Assert.NotNull(FindFog());
-        _island.Loop.Seconds(4);
+        Beach.Seconds(4);
         Assert.Null(FindFog());
         Assert.Contains(
-            _island.Items,
+            Beach.Items,
             item => item.State == GoodsState.Normal && HotfixApp.GetModule<BlockModule>().GetBlock(item.Location)!.AreaId == FirstFog
         );
-        Assert.Equal(_island.Items.Count(item => item.State == GoodsState.Locked), Clouds("EFF_YunWuJSuoDingBai"));
-        Assert.Equal(_island.Items.Count(item => item.State == GoodsState.Unactivated), Clouds("EFF_YunWuSuoDingZi"));
+        Assert.Equal(Beach.Items.Count(item => item.State == GoodsState.Locked), Clouds("EFF_YunWuJSuoDingBai"));
+        Assert.Equal(Beach.Items.Count(item => item.State == GoodsState.Unactivated), Clouds("EFF_YunWuSuoDingZi"));
     }
 
     private SceneObject? FindFog() =>
-        _island.Board.AirLayer.Find($"Fog-{FirstFog}") is { } place && _island.Board.AirLayer.ChildCount > 0
-            ? Children(_island.Board.AirLayer).FirstOrDefault(child => child.Name == place.Name && child.Find("Fog") != null)
+        Beach.Board!.AirLayer.Find($"Fog-{FirstFog}") is { } place && Beach.Board!.AirLayer.ChildCount > 0
+            ? Children(Beach.Board!.AirLayer).FirstOrDefault(child => child.Name == place.Name && child.Find("Fog") != null)
             : null;
 
-    private int Clouds(string name) => Children(_island.Board.GoodsLayer).Count(item => item.Find(name) is { ActiveInHierarchy: true });
+    private int Clouds(string name) => Children(Beach.Board!.GoodsLayer).Count(item => item.Find(name) is { ActiveInHierarchy: true });
 
     private static IEnumerable<SceneObject> Children(Transform parent) =>
         Enumerable.Range(0, parent.ChildCount).Select(i => parent.GetChild(i).Object);

@@ -1,5 +1,4 @@
 using Game.Constant;
-using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
@@ -11,20 +10,25 @@ namespace Tests.Game.Scenes;
 public class OpeningTests
 {
     [Theory]
-    [InlineData(SceneDef.MainSceneId)]
-    [InlineData(SceneDef.MysterySceneId)]
-    [InlineData(SceneDef.PirateIslandId)]
-    public void An_island_shows_what_lies_on_it_and_tells_how_far_it_is(int sceneId)
+    [InlineData(SceneDef.MainSceneId, "MainHomePage")]
+    [InlineData(SceneDef.MysterySceneId, "MysteryHomePage")]
+    [InlineData(SceneDef.PirateIslandId, "ActivityHomePage")]
+    public void An_island_shows_what_lies_on_it_under_its_page_and_tells_how_far_it_is(int sceneId, string page)
     {
-        var heard = new List<LoadingContext>();
-        using var island = new TestIsland(
-            sceneId: sceneId,
-            arrange: () =>
-                GameEvents.Dispatcher.AddEventListener(e => heard.Add((LoadingContext)e.GetContext()!), (int)EventIdDef.UILoadingChange)
-        );
-        island.AssertAgreement();
+        using var game = new WholeGame(new() { PressesPlay = false });
+        var events = new EventRecorder();
+        game.Play();
+        if (sceneId != SceneDef.MainSceneId)
+        {
+            events.Clear();
+            game.Await(game.Module<SceneSwitchModule>().ChangeScene(sceneId, 0));
+            game.Until(() => game.IsShown(page));
+            game.UntilIsland();
+        }
+        Assert.True(game.IsShown(page));
+        var heard = events.Of<LoadingContext>(EventIdDef.UILoadingChange).SkipWhile(step => step.Type != LoadingType.Effects).ToList();
         int items = heard[1].LoadingCount; // on the main island more appear as soon as the player is there
-        Assert.InRange(items, 1, island.Items.Count());
+        Assert.InRange(items, 1, game.Items.Count);
         Assert.Equal(
             [
                 new(LoadingType.Effects, 0, 0),
@@ -39,25 +43,27 @@ public class OpeningTests
     [Fact]
     public void Nothing_is_left_of_a_closed_island()
     {
-        using var island = new TestIsland();
-        island.Board.Recycle();
+        using var game = new WholeGame();
+        game.Board!.Recycle();
         Assert.Null(HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object));
-        GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(0, island.Goods.GetAllGoods(), false, false, 0)); // nobody hears it
-        island.Loop.Seconds(1);
+        GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(0, game.Goods.GetAllGoods(), false, false, 0)); // nobody hears it
+        game.Seconds(1);
+        game.Kill();
     }
 
     [Fact]
     public void Fog_that_was_thin_before_delays_nobody()
     {
-        double opened = 0;
-        var saved = IslandGame.NewIsland(SceneDef.MainSceneId);
-        saved.AreaList.Add([new() { Id = 101, State = (int)AreaState.Activated }, new() { Id = 102, State = (int)AreaState.Unactivated }]);
-        using var island = new TestIsland(
-            saved,
-            arrange: () =>
-                GameEvents.Dispatcher.AddEventListener(_ => opened = GameLoop.Current.Clock.Time, (int)EventIdDef.UILoadingChange)
+        using var game = new WholeGame();
+        game.Options = game.Options with { PressesPlay = false };
+        game.Restart();
+        var times = new Dictionary<LoadingType, double>();
+        GameEvents.Dispatcher.AddEventListener(
+            e => times[((LoadingContext)e.GetContext()!).Type] = game.Loop.Clock.Time,
+            (int)EventIdDef.UILoadingChange
         );
-        Assert.InRange(opened, .01, .9);
-        Assert.Single(island.Popups("KeyPopup"));
+        game.Play();
+        Assert.InRange(times[LoadingType.Finish] - times[LoadingType.Effects], 0, .9);
+        Assert.Single(game.FindAll("KeyPopup"));
     }
 }

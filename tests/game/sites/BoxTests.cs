@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Tests.Game.Sites;
 
-public sealed class BoxTests : IDisposable
+public sealed class BoxTests : BeachTests
 {
     private const int Chest = 1151001,
         SeedPouch = 1152001,
@@ -14,52 +14,50 @@ public sealed class BoxTests : IDisposable
         Brick = 1101001;
     private static readonly Cell _place = new(-5, -2);
 
-    private readonly SiteBoard _board = new();
-
-    public void Dispose() => _board.Dispose();
-
     [Theory]
     [InlineData(Chest, "Open the chest?", true)]
     [InlineData(SeedPouch, "Open the bag?", false)]
     public void A_box_shows_what_may_be_inside(int boxId, string title, bool scrolls)
     {
-        var dialog = _board.Open<BoxOpenDialog>(_board.Put(boxId, _place));
+        var dialog = Beach.Given.View<BoxOpenDialog>(Beach.Given.Item(boxId, _place));
         Assert.Equal((title, scrolls, scrolls), (dialog.TextTitle.Value, dialog.Content.ItemCount > 4, dialog.BoxScrollRect.Horizontal));
     }
 
     [Fact]
     public void What_finds_no_room_waits_in_the_box()
     {
-        var chest = _board.Put(Chest, _place);
-        _board.Fill();
-        var dialog = _board.Open<BoxOpenDialog>(chest);
+        var chest = Beach.Given.Item(Chest, _place);
+        Beach.Given.FullBoard();
+        var dialog = Beach.Given.View<BoxOpenDialog>(chest);
         dialog.OnBtnOpenClick();
         int waiting = chest.DropItems!.GetDropCount();
         dialog.OnBtnOpenClick();
-        _board.Seconds(1);
+        Beach.Seconds(1);
         Assert.True(dialog == null);
-        Assert.Equal(["GoodsShowDropPopup"], _board.Popups);
+        Assert.Equal(["GoodsShowDropPopup"], Beach.Popups);
 
-        _board.Tap(chest);
-        Assert.Equal((chest, waiting), (_board.At(_place), chest.DropItems.GetDropCount()));
+        Beach.Tap(chest);
+        Beach.Seconds(1);
+        Assert.Equal((chest, waiting), (Beach.At(_place), chest.DropItems.GetDropCount()));
     }
 
     [Fact]
     public void An_automatic_box_gives_once()
     {
-        var barrel = _board.Put(Barrel, _place);
-        int items = _board.Goods.GetAllGoods().Count;
+        var barrel = Beach.Given.Item(Barrel, _place);
+        int items = Beach.Goods.GetAllGoods().Count;
         Assert.True(items > 1);
-        _board.Tap(barrel);
-        _board.Refresh(barrel);
-        Assert.Equal(items, _board.Goods.GetAllGoods().Count);
+        Beach.Tap(barrel);
+        Beach.Seconds(1);
+        Beach.Given.Refreshed(barrel);
+        Assert.Equal(items, Beach.Goods.GetAllGoods().Count);
     }
 
     /// <summary>Taking the money would take the rest with it.</summary>
     [Fact]
     public void Money_is_not_taken_before_what_it_brought_has_found_room()
     {
-        var penny = _board.Put(
+        var penny = Beach.Given.Item(
             Penny,
             _place,
             penny =>
@@ -69,12 +67,14 @@ public sealed class BoxTests : IDisposable
                 penny.DropItems = new([Brick]);
             }
         );
-        _board.Fill();
-        _board.Tap(penny);
-        Assert.Equal((penny, 0), (_board.At(_place), _board.Player.Gold));
+        Beach.Given.FullBoard();
+        Beach.Tap(penny);
+        Beach.Seconds(1);
+        Assert.Equal((penny, 200), (Beach.At(_place), Beach.Player.Gold));
 
-        _board.Goods.RemoveSingleGoods(_board.At(new(-5, 0))!, isDirect: true);
-        _board.Tap(penny);
-        Assert.Equal((null, true), (_board.At(_place), _board.Player.Gold > 0));
+        Beach.Goods.RemoveSingleGoods(Beach.At(new(-5, 0))!, isDirect: true);
+        Beach.Tap(penny);
+        Beach.Seconds(1);
+        Assert.Equal((null, true), (Beach.At(_place), Beach.Player.Gold > 200));
     }
 }

@@ -10,7 +10,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Tests.Game.Sites;
 
-public sealed class BuildingTests : IDisposable
+public sealed class BuildingTests : BeachTests
 {
     private const int ShedSite = 1101051,
         Shed = 1101004,
@@ -23,19 +23,15 @@ public sealed class BuildingTests : IDisposable
         _beside = new(-5, 0),
         _further = new(-7, -2);
 
-    private readonly SiteBoard _board = new();
-
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
-
-    public void Dispose() => _board.Dispose();
 
     /// <summary>The only worker builds something else.</summary>
     private void KeepWorkerBusy()
     {
-        var site = _board.Put(PavilionSite, _further);
+        var site = Beach.Given.Item(PavilionSite, _further);
         Assert.True(Scene.UseWorker(site.EntityId));
-        _board.Goods.StartBuild(site);
-        _board.Refresh(site);
+        Beach.Goods.StartBuild(site);
+        Beach.Given.Refreshed(site);
     }
 
     [Theory]
@@ -48,34 +44,36 @@ public sealed class BuildingTests : IDisposable
     {
         if (needsCraftsman)
         {
-            _board.Put(Tinker, _beside);
+            Beach.Given.Item(Tinker, _beside);
             KeepWorkerBusy();
         }
-        var others = _board.Popups;
-        _board.Put(
+        var others = Beach.Popups;
+        Beach.Given.Item(
             BoathouseSite,
             _place,
             site =>
             {
                 site.State = state;
-                site.SetLongProperty(GoodsPropertyType.StartWorkerTime, begunBefore > 0 ? SiteBoard.Now - begunBefore : 0);
+                site.SetLongProperty(GoodsPropertyType.StartWorkerTime, begunBefore > 0 ? ServerClock.Now - begunBefore : 0);
             }
         );
-        Assert.Equal(popup is null ? others : [.. others.Append(popup).Order()], _board.Popups);
+        Assert.Equal(popup is null ? others : [.. others.Append(popup).Order()], Beach.Popups);
     }
 
     [Fact]
     public void A_building_is_begun_by_a_tap_and_completes_itself()
     {
-        _board.Put(ShedSite, _place);
-        _board.Press("MarkPopup", "PanelBG");
-        Assert.Equal(["BuildPopup"], _board.Popups);
-        _board.Press("BuildPopup", "PanelBG/ButtonSend");
-        Assert.Equal(["CountdownPopup"], _board.Popups);
+        Beach.Given.Item(ShedSite, _place);
+        Beach.Tap("MarkPopup/PanelBG");
+        Beach.Seconds(1);
+        Assert.Equal(["BuildPopup"], Beach.Popups);
+        Beach.Tap("BuildPopup/PanelBG/ButtonSend");
+        Beach.Seconds(1);
+        Assert.Equal(["CountdownPopup"], Beach.Popups);
         Assert.Equal(0, Scene.GetCurrentSceneFreeWorkerCount());
-        _board.Seconds(8);
+        Beach.Seconds(8);
 
-        Assert.Equal((Shed, 1), (_board.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
+        Assert.Equal((Shed, 1), (Beach.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
     }
 
     /// <summary>The popup stood there already when somebody else began.</summary>
@@ -84,9 +82,9 @@ public sealed class BuildingTests : IDisposable
     [InlineData(typeof(ActivityBuildPopup))]
     public void What_has_begun_costs_nothing_more(Type popup)
     {
-        var site = _board.Put(BoathouseSite, _place, site => site.SetIntProperty(GoodsPropertyType.RemoveWitheredPower, 7));
-        var offer = (StartPopup)_board.Open(popup, site);
-        _board.Goods.StartBuild(site);
+        var site = Beach.Given.Item(BoathouseSite, _place, site => site.SetIntProperty(GoodsPropertyType.RemoveWitheredPower, 7));
+        var offer = (StartPopup)Beach.Given.View(popup, site)!;
+        Beach.Goods.StartBuild(site);
         (int power, int workers) = (Scene.CurrentPower, Scene.GetCurrentSceneFreeWorkerCount());
         offer.OnSendClick();
 
@@ -97,26 +95,31 @@ public sealed class BuildingTests : IDisposable
     public void When_all_are_busy_the_player_may_pay_to_have_somebody_back()
     {
         KeepWorkerBusy();
-        _board.Player.AddPlayerResources(0, 20);
-        var site = _board.Put(BoathouseSite, _place);
-        _board.Tap(site);
-        _board.Press("BuildPopup", "PanelBG/ButtonSend");
+        var site = Beach.Given.Item(BoathouseSite, _place);
+        Beach.Tap(site);
+        Beach.Seconds(1);
+        Beach.Tap("BuildPopup/PanelBG/ButtonSend");
+        Beach.Seconds(1);
         Assert.False(site.HasBegun());
 
-        _board.Press("CountdownPopup", "PanelBG/ButtonPay"); // with the very next tap
-        Assert.Equal((Pavilion, 1), (_board.At(_further)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
+        Beach.Tap("CountdownPopup/PanelBG/ButtonPay");
+        Beach.Seconds(1); // with the very next tap
+        Assert.Equal((Pavilion, 1), (Beach.At(_further)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
     }
 
     [Fact]
     public void When_all_are_busy_a_craftsman_may_build()
     {
-        _board.Put(Tinker, _beside);
+        Beach.Given.Item(Tinker, _beside);
         KeepWorkerBusy();
-        _board.Tap(_board.Put(BoathouseSite, _place));
-        _board.Press("BuildPopup", "PanelBG/ButtonSend"); // nobody comes
-        _board.Press("BuildPopup", "PanelBG/ButtonCraftsmenSend");
-        _board.Seconds(2);
-        Assert.Equal((Boathouse, 0), (_board.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
+        Beach.Tap(Beach.Given.Item(BoathouseSite, _place));
+        Beach.Seconds(1);
+        Beach.Tap("BuildPopup/PanelBG/ButtonSend");
+        Beach.Seconds(1); // nobody comes
+        Beach.Tap("BuildPopup/PanelBG/ButtonCraftsmenSend");
+        Beach.Seconds(1);
+        Beach.Seconds(2);
+        Assert.Equal((Boathouse, 0), (Beach.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
     }
 
     [Theory]
@@ -125,22 +128,23 @@ public sealed class BuildingTests : IDisposable
     [InlineData(-5, true)]
     public void The_last_minute_is_free(int left, bool isBuilt)
     {
-        var site = _board.Put(BoathouseSite, _place);
-        _board.Goods.StartBuild(site);
-        site.SetLongProperty(GoodsPropertyType.StartWorkerTime, SiteBoard.Now + left - 420);
-        _board.Tap(site);
-        Assert.Equal(isBuilt, _board.At(_place) != site);
+        var site = Beach.Given.Item(BoathouseSite, _place);
+        Beach.Goods.StartBuild(site);
+        site.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now + left - 420);
+        Beach.Tap(site);
+        Beach.Seconds(1);
+        Assert.Equal(isBuilt, Beach.At(_place) != site);
     }
 
     [Fact]
     public void A_price_is_offered_for_a_moment()
     {
         KeepWorkerBusy();
-        var button = _board.Find("CountdownPopup", "PanelBG/ButtonPay")!;
+        var button = Beach.Find("CountdownPopup")!.Find("PanelBG/ButtonPay")!;
         GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus);
-        _board.Seconds(2.5);
+        Beach.Seconds(2.5);
         Assert.Equal((true, "11"), (button.Active, button.Find("TextPay")!.GetComponent<Text>()!.Value));
-        _board.Seconds(3);
+        Beach.Seconds(3);
         Assert.False(button.Active);
     }
 
@@ -148,19 +152,19 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void A_craftsman_is_away_while_he_works()
     {
-        var tinker = _board.Put(Tinker, _beside);
-        Assert.Empty(_board.Popups); // he is fresh
-        _board.Put(BoathouseSite, _place);
-        _board.Goods.CraftsmenWorking(tinker.EntityId, _place);
-        _board.Seconds(.1);
-        _board.Refresh(tinker);
+        var tinker = Beach.Given.Item(Tinker, _beside);
+        Assert.Empty(Beach.Popups); // he is fresh
+        Beach.Given.Item(BoathouseSite, _place);
+        Beach.Goods.CraftsmenWorking(tinker.EntityId, _place);
+        Beach.Seconds(.1);
+        Beach.Given.Refreshed(tinker);
         GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.GoodsClick, tinker.EntityId);
-        _board.Seconds(.1);
-        Assert.False(_board.PictureOf(tinker).Active);
-        Assert.Equal(["CountdownPopup"], _board.Popups);
+        Beach.Seconds(.1);
+        Assert.False(Beach.PictureOf(tinker).Active);
+        Assert.Equal(["CountdownPopup"], Beach.Popups);
 
-        _board.Seconds(5);
-        Assert.True(_board.PictureOf(tinker).Active);
-        Assert.Equal(["CraftsmenSliderPopup"], _board.Popups);
+        Beach.Seconds(5);
+        Assert.True(Beach.PictureOf(tinker).Active);
+        Assert.Equal(["CraftsmenSliderPopup"], Beach.Popups);
     }
 }

@@ -9,29 +9,28 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Game.Sites;
 
-public sealed class CropTests : IDisposable
+public sealed class CropTests : BeachTests
 {
     private const int OatField = 1111003;
     private static readonly Cell _place = new(-5, -2);
 
-    private readonly SiteBoard _board = new();
-
-    public void Dispose() => _board.Dispose();
+    /// <summary>Crops ripen only once orders are unlocked.</summary>
+    public CropTests() => Options = new() { Saved = state => state.UnlockFuncs[(int)UiBlockType.OrderUi] = true };
 
     private GoodsEntity PutGrowing(int left) =>
-        _board.Put(
+        Beach.Given.Item(
             OatField,
             _place,
             field =>
             {
                 field.DropItems = null;
                 field.SetIntProperty(GoodsPropertyType.MaturityTime, 90);
-                field.SetLongProperty(GoodsPropertyType.MaturityStartTimes, SiteBoard.Now + left - 90);
+                field.SetLongProperty(GoodsPropertyType.MaturityStartTimes, ServerClock.Now + left - 90);
             }
         );
 
     private bool LooksRipe(GoodsEntity field) =>
-        _board.PictureOf(field).GetComponent<SpriteRenderer>()!.Sprite
+        Beach.PictureOf(field).GetComponent<SpriteRenderer>()!.Sprite
         == GameLoop.Current.Assets.Load<Sprite>(GoodsUtils.GetGoodsResourcesPath(OatField)).Get<Sprite>();
 
     [Theory]
@@ -41,20 +40,21 @@ public sealed class CropTests : IDisposable
     {
         var field = PutGrowing(left);
         Assert.Equal((isRipe, isRipe), (field.HasDrops(), LooksRipe(field)));
-        _board.Seconds(4);
+        Beach.Seconds(4);
         Assert.Equal((true, true), (field.HasDrops(), LooksRipe(field)));
-        Assert.Equal(["GoodsShowDropPopup"], _board.Popups);
+        Assert.Equal(["GoodsShowDropPopup"], Beach.Popups);
     }
 
     [Fact]
     public void Before_anybody_orders_dishes_nothing_ripens()
     {
-        var locks = HotfixApp.GetModule<UiBlockingModule>();
+        var locks = Beach.Module<UiBlockingModule>();
         locks.ChangeLockState(UiBlockType.OrderUi, false);
         var field = PutGrowing(0);
-        _board.Tap(field);
+        Beach.Tap(field);
+        Beach.Seconds(1);
         Assert.False(field.HasDrops());
-        Assert.Empty(_board.Popups);
+        Assert.Empty(Beach.Popups);
 
         locks.ChangeLockState(UiBlockType.OrderUi, true);
         Assert.True(field.HasDrops());
@@ -63,15 +63,17 @@ public sealed class CropTests : IDisposable
     [Fact]
     public void A_harvest_counts_when_all_of_it_has_found_room()
     {
-        var field = _board.Put(OatField, _place, field => field.DropItems = new([1121001, 1121001]));
-        _board.Fill(new Cell(-5, 0));
-        _board.Tap(field);
+        var field = Beach.Given.Item(OatField, _place, field => field.DropItems = new([1121001, 1121001]));
+        Beach.Given.FullBoard(new Cell(-5, 0));
+        Beach.Tap(field);
+        Beach.Seconds(1);
         Assert.Equal((1, 0), (field.DropItems!.GetDropCount(), field.GetIntProperty(GoodsPropertyType.HarvestTimes)));
 
-        _board.Goods.RemoveSingleGoods(_board.At(new(-5, 0))!, isDirect: true);
-        _board.Press("GoodsShowDropPopup", "PanelBG");
+        Beach.Goods.RemoveSingleGoods(Beach.At(new(-5, 0))!, isDirect: true);
+        Beach.Tap("GoodsShowDropPopup/PanelBG");
+        Beach.Seconds(1);
         Assert.Equal((false, 1, false), (field.HasDrops(), field.GetIntProperty(GoodsPropertyType.HarvestTimes), LooksRipe(field)));
-        Assert.Equal(SiteBoard.Now, field.GetLongProperty(GoodsPropertyType.MaturityStartTimes), 5d);
+        Assert.Equal(ServerClock.Now, field.GetLongProperty(GoodsPropertyType.MaturityStartTimes), 5d);
     }
 
     [Fact]
@@ -79,15 +81,13 @@ public sealed class CropTests : IDisposable
     {
         var field = PutGrowing(60);
         ulong chance = RandomUtils.GetRandSeed();
-        _board.Tap(field);
-        Assert.Equal(
-            GoodsUtils.GetGoodsName(1121001),
-            _board.Find("CropHarvestingPopup", "PanelBG/TextCropName")!.GetComponent<Text>()!.Value
-        );
+        Beach.Tap(field);
+        Beach.Seconds(1);
+        Assert.Equal(GoodsUtils.GetGoodsName(1121001), Beach.Find("CropHarvestingPopup/PanelBG/TextCropName")!.GetComponent<Text>()!.Value);
         Assert.Equal(chance, RandomUtils.GetRandSeed());
 
         field.SetIntProperty(GoodsPropertyType.MaturityTime, 0); // a video was long enough
-        _board.Seconds(2);
-        Assert.Equal(["GoodsShowDropPopup"], _board.Popups);
+        Beach.Seconds(2);
+        Assert.Equal(["GoodsShowDropPopup"], Beach.Popups);
     }
 }

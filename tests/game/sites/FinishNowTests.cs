@@ -1,25 +1,24 @@
+using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.UI.Popup;
 
 namespace Tests.Game.Sites;
 
-public sealed class FinishNowTests : IDisposable
+public sealed class FinishNowTests : BeachTests
 {
     private const int BoathouseSite = 1102051;
 
-    private readonly SiteBoard _board = new();
     private readonly List<string> _chosen = [];
     private GoodsEntity _site = null!;
 
-    public void Dispose() => _board.Dispose();
-
     private CompleteImmediately Open(int left)
     {
-        _site = _board.Put(BoathouseSite, new(-5, -2));
+        _site = Beach.Given.Item(BoathouseSite, new(-5, -2));
         _site.SetIntProperty(GoodsPropertyType.WorkTime, left);
-        _site.SetLongProperty(GoodsPropertyType.StartWorkerTime, SiteBoard.Now + 1); // until the dialog is there
-        var dialog = _board.Open<CompleteImmediately>(_site);
+        _site.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
+        var dialog = Beach.Given.View<CompleteImmediately>(_site);
         dialog.SetCompleteCallBack(() => Choose("complete"));
         dialog.SetStopCallBack(() => Choose("stop"));
         dialog.SetPlayAdCallback(seconds => Choose($"cut {seconds}"));
@@ -39,17 +38,19 @@ public sealed class FinishNowTests : IDisposable
     public void Time_is_paid_for_once_however_often_the_button_is_tapped(int left, int price)
     {
         var dialog = Open(left);
+        Beach.Given.Has(ResourceType.Diamond, 0);
         Assert.Equal($"{price}", dialog.TextNumber.Value);
         dialog.OnBtnCompleteClick();
         Assert.Empty(_chosen); // too few diamonds
-        _board.Player.AddPlayerResources(0, 100);
+        Beach.ExpectError("RechargeShopPanel names no template");
+        Beach.Player.AddPlayerResources(0, 100);
         dialog.OnBtnCompleteClick();
         dialog.OnBtnCompleteClick();
         dialog.OnBtnStopClick();
-        _board.Seconds(1);
+        Beach.Seconds(1);
 
         Assert.Equal(["complete"], _chosen);
-        Assert.Equal((100 - price, true), (_board.Player.Diamond, dialog == null));
+        Assert.Equal((100 - price, true), (Beach.Player.Diamond, dialog == null));
     }
 
     [Fact]
@@ -57,7 +58,7 @@ public sealed class FinishNowTests : IDisposable
     {
         var dialog = Open(62);
         Assert.Equal((true, false), (dialog.ButtonComplete.Active, dialog.ButtonFreeComplete.Active));
-        _board.Seconds(2.5);
+        Beach.Seconds(2.5);
         Assert.Equal((false, true), (dialog.ButtonComplete.Active, dialog.ButtonFreeComplete.Active));
         dialog.OnBtnCompleteClick();
         Assert.Equal(["complete"], _chosen);
@@ -68,7 +69,7 @@ public sealed class FinishNowTests : IDisposable
     {
         var dialog = Open(3602);
         Assert.Equal((true, "-30 min"), (dialog.ButtonAdvance.Active, dialog.TextAdvance.Value));
-        _board.Seconds(3);
+        Beach.Seconds(3);
         Assert.Equal("-15 min", dialog.TextAdvance.Value);
         _site.SetIntProperty(GoodsPropertyType.WorkTime, 119);
         dialog.Countdown.InitTimeCountdown(_site.GetEndTime(), null);
@@ -79,7 +80,7 @@ public sealed class FinishNowTests : IDisposable
     public void It_closes_when_the_time_is_up()
     {
         var dialog = Open(2);
-        _board.Seconds(4);
+        Beach.Seconds(4);
         Assert.True(dialog == null);
         Assert.Empty(_chosen);
     }
