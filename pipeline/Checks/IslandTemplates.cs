@@ -8,7 +8,7 @@ using XlsxConvert.Auto.ViceIsland;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The template of an island has a place for the fog of each area, in the middle of its cells, and for each statue.</summary>
+/// <summary>The template of an island has a place for each statue and for the sign of each area; the area's fog lies in the middle of its cells.</summary>
 internal sealed class IslandTemplates : ICheck
 {
     private const string ActivityIsland = "ActivityScene";
@@ -36,13 +36,13 @@ internal sealed class IslandTemplates : ICheck
                 report.Require(place != null, area, nameof(area.Area), $"{island.ScenePath} has no object {name}");
                 if (place == null)
                     continue;
-                var middle = origin + Middle(game.Cells[area.Area].ToList());
+                var middle = origin + Middle(game.Cells[area.Area].ToList()) - FogShift(game, area);
                 report.Require(
                     Vector2.Distance(Position(place), middle) < Tolerance,
                     area,
                     nameof(area.Area),
                     FormattableString.Invariant(
-                        $"{name} in {island.ScenePath} should lie at {middle.X:0.##} {middle.Y:0.##}, the middle of its cells"
+                        $"{name} in {island.ScenePath} should lie at {middle.X:0.##} {middle.Y:0.##}, so that its fog is in the middle of its cells"
                     )
                 );
                 report.Require(
@@ -89,6 +89,14 @@ internal sealed class IslandTemplates : ICheck
     {
         var number = area.Area.ToString(CultureInfo.InvariantCulture);
         return island.Class == ActivityIsland ? number[island.Scene.ToString(CultureInfo.InvariantCulture).Length..] : $"Fog-{number}";
+    }
+
+    /// <summary>Where a sign stands off the middle of its area, the fog's template moves the picture back.</summary>
+    private static Vector2 FogShift(GameData game, FogConf_Fog_Record area)
+    {
+        var path = Path.Combine(game.ContentFolder, "Scenes", area.Resource);
+        var children = File.Exists(path) ? XDocument.Load(path).Root!.Elements() : [];
+        return children.Where(child => child.Attribute("name")?.Value == "Fog").Select(Position).FirstOrDefault();
     }
 
     private static Vector2 Position(XElement place)
