@@ -16,7 +16,7 @@ namespace Tests.Game.Board;
 /// <summary>Somebody drops and taps without a plan on a crowded board. Whatever comes of it, every item must still be somewhere.</summary>
 public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
 {
-    private const int Steps = 1000;
+    private const int Steps = 1200;
 
     private static readonly int[] _common = [TestBoard.Brick, TestBoard.Penny, TestBoard.OatSprout];
 

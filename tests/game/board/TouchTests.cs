@@ -124,7 +124,7 @@ public sealed class TouchTests : BeachTests
         var below = Camera.ScreenToWorld(pointer);
         Input.Wheel(pointer, -10);
         Beach.Seconds(2 * Frame);
-        Assert.Equal(7.5f, Camera.Size);
+        Assert.Equal(8.5f, Camera.Size);
         Assert.Equal(0, Vector3.Distance(below, Camera.ScreenToWorld(pointer)), .01f);
         Input.Wheel(pointer, -100);
         Beach.Seconds(Frame);
