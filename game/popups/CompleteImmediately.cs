@@ -95,12 +95,8 @@ public sealed class CompleteImmediately : ChoicePanel
         Choose(async () =>
         {
             int promised = _rewardedSpeedUp; // the clock goes on during the video
-            int result = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
-            if (result != 0)
-            {
-                HotfixApp.Instance().GetUIManager().AddTextNotificationId(result == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
+            if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
                 return false;
-            }
             _playerModule.AddPlayAdCount(1);
             AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BuildAd);
             GameEvents.Dispatch(EventIdDef.PlayAdFinish);

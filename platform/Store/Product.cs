@@ -5,6 +5,7 @@ namespace Platform;
 /// <param name="Receipt">Of the same purchase, as JSON.</param>
 public sealed record Product(string Id, ProductKind Kind, string Title, string TransactionId = "", string Receipt = "")
 {
+    public string LocalizedPriceString { get; init; } = "";
     public bool IsAvailable => true;
     public bool IsPending => TransactionId.Length > 0;
 }

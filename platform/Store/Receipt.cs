@@ -9,7 +9,11 @@ namespace Platform;
 /// <param name="AccountReference">What the game gave when it asked for the purchase: its order.</param>
 public sealed record Receipt(string ProductId, string TransactionId, string AccountReference)
 {
-    private const int Purchased = 0;
+    private const int Purchased = 0,
+        Cancelled = 1;
+
+    /// <summary>False for one that was cancelled, refunded or still waits for the money.</summary>
+    public bool IsPurchased { get; init; } = true;
 
     public override string ToString()
     {
@@ -17,7 +21,7 @@ public sealed record Receipt(string ProductId, string TransactionId, string Acco
         {
             ["orderId"] = TransactionId,
             ["productId"] = ProductId,
-            ["purchaseState"] = Purchased,
+            ["purchaseState"] = IsPurchased ? Purchased : Cancelled,
             ["purchaseToken"] = TransactionId,
             ["obfuscatedAccountId"] = AccountReference,
             ["acknowledged"] = false,
@@ -35,7 +39,10 @@ public sealed record Receipt(string ProductId, string TransactionId, string Acco
     public static Receipt Read(string text)
     {
         var purchase = Parse(Text(Parse(Text(Parse(text), "Payload")), "json"));
-        return new(Text(purchase, "productId"), Text(purchase, "orderId"), Text(purchase, "obfuscatedAccountId"));
+        return new(Text(purchase, "productId"), Text(purchase, "orderId"), Text(purchase, "obfuscatedAccountId"))
+        {
+            IsPurchased = purchase!["purchaseState"] is JsonValue state && state.TryGetValue(out int value) && value == Purchased,
+        };
     }
 
     private static JsonNode? Parse(string text) => JsonNode.Parse(text);

@@ -4,7 +4,7 @@ namespace Platform;
 public interface IRewardedVideos
 {
     /// <summary>False when no videos can be had in this session.</summary>
-    Task<bool> Start(string applicationId);
+    Task<bool> Start(string applicationId, MediationConfig mediation);
 
     /// <summary>Null when there is none at the moment.</summary>
     Task<IVideo?> Load(string slot);

@@ -2,10 +2,10 @@ using GameEngine;
 
 namespace Platform;
 
-/// <summary>Has a video whenever one is wanted. Nothing is shown; whether it was watched is the player's choice.</summary>
+/// <summary>Has a video whenever one is wanted. Whoever asks the player shows it and says whether it was watched.</summary>
 public sealed class RewardedVideos(IPlayerChoice choice) : IRewardedVideos
 {
-    public Task<bool> Start(string applicationId) => Task.FromResult(true);
+    public Task<bool> Start(string applicationId, MediationConfig mediation) => Task.FromResult(true);
 
     public Task<IVideo?> Load(string slot) => Task.FromResult<IVideo?>(new Video(choice));
 

@@ -1,6 +1,7 @@
 using Game.Common;
 using Game.Config;
 using Game.Core.EventLog;
+using Game.IAP;
 using GameEngine;
 using Hotfix.Engine.Localize;
 using Hotfix.Engine.Review;
@@ -9,6 +10,7 @@ using Ostrel.Core.Localize;
 using Ostrel.Core.Singletons;
 using Ostrel.UI;
 using Platform;
+using XlsxConvert.Auto.PayConf;
 
 namespace Game;
 
@@ -27,9 +29,14 @@ public sealed class GameApp : Singleton<GameApp>
     private Localize? _localization;
     private NotificationController? _notificationController;
     private IReviewController? _reviewController;
+    private IAPController? _iapController;
+
+    public GameApp() => Services = new(ScreenChoice, GameLoop.Current.Services.UserFolder);
+
+    public ScreenChoice ScreenChoice { get; } = new();
 
     /// <summary>Whoever runs the game may put others in before it starts.</summary>
-    public OutsideServices Services { get; set; } = new(new SetChoice(), GameLoop.Current.Services.UserFolder);
+    public OutsideServices Services { get; set; }
 
     public Camera? UICamera { get; set; }
     public Camera? SceneCamera { get; set; }
@@ -52,6 +59,18 @@ public sealed class GameApp : Singleton<GameApp>
     public INotificationController GetNotificationController() => _notificationController!;
 
     public IReviewController GetReviewController() => _reviewController!;
+
+    /// <summary>The first call starts the store, with all products of the pay table.</summary>
+    public IIAPController GetIAPController()
+    {
+        if (_iapController != null)
+            return _iapController;
+        var products = new List<(string, ProductKind)>();
+        _configReader!.TraverseAllRecord<PayConf_Pay_Record>(row => products.Add((row.ProductId, (ProductKind)row.ProductType)));
+        _iapController = new(Services.Store);
+        _iapController.Create(products);
+        return _iapController;
+    }
 
     public void LoadAndParseConfig(string configText, string settingText) =>
         (_config, _settings) = (GameConfig.Parse(configText), GameSettings.Parse(settingText));
@@ -78,6 +97,7 @@ public sealed class GameApp : Singleton<GameApp>
         _notificationController = new(Services.Notifications, _dispatcher);
         _notificationController.Create();
         _reviewController = new ReviewController(Services.Rating);
+        GetIAPController();
     }
 
     public void ChangeLanguage(LanguageType language) => _localization!.LanguageCode = language;
@@ -86,6 +106,7 @@ public sealed class GameApp : Singleton<GameApp>
 
     protected override void OnDestroy()
     {
+        _iapController?.Destroy();
         _dispatcher.Destroy();
         _notificationController?.Destroy();
         UICustomSetting.Localization = null;

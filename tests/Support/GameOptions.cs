@@ -33,6 +33,9 @@ public sealed record GameOptions
     /// <summary>False: every start stops at the title screen.</summary>
     public bool PressesPlay { get; init; } = true;
 
+    /// <summary>True: store and videos ask with the program's panels, not <see cref="WholeGame.Choice"/>.</summary>
+    public bool AsksPlayer { get; init; }
+
     /// <summary>Puts others in the place of some outside services, at every start.</summary>
     public Func<OutsideServices, OutsideServices>? Services { get; init; }
 

@@ -193,7 +193,7 @@ public sealed partial class WholeGame : IDisposable
         Loop.Clips.Random = new(_seeds.Next());
         if (isFirst)
             PlayerPrefsUtils.SetInt(LanguageStrDef.PrefKeyLanguage, (int)Options.Language);
-        var services = new OutsideServices(Choice, UserFolder);
+        var services = Options.AsksPlayer ? GameApp.Instance().Services : new OutsideServices(Choice, UserFolder);
         GameApp.Instance().Services = Options.Services?.Invoke(services) ?? services;
         WatchWindows();
         var serverRandom = new Random(_seeds.Next());

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Engine.State;
 using Hotfix.Game.States;
+using Hotfix.Game.UI.Shop;
 
 namespace Hotfix;
 
@@ -16,6 +17,7 @@ public static class Program
     {
         try
         {
+            GameApp.Instance().ScreenChoice.Panels = new PanelChoice();
             await HotfixApp.Instance().Start();
             InitGameStates();
             HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.LoginState);

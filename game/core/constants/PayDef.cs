@@ -1,7 +1,21 @@
+using Hotfix.Game.Modules;
+
 namespace Hotfix.Common.Constant;
 
 public static class PayDef
 {
+    /// <summary>One for each shop type.</summary>
+    public static readonly IReadOnlyList<Type> ShippingProcessors =
+    [
+        typeof(POSPDiamondShop),
+        typeof(POSPGiftShop),
+        typeof(POSPWorkerShop),
+        typeof(POSPBuyLand),
+        typeof(POSPDailyGiftShop),
+        typeof(POSPGrowFund),
+        typeof(POSPNoAdsShop),
+    ];
+
     /// <summary>The text that tells the player.</summary>
     public static string ToErrorMessageLocalizedId(PayErrorDef error) =>
         error switch

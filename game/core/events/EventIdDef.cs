@@ -280,7 +280,7 @@ public enum EventIdDef
     AdUpdated = 1233,
     AdBottleCreated = 1234,
     AdBottleReceived = 1235,
-    Purchase = 1236,
+    Purchase = 1236, // PayModule.OrderContext
     SettingGoodsCollect = 1237,
     NoAdsBegin = 1238,
     NoAdsEnd = 1239,

@@ -1,5 +1,8 @@
+using System.Text.Json;
 using Clientproto;
+using Game.IAP;
 using Hotfix.Game.Modules;
+using Platform;
 using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Common.Utils;
@@ -7,8 +10,14 @@ namespace Hotfix.Common.Utils;
 /// <summary>Purchases with real money: each kind of shop has an offer table, and what is bought is looked up there by its gift id.</summary>
 public static class PayUtils
 {
-    /// <summary>A desktop pays through the maker's own platform.</summary>
-    public static string GetPayPlatformId() => PlatformIdDef.Internal;
+    private const int StoreErrors = (int)PayErrorDef.IAP_Error;
+
+    /// <summary>The proof of a payment in the App Store. The names are those of its JSON.</summary>
+    public sealed record AppStoreOrderData(string orderId, string transactionId, string receipt);
+
+    /// <summary>That of the configuration; without one, the maker's own.</summary>
+    public static string GetPayPlatformId() =>
+        GameApp.Instance().GetGameConfig().payPlatformId is { Length: > 0 } id ? id : PlatformIdDef.Internal;
 
     /// <summary>Whether the build is configured for that platform; if not, why.</summary>
     public static (bool Fits, string Message) ValidatePlatform(string platformId) =>
@@ -102,8 +111,30 @@ public static class PayUtils
     }
 
     /// <summary>The proof of a payment, as the server checks it.</summary>
-    public static void FulfillOrderData(C2S_PayPayed data, PayModule.OrderContext order) =>
-        data.OrderData = $"{order.OrderId}|{order.TransactionID}|{GetProductId(order.PayId)}";
+    public static void FulfillOrderData(C2S_PayPayed data, PayModule.OrderContext order, string platformId) =>
+        data.OrderData = platformId switch
+        {
+            PlatformIdDef.Internal => $"{order.OrderId}|{order.TransactionID}|{order.ProductId}",
+            PlatformIdDef.Google => order.Receipt,
+            PlatformIdDef.AppStore => JsonSerializer.Serialize(new AppStoreOrderData(order.OrderId, order.TransactionID, order.Receipt)),
+            _ => throw new IndexOutOfRangeException("Unhandled platformId: " + platformId),
+        };
+
+    /// <summary>0 for a request without an offer.</summary>
+    public static int GetPayId(C2S_PayBuy request) =>
+        (EmShopType)request.ShopType switch
+        {
+            EmShopType.Diamond => request.BuyDiamond?.PayId,
+            EmShopType.Worker => request.BuyWorker?.PayId,
+            EmShopType.Gift => request.BuyGift?.PayId,
+            EmShopType.Island => request.BuyIsland?.PayId,
+            EmShopType.Daily => request.BuyDailyGift?.PayId,
+            EmShopType.CommGift => request.BuyCommGift?.PayId,
+            EmShopType.NoAds => request.BuyNoAds?.PayId,
+            var other => ReportUnknown(other),
+        } ?? 0;
+
+    public static string GetProductId(C2S_PayBuy request) => GetProductId(GetPayId(request));
 
     /// <summary>0 for an offer that does not exist.</summary>
     public static int GetPayId(EmShopType shopType, int giftId) =>
@@ -137,6 +168,17 @@ public static class PayUtils
         };
 
     public static (PayErrorDef Error, string Message) GetErrorTuple(PayErrorDef error) => (error, GetErrorMessage(error));
+
+    /// <summary>An error of the store controller as one of the game. The reason counts when the store itself refused.</summary>
+    public static (PayErrorDef Error, string Message) GetErrorTuple(IAPError error, PurchaseFailure storeError)
+    {
+        var code = (PayErrorDef)(StoreErrors + (int)error);
+        if (error != IAPError.StorePurchaseError)
+            return GetErrorTuple(code);
+        return storeError == PurchaseFailure.UserCancelled
+            ? (code, LocalizationUtils.GetLocalizedText("ID_PAY_USER_CANCELED"))
+            : (code, LocalizationUtils.GetLocalizedText(PayDef.ToErrorMessageLocalizedId(code), storeError));
+    }
 
     public static string GetErrorMessage(PayErrorDef error) => LocalizationUtils.GetLocalizedText(PayDef.ToErrorMessageLocalizedId(error));
 

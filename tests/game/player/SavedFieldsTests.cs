@@ -43,8 +43,6 @@ public sealed class SavedFieldsTests
         // Shops.
         "scene.shopData",
         "scene.actionShop",
-        "payedGifts",
-        "records",
         // The second island.
         "scene.viceIsland",
         // Festivals.

@@ -1,0 +1,127 @@
+using Clientproto;
+using GameEngine;
+using PayResult = (Hotfix.Common.Constant.PayErrorDef Error, string Message);
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Orders that stopped on the way: the login finds them at the store and the server, and each entry into an island carries them on.</summary>
+public sealed partial class PayModule
+{
+    private const string NoStoreRecord = "FROM_GAME_SERVER_BUT_NO_IAP_RECORD";
+
+    [Event(EventIdDef.UserLogin)]
+    public void OnUserLogin(IEvent e)
+    {
+        if (!e.TryGetContext<S2C_Login>(out var login))
+            return;
+        _paidGifts = [.. login.PayedGifts.Select(gift => gift.Clone())];
+        _localOrders.Clear(); // they may be another player's
+        Reconcile(login.Uid).Forget();
+    }
+
+    [Event(EventIdDef.AfterEnterScene)]
+    public void OnAfterEnterScene(IEvent e) => RestorePurchasedProducts();
+
+    public void RestorePurchasedProducts() => RestoreOrders().Forget();
+
+    /// <summary>For developers: forgets all orders and lets the store forget its purchases. Nothing is granted.</summary>
+    public void ClearLocalOrders()
+    {
+        foreach (var purchase in Store.GetPendingPurchases())
+            Store.ConfirmPendingPurchase(purchase.Product.Id);
+        _localOrders.Clear();
+    }
+
+    private async Task Reconcile(string uid)
+    {
+        Store.Log("RestoreTransaction");
+        if (Store.IsInitialized())
+        {
+            Store.Restore();
+            await Wait.Until(Store.IsRestoreDone, GetDestroyToken());
+        }
+        else
+            Store.LogWarning("Restore canceled, IAP Controller has not initialized.");
+
+        Store.Log("CombineIAPAndRemoteOrders");
+        var purchases = Store.GetPendingPurchases().ConvertAll(purchase => PendingPurchase.Read(purchase, uid));
+        if (IsDebugBuild)
+            Store.Log($"Pending Purchases: Count: {purchases.Count}, {string.Join('\n', purchases)}");
+        purchases.ForEach(TakeFromStore);
+        _paidGifts.FindAll(gift => !gift.Shipped).ForEach(TakeFromServer);
+    }
+
+    private void TakeFromStore(PendingPurchase purchase)
+    {
+        var (product, orderId) = (purchase.Product, purchase.OrderId);
+        if (orderId.Length == 0)
+        {
+            Store.Log($"Acknowledged order found, productId: {product.Id}, but not server orderId: {orderId}, force confirm pending.");
+            Store.ConfirmPendingPurchase(product.Id);
+        }
+        else if (!purchase.IsOwn)
+            Store.LogWarning($"Detect paid order from IAP but not current users, skip: {orderId}");
+        else if (_paidGifts.Exists(gift => gift.OrderId == orderId && gift.Shipped))
+        {
+            Store.Log($"Acknowledged order found, productId: {product.Id}, orderId: {orderId}, confirm pending again.");
+            Store.ConfirmPendingPurchase(product.Id);
+        }
+        else
+            _localOrders[orderId] = new()
+            {
+                OrderId = orderId,
+                ProductId = product.Id,
+                TransactionID = product.TransactionId,
+                Receipt = product.Receipt,
+                State = purchase.IsConfirmed ? OrderState.PaidAndUploadedAndConfirmed : OrderState.Paid,
+            };
+    }
+
+    private void TakeFromServer(PayedGift gift)
+    {
+        if (!_localOrders.TryGetValue(gift.OrderId, out var order))
+            _localOrders[gift.OrderId] = order = new()
+            {
+                OrderId = gift.OrderId,
+                TransactionID = NoStoreRecord,
+                Receipt = NoStoreRecord,
+                State = OrderState.PaidAndUploadedAndConfirmed,
+            };
+        (order.ShopType, order.GiftId) = ((EmShopType)gift.ShopType, gift.GiftId);
+    }
+
+    private async Task RestoreOrders()
+    {
+        var orders = _localOrders.Values.ToList();
+        if (IsDebugBuild)
+            Store.Log(
+                "Local Orders: " + string.Concat(orders.Select(o => $"\nOrder {o.OrderId}, {o.ProductId}, {o.GiftId} State:{o.State}"))
+            );
+        foreach (var order in orders.Where(order => order.State == OrderState.Paid || CanShipHere(order)))
+        {
+            var (error, message) = await RunAlone(() => RestoreOrder(order));
+            if (error == PayErrorDef.None)
+                continue;
+            Store.Log($"Restore purchase failed, orderId: {order.OrderId}");
+            Store.Log($"Order restore failed: {order.OrderId}, msg: {message}");
+        }
+    }
+
+    private async Task<PayResult> RestoreOrder(OrderContext order)
+    {
+        Store.Log($"Restoring purchase, orderId: {order.OrderId}");
+        var result = order.State == OrderState.Paid ? await UploadPaidOrder(order, isWaitingShown: false) : _success;
+        if (order.State == OrderState.PaidAndUploaded)
+            result = ConfirmPendingPurchase(order);
+        // Only now is the gift of an order from the store known, and with it its island.
+        if (result.Error == PayErrorDef.None && CanShipHere(order))
+            result = await ShipAndUpload(order, ShippingExtraData.Default);
+        if (order.State == OrderState.ShippedAndUploaded)
+            Store.Log($"Restore purchase succeed, orderId: {order.OrderId}");
+        return result;
+    }
+
+    private static bool CanShipHere(OrderContext order) =>
+        order.State is OrderState.PaidAndUploaded or OrderState.PaidAndUploadedAndConfirmed
+        && PayUtils.CanOrderProcessInScene(order.ShopType, order.GiftId, GetModule<SceneModule>().CurrentSceneId);
+}

@@ -1,0 +1,13 @@
+using Clientproto;
+using XlsxConvert.Auto.PayConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Ships a gift pack.</summary>
+public sealed class POSPGiftShop : PaidOrderShippingProcessor
+{
+    public override EmShopType GetShopType() => EmShopType.Gift;
+
+    protected override PARPayOrderBase? OnProcess(int giftId, ShippingExtraData extraData) =>
+        Grant(FindOffer<PayConf_Gift_Record>(giftId)?.Reward, extraData);
+}

@@ -1,0 +1,17 @@
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Shop;
+
+/// <summary>A panel that closes with yes or no. It lies over the waiting panel, which its caller holds meanwhile.</summary>
+public abstract class QuestionPanel : ChoicePanel
+{
+    public bool IsAccepted { get; private set; }
+
+    /// <summary>The first answer counts.</summary>
+    protected Task Answer(bool isAccepted) =>
+        Choose(() =>
+        {
+            IsAccepted = isAccepted;
+            return Task.FromResult(true);
+        });
+}
