@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Artworks like to be polished from time to time. The halls that they belong to do not open yet.</summary>
+/// <summary>Artworks like to be polished from time to time.</summary>
 public sealed partial class GoodsModule
 {
     /// <summary>Those that wait for it.</summary>
@@ -21,11 +21,6 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.ViceIslandMaintainScoreChanged);
         return true;
     }
-
-    /// <summary>A new artwork opens its hall or raises it.</summary>
-    public void ActiveOrLevelUpExhibition(GoodsEntity art) { }
-
-    public void ActiveOrLevelUp(GoodsEntity exhibition) { }
 
     private void OnRefreshMaintainGoods(List<ulong> entityIds) => _maintainModule.OnGoodsEntityRemoved(entityIds);
 

@@ -89,7 +89,8 @@ public static class RewardUtils
         return received;
     }
 
-    private static void Grant(ResourceType type, int count, int delay)
+    /// <summary>To the purse or to the island on screen, whichever keeps it.</summary>
+    public static void Grant(ResourceType type, int count, int delay)
     {
         if (type is ResourceType.Diamond or ResourceType.Gold)
             HotfixApp.GetModule<PlayerModule>().AddPlayerResources(type, count, delay, sendEvent: true);

@@ -1,4 +1,92 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Home;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A treasure of the second island. It cannot be polished yet.</summary>
-public sealed class ArtGoods : GoodsView;
+/// <summary>A treasure of Murmur Isle. From time to time it asks to be polished; the last of its chain sparkles.</summary>
+public sealed class ArtGoods : GoodsView
+{
+    private const string CanProductEffectPath = "Assets/Bundles/Effects/Prefabs/EFF_BaoXiangLiZi.prefab";
+
+    /// <summary>Milliseconds in which the kit flies to the treasure.</summary>
+    private const int KitFlyTime = 600;
+
+    private readonly MaintainModule _maintainModule = GetModule<MaintainModule>();
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<MaintainArtPopup> _maintainArtPopup;
+    private Task<GoodsEffectHandPoint?>? _effectCreation;
+    private GoodsEffectHandPoint? _effectHandle;
+    private bool _isMaintain;
+
+    public ArtGoods() => _maintainArtPopup = AddPopup<MaintainArtPopup>(GoodsDef.PopupOffset, OnPopupShown);
+
+    public override void HideUI()
+    {
+        base.HideUI();
+        _effectHandle?.HideEffect();
+    }
+
+    public void HideMaintainUI() => _maintainArtPopup.Hide();
+
+    /// <summary>Lifts the popup above the shade of a lesson, or puts it back.</summary>
+    public void ChangeGoodsHeadTipLayer(bool isReset)
+    {
+        if ((isReset ? UIObject : Screen.GetCanvasByViewLevel(UILevel.FloatUIObject)) is { } canvas)
+            _maintainArtPopup.View?.PlaceToParent(canvas);
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        await OnMaintainArtGoods();
+    }
+
+    protected override async Task UpdateView()
+    {
+        await ShowCompleteEffect();
+        await ShowOnly(_maintainModule.EntityIsMaintain(EntityId) ? _maintainArtPopup : null, _maintainArtPopup);
+    }
+
+    protected override bool OnClose()
+    {
+        _effectHandle?.Recycle();
+        (_effectHandle, _effectCreation) = (null, null);
+        return base.OnClose();
+    }
+
+    private Task OnPopupShown(MaintainArtPopup popup)
+    {
+        popup.SetMaintainCallBack(OnMaintainArtGoods);
+        ChangeGoodsHeadTipLayer(isReset: GetModule<GuideModule>().GetDoingGuideGroup() != MaintainModule.GroupId);
+        return Task.CompletedTask;
+    }
+
+    private async Task OnMaintainArtGoods()
+    {
+        GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
+        if (_isMaintain || !_maintainModule.EntityIsMaintain(EntityId))
+            return;
+        _isMaintain = true;
+        GameEvents.Dispatch(EventIdDef.UseMaintainItem, EntityId);
+        await Wait.Milliseconds(KitFlyTime, GetDestroyCancellationToken());
+        _goodsModule.MaintainArtGoods(Entity);
+        _isMaintain = false;
+    }
+
+    private async Task ShowCompleteEffect()
+    {
+        if (Entity.GetIntProperty(GoodsPropertyType.NextId) > 0 || Entity.State != GoodsState.Normal)
+        {
+            _effectHandle?.HideEffect();
+            return;
+        }
+        _effectHandle = await (_effectCreation ??= CreateSubView<GoodsEffectHandPoint>(Transform));
+        if (_effectHandle == null)
+            return;
+        _effectHandle.SetEffectPath(CanProductEffectPath);
+        _effectHandle.SetLocalPosition(new(GoodsDef.CenterOffsetScene, 0));
+        await _effectHandle.ShowEffect();
+    }
+}

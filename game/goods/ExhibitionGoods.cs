@@ -1,12 +1,107 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Mystery;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A hall of the second island. It gives nothing yet.</summary>
+/// <summary>The Star Hall. It is pale until a new treasure opens it; from then on it produces, and a tap collects or offers to hurry.</summary>
 public sealed class ExhibitionGoods : GoodsView
 {
-    /// <summary>It shines when it has become larger.</summary>
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<AdPopupV1> _adPopupV1;
+    private readonly HeadPopup<RewardShowDropPopup> _rewardShowDropPopup;
+    private GameTimer? _timer;
+
+    public ExhibitionGoods()
+    {
+        _adPopupV1 = AddPopup<AdPopupV1>(
+            GoodsDef.CenterOffset,
+            popup => popup.Refresh(new AdPopupV1Context(ExhibitionHallUtils.GetEndTime(Entity), AdvertisingType.ExhibitionAd))
+        );
+        _rewardShowDropPopup = AddPopup<RewardShowDropPopup>(
+            GoodsDef.PopupOffsetHigh,
+            popup =>
+            {
+                popup.SetClientClaimedHandle(OnDropClickCallBack);
+                return popup.Refresh();
+            }
+        );
+    }
+
+    private bool IsActive => Entity.GetIntProperty(GoodsPropertyType.ExhibitionLevel) > 0;
+    private bool IsShowRewardDropItems => ExhibitionHallUtils.HasReward(Entity);
+
+    /// <summary>Starts the shine of a new level from its beginning.</summary>
     public void PlayUpgradeEffect()
     {
-        if (GoodsContent?.TransformFind("EFF_ZLGShengJi") is { } shine)
-            shine.Object.Active = true;
+        if (GoodsContent?.TransformFind("EFF_ZLGShengJi") is not { Object: var shine })
+            return;
+        shine.Active = false;
+        shine.Active = true;
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        if (!IsActive)
+            TellWhatOpensIt();
+        else if (IsShowRewardDropItems)
+            await OnClickDrop();
+        else
+            await CreateTopView<ExhibitionProductDialog>(GetDestroyCancellationToken(), Entity);
+    }
+
+    protected override Task UpdateView()
+    {
+        _timer?.Cancel();
+        GoodsContent?.SetMaterial(IsActive ? GoodsMaterialType.Normal : GoodsMaterialType.NotBuilt);
+        if (IsActive && !IsShowRewardDropItems)
+            StartTimer();
+        IHeadPopup? popup =
+            !IsActive ? null
+            : IsShowRewardDropItems ? _rewardShowDropPopup
+            : _adPopupV1;
+        return ShowOnly(popup, _rewardShowDropPopup, _adPopupV1);
+    }
+
+    private void StartTimer()
+    {
+        _timer = AttachTimer(1, UpdateTimer, isLooped: true);
+        UpdateTimer();
+    }
+
+    private void UpdateTimer()
+    {
+        if (ServerClock.Now < ExhibitionHallUtils.GetEndTime(Entity))
+            return;
+        _timer?.Cancel();
+        _goodsModule.ExhibitionCreateGoods(Entity, isPay: false);
+    }
+
+    private Task OnClickDrop()
+    {
+        _goodsModule.TakeExhibitionResources(Entity);
+        if (!_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
+            Screen.AddTextNotificationId("ID_NO_SPACE");
+        return OnDropClickCallBack();
+    }
+
+    private Task OnDropClickCallBack()
+    {
+        _goodsModule.ReceiveExhibitionGoodsReward(Entity);
+        return Refresh();
+    }
+
+    /// <summary>Only a newly merged treasure opens the hall, so one that lay on the island from the start is not enough.</summary>
+    private void TellWhatOpensIt()
+    {
+        string condition = ExhibitionHallUtils.GetExhibitionLevelRecord(Entity.GoodsId, 1)?.UpCondition ?? "";
+        if (_goodsModule.GetContainerGoods(condition) is > 0 and var missing)
+            Screen.AddTextNotificationId("ID_EXHIBITION_NO_GOODS", GoodsUtils.GetGoodsName(missing));
+        else if (ExhibitionHallUtils.GetMergeExhibitionGoodsItems(Entity.GoodsId) is [.., var treasure])
+            Screen.AddTextNotificationId("ID_EXHIBITION_TIPS_DESC", GoodsUtils.GetGoodsName(treasure));
     }
 }

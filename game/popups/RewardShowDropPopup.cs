@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Game.Modules;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -28,12 +29,7 @@ public sealed class RewardShowDropPopup : GoodsShowDropPopup
             ResImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[resource]);
     }
 
-    protected override void TakeMore()
-    {
-        if (Reward is { Length: > 0 } text)
-            RewardUtils.AddRewardsV3(text, Entity.EntityId);
-        Entity.SetIntProperty(GoodsPropertyType.HasReward, 0);
-    }
+    protected override void TakeMore() => GetModule<GoodsModule>().TakeExhibitionResources(Entity);
 
     /// <summary>The members of the base class are bound, too.</summary>
     protected override int GetBindingDepth() => 2;

@@ -27,6 +27,12 @@ public abstract partial class BoardScene
             GameEvents.Dispatch(EventIdDef.AddUIArrow, task);
             return;
         }
+        await PointAt(entity);
+    }
+
+    /// <summary>Also moves the camera to the item.</summary>
+    private async Task PointAt(GoodsEntity entity)
+    {
         MoveSceneToLookGoods(entity);
         var offset =
             entity.GoodsType == GoodsTypeDef.Character ? new(0, IslanderArrowHeight)

@@ -4,9 +4,12 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Scenes;
 
-/// <summary>The second island. Its keys and statues are not there yet.</summary>
-public sealed class MysteryScene : BoardScene
+/// <summary>Murmur Isle: outer fog that lifts by itself, centre fog that keys lift, and statues that wake with their areas.</summary>
+public sealed partial class MysteryScene : BoardScene
 {
+    /// <summary>Milliseconds in which the camera reaches an outer area before its fog lifts.</summary>
+    private const int CameraTime = 1000;
+
     [Component("Board/AirLayer/Fog-20${range}", 1, 15)]
     public Dictionary<string, Transform> OuterFogPlaceholds = null!;
 
@@ -19,6 +22,24 @@ public sealed class MysteryScene : BoardScene
     [Component("Board/AirLayer/Fog-88${range}", 1, 2)]
     public Dictionary<string, Transform> BuyLands = null!;
 
+    [SubView("Board/GoodsLayer/Artwork-${range}", 11001, 11004)]
+    public Dictionary<string, ArtworkView> ArtworkViews = null!;
+
+    private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
+    private IUniversalTrigger? _trigger;
+
+    /// <summary>An outer area has opened by itself.</summary>
+    [Event(EventIdDef.SceneRemoveFog)]
+    public Task OnSceneRemoveFog(IEvent e)
+    {
+        Logger.Debug(LogTagDef.View, "OnSceneRemoveFog AreaId {0}", e.GetContext());
+        return UpdateArtworks();
+    }
+
+    /// <summary>Statues also wake with centre areas, which keys open without the event above.</summary>
+    [Event(EventIdDef.AreaActivated)]
+    public Task OnStatueAreaActivated(IEvent e) => UpdateArtworks();
+
     protected override async Task<bool> OnOpen(object? context)
     {
         if (!await base.OnOpen(context))
@@ -28,8 +49,39 @@ public sealed class MysteryScene : BoardScene
         await CreateFogViews<OuterFogView>(AreaModule.GetAreas(AreaType.Outer), OuterFogPlaceholds);
         await CreateFogViews<CenterFogView>(AreaModule.GetAreas(AreaType.Center), CenterFogPlaceholds);
         SendLoadingEvent(LoadingType.Fog);
+        await CreateKeyItems();
+        await UpdateArtworks();
         await CreateBuyLands(SceneDef.MysterySceneId, BuyLands);
+        _trigger = _triggerModule.AddTrigger(
+            TriggerTypeDef.MoveAndActiveArea,
+            UniversalTriggerArgs.Empty,
+            new UTHFunctorAsync(OnMoveAndActiveAreaTrigger, TriggerPriorityDef.SceneCameraMove)
+        );
         SendLoadingEvent(LoadingType.Finish);
         return true;
+    }
+
+    protected override bool OnClose()
+    {
+        _triggerModule.RemoveTrigger(_trigger);
+        RecycleKeyItems();
+        return base.OnClose();
+    }
+
+    private async Task UpdateArtworks()
+    {
+        foreach (int id in GetModule<ArtworkModule>().GetUnlockedArtwork())
+            if (ArtworkViews.GetValueOrDefault($"Artwork-{id}") is { } statue && statue != null)
+                await statue.Enable();
+    }
+
+    private async Task OnMoveAndActiveAreaTrigger(IUniversalTrigger trigger, CancellationToken token)
+    {
+        if (trigger.GetResult<UTRMoveAndActiveArea>() is not { } result || AreaModule.GetArea(result.AreaId) is not { } area)
+            return;
+        MovingTowardsFog(area.Id);
+        await Wait.Milliseconds(CameraTime, token);
+        GameEvents.Dispatch(EventIdDef.FogUpdate);
+        GameEvents.Dispatch(EventIdDef.AreaActivated, area);
     }
 }

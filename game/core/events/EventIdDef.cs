@@ -44,7 +44,7 @@ public enum EventIdDef
     SuperMergeEffect = 1031,
     DropGoodsEffect = 1032,
     FogDisappearEffect = 1033,
-    LevelUpEffect = 1034,
+    LevelUpEffect = 1034, // LevelUpContext
     BuyLand = 1035,
     RefreshUnlimitedPower = 1036,
 
@@ -60,19 +60,19 @@ public enum EventIdDef
 
     // Fog areas, keys and NPCs
     SceneMovingTowardsFog = 1045,
-    SceneRemoveFog = 1046,
+    SceneRemoveFog = 1046, // int: the area id
     AreaActivated = 1047,
     AreaUnlocked = 1048,
-    KeyCreated = 1049,
-    KeyRemoved = 1050,
-    KeyUnlockArea = 1051,
+    KeyCreated = 1049, // Key
+    KeyRemoved = 1050, // ulong: the key index
+    KeyUnlockArea = 1051, // KeyUnlockAreaEventContext
     NpcAdd = 1052,
 
     // UI effects, resources, workers and merge tips
     UIResourceAddEffect = 1053,
     UIPlayEffect = 1054,
     CustomUIPlayEffect = 1055,
-    UseMaintainItem = 1056,
+    UseMaintainItem = 1056, // ulong: the entity id of the treasure
     ResourcesAddRefresh = 1057, // ResourceAddedEventContext
     ResourcesSubRefresh = 1058, // ResourceConsumedEventContext
     WorkerResourcesRefresh = 1059,
@@ -242,8 +242,8 @@ public enum EventIdDef
     MainTaskItemUpdate = 1201,
     MainTaskFinished = 1202,
     MainTaskItemMoveAnimation = 1203,
-    ThemeMoveCameraToGoods = 1204,
-    ClickThemeReward = 1205,
+    ThemeMoveCameraToGoods = 1204, // int: the goods id
+    ClickThemeReward = 1205, // ThemeRewardInfo
     ChangeThemeTaskState = 1206,
     PopUpPraiseDialog = 1207,
 
@@ -268,7 +268,7 @@ public enum EventIdDef
     ViceIslandTitleChange = 1223,
     ViceIslandTitleStateChange = 1224,
     ViceIslandMaintainScoreChanged = 1225,
-    ViceIslandMergeHideUI = 1226,
+    ViceIslandMergeHideUI = 1226, // the merged items
     ShowGuideArrowTips = 1227,
     RecycleGuideArrowTips = 1228,
 

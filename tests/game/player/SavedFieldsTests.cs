@@ -43,8 +43,6 @@ public sealed class SavedFieldsTests
         // Shops.
         "scene.shopData",
         "scene.actionShop",
-        // The second island.
-        "scene.viceIsland",
         // Festivals.
         "timeGifts",
         "actDataList",

@@ -42,6 +42,11 @@ public readonly record struct ItemIconContext
             Quantity = quantity,
         };
 
+    public static ItemIconContext FromReward(Reward reward) =>
+        reward.RewardType == RewardTypeDef.Goods
+            ? FromConfig(ItemIconType.Goods, reward.GoodsId, reward.Count)
+            : FromResource(RewardUtils.GetResourceTypeByRewardType(reward.RewardType), reward.Count);
+
     public static ItemIconType EntityTypeToItemType(EntityType entityType) =>
         entityType == EntityType.Goods ? ItemIconType.Goods : throw new ArgumentOutOfRangeException(nameof(entityType), entityType, null);
 

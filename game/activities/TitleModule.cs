@@ -1,4 +1,0 @@
-namespace Hotfix.Game.Modules;
-
-/// <summary>No titles yet.</summary>
-public sealed class TitleModule : ModuleBase;

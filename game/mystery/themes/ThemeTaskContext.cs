@@ -1,0 +1,59 @@
+using Clientproto;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>The tasks of one theme, the points that they have earned, and the track of rewards for the points. Either side may be empty.</summary>
+public sealed class ThemeTaskContext(int themeTaskId)
+{
+    public int ThemeTaskId { get; } = themeTaskId;
+
+    /// <summary>By task id.</summary>
+    public Dictionary<int, ThemeTaskInfo> ThemeTaskInfos { get; } = [];
+    public List<ThemeTaskRewardInfo> Rewards { get; } = [];
+    public int Point { get; set; }
+
+    /// <summary>Makes the rewards available that the points have reached.</summary>
+    public void UnlockRewards()
+    {
+        foreach (var reward in Rewards)
+            if (reward.State == TaskState.UnClaimable && reward.ThemeTaskAwardRecord.ActivityPoints <= Point)
+                reward.State = TaskState.Available;
+    }
+
+    /// <summary>Saved tasks that the table no longer has are skipped. A claimed reward is known by its points.</summary>
+    public void Restore(ThemeTask saved)
+    {
+        Point = saved.Point;
+        foreach (var task in saved.TaskList)
+        {
+            if (!ThemeTaskInfos.TryGetValue(task.Id, out var info))
+                continue;
+            info.AddProgress(task.Progress);
+            if (task.Status)
+                info.State = TaskState.Received;
+        }
+        foreach (var reward in Rewards.Where(reward => saved.PointReward.Contains(reward.ThemeTaskAwardRecord.ActivityPoints)))
+            reward.State = TaskState.Received;
+        UnlockRewards();
+    }
+
+    public ThemeTask Export() =>
+        new()
+        {
+            ThemeTaskId = ThemeTaskId,
+            Point = Point,
+            TaskList =
+            {
+                ThemeTaskInfos.Select(task => new Clientproto.Task
+                {
+                    Id = task.Key,
+                    Progress = task.Value.Progress,
+                    Status = task.Value.State == TaskState.Received,
+                }),
+            },
+            PointReward =
+            {
+                Rewards.Where(reward => reward.State == TaskState.Received).Select(reward => reward.ThemeTaskAwardRecord.ActivityPoints),
+            },
+        };
+}

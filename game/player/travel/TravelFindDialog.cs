@@ -1,0 +1,12 @@
+namespace Hotfix.Game.UI.Travel;
+
+/// <summary>Tells of Paradise Bay, which nobody has found yet.</summary>
+[Asset("Assets/Bundles/UI/UIView/Travel/Prefabs/TravelFindDialog.prefab")]
+[UIView(UILevel.Dialog)]
+public sealed class TravelFindDialog : UIPanel
+{
+    [ComponentEvent("SafeArea/ButtonClose", ViewEventType.ButtonClick)]
+    [ComponentEvent("SafeArea/ButtonFind", ViewEventType.ButtonClick)]
+    [ComponentEvent("Image", ViewEventType.ButtonClick)]
+    public void OnCloseClick() => Recycle();
+}

@@ -1,0 +1,122 @@
+using Clientproto;
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using static Tests.GoodsIds;
+
+namespace Tests.Game.Mystery;
+
+public sealed class JourneyTests
+{
+    private const string GoToMurmur = "TravelItem2/Button";
+
+    [Fact]
+    public void Murmur_Isle_opens_at_level_6_and_keeps_a_board_and_energy_of_its_own_but_shares_the_purse()
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        game.Tap("ButtonGoTo");
+        game.Tap(GoToMurmur);
+        game.Seconds(2);
+        Assert.Equal((1, "Opens at level 6"), (game.Island.CurrentSceneId, game.TextOf("TravelItem2/LockTextInfo")));
+        Assert.True(game.IsShown("TravelItem1/ImageTag") && !game.IsShown("TravelItem1/Button") && !game.IsShown("TravelItem3"));
+
+        game.Restart(saved: state => state.Scene.Level = 6);
+        var (home, energy) = (game.State.Scene.ItemList, game.Island.CurrentPower);
+        game.TravelTo(2);
+        Assert.Equal((1, 1), (game.Island.CurrentLevel, game.Island.CurrentWorker));
+        game.Given.Has(ResourceType.Power, 7);
+        game.Given.Has(ResourceType.Gold, 777);
+        game.MergeThree(Murmur.PaperSheet);
+        var murmur = game.State.Scene.ItemList;
+
+        game.TravelTo(1);
+        Assert.Equal(home, game.State.Scene.ItemList);
+        Assert.Equal((6, energy, 777), (game.Island.CurrentLevel, game.Island.CurrentPower, game.Player.Gold));
+        Assert.Null(game.State.Scene.ViceIsland);
+        game.RestartOnMurmur();
+        Assert.Equal(murmur, game.State.Scene.ItemList);
+        Assert.InRange(game.Island.CurrentPower, 7, 8);
+    }
+
+    [Fact]
+    public void A_slow_journey_holds_the_pointer_and_a_second_tap_starts_no_second_one()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(2) };
+        game.Tap("ButtonGoTo");
+        game.DoubleTap(GoToMurmur);
+        game.Seconds(1);
+        Assert.False(game.CanTap("TravelDialog/ButtonClose"));
+        Assert.True(game.Module<SceneSwitchModule>().ChangeScene(SceneDef.MainSceneId, 0).IsCompleted);
+
+        game.Until(() => game.Island.CurrentSceneId == 2);
+        game.UntilIsland();
+        Assert.False(game.Try(() => game.IsShown("LoadingPanel"), 8));
+        Assert.Single(game.Commands, ID.GetSceneInfo);
+        Assert.True(game.CanTap("ButtonGoTo"));
+    }
+
+    [Theory]
+    [InlineData(ID.SetData)]
+    [InlineData(ID.GetSceneInfo)]
+    public void A_failed_request_leaves_the_player_at_home_and_free_to_try_again(ID failing)
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.ExpectError("");
+        game.Mishaps = command => command == failing ? new() { Code = WholeGame.Refused } : null;
+        game.Tap("ButtonGoTo");
+        game.Tap(GoToMurmur);
+        game.Seconds(3);
+        Assert.Equal(1, game.Island.CurrentSceneId);
+        Assert.Null(game.Island.GetScene(2));
+
+        game.Mishaps = null;
+        game.CloseWindows();
+        game.TravelTo(2);
+    }
+
+    /// <summary>The coin is collected by no tap, as work would end, while the first upload of the journey waits for its answer.</summary>
+    [Theory]
+    [InlineData(.5, false)] // during the first upload
+    [InlineData(1.8, false)] // while the island is fetched
+    [InlineData(3.4, true)] // on the loading screen
+    [InlineData(20, true)] // after an upload from the other island
+    public void A_kill_at_any_moment_of_a_journey_keeps_either_the_coin_or_its_gold(double seconds, bool isCollected)
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.EmptyBoard();
+        var coin = game.Given.Item(CopperPenny);
+        game.UntilSaved();
+        int gold = game.Player.Gold;
+        game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(1) };
+        game.Tap("ButtonGoTo");
+        game.Tap(GoToMurmur);
+        Assert.True(game.Goods.CollectionResourcesGoods(coin));
+        game.Seconds(seconds);
+
+        game.Mishaps = null;
+        game.KillAndRestart();
+        Assert.Equal((isCollected ? 0 : 1, isCollected), (game.ItemsOf(CopperPenny).Count, game.Player.Gold > gold));
+    }
+
+    [Fact]
+    public void An_island_is_fetched_once_and_a_festival_island_again_for_another_festival()
+    {
+        using var game = new WholeGame();
+        (int Scene, int Activity, int Fetches)[] journeys =
+        [
+            (2, 0, 1),
+            (1, 0, 1),
+            (2, 0, 1),
+            (4, 0, 2),
+            (1, 0, 2),
+            (4, 0, 2),
+            (1, 0, 2),
+            (4, 63, 3),
+        ];
+        foreach (var (scene, activity, fetches) in journeys)
+        {
+            game.Given.OnIsland(scene, activity);
+            Assert.Equal(fetches, game.Commands.Count(command => command == ID.GetSceneInfo));
+        }
+    }
+}
