@@ -71,8 +71,10 @@ public sealed class CollectionAbleGoods : GoodsView
         if (_isCollected)
             return;
         await base.OnClick();
+        // A lesson that asks for the tap does not also ask whether it was meant.
+        bool asksFirst = GetModule<SettingModule>().IsGoodsCollectOn() && !GetModule<GuideModule>().IsGuiding();
         if (GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } goods)
-            await CollectClick(needCheck: goods.Nextid != 0 && GetModule<SettingModule>().IsGoodsCollectOn());
+            await CollectClick(needCheck: goods.Nextid != 0 && asksFirst);
     }
 
     private async Task CollectClick(bool needCheck)

@@ -120,7 +120,8 @@ public partial class GoodsView : GameObjectView
         }
         UpdateMaterial();
         Movable = Entity.Movable();
-        Interactive = Entity.State != GoodsState.Locked; // one in the shade says what it is
+        // An item that is not free yet still says what it is; one on a cell that a lesson has banned does not.
+        Interactive = Entity.State != GoodsState.Locked && !GetModule<BlockModule>().IsBanPlaceBlock(Entity.Location);
         await UpdateEffect();
         if (GoodsContent != null)
             await GoodsContent.Refresh();

@@ -2,38 +2,30 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>"Look here": points at an item that a hint is about, as long as the hint holds. Open it with the item.</summary>
+/// <summary>"Look here": points at an item that a hint is about. The item's view shows and hides it; by itself it only goes when the hint ends.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GuideTipsPopup.prefab")]
 public sealed class GuideTipArrowPopup : UIObject
 {
-    private readonly GuideTipsActionModule _guideTipsActionModule = GetModule<GuideTipsActionModule>();
-    private GoodsEntity _entity = null!;
+    private int _hint;
 
     [Event(EventIdDef.FogUpdate)]
     public Task OnFogUpdate(IEvent e) => Refresh();
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _entity = (GoodsEntity)context!;
+        _hint = ((GoodsEntity)context!).GoodsType switch
+        {
+            GoodsTypeDef.Material or GoodsTypeDef.MagicWand => ResourcesTypeDef.Star,
+            GoodsTypeDef.ResourcesTree => ResourcesTypeDef.ResourcesTree,
+            _ => ResourcesTypeDef.TreasureBox,
+        };
         return base.OnOpen(context);
     }
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        SetVisible(IsShow());
+        if (!GetModule<GuideTipsActionModule>().IsShowArrowTips(_hint))
+            FadeOut();
         return base.OnRefresh(context);
     }
-
-    private bool IsShow() =>
-        _entity.Interactive()
-        && _entity.GoodsType switch
-        {
-            GoodsTypeDef.Material or GoodsTypeDef.MagicWand => IsHint(ResourcesTypeDef.Star),
-            GoodsTypeDef.ResourcesTree => _entity.DropItems?.IsEmpty() != false
-                && _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) > 0
-                && IsHint(ResourcesTypeDef.ResourcesTree),
-            _ => false,
-        };
-
-    private bool IsHint(int resourcesType) => _guideTipsActionModule.IsShowArrowTips(resourcesType);
 }

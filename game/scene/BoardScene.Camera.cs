@@ -79,6 +79,9 @@ public abstract partial class BoardScene
     }
 
     /// <summary>The place comes to the middle of the screen, as far as the board reaches.</summary>
-    protected void MoveCameraTo(Vector3 worldPosition, float deceleration = SlowDeceleration) =>
-        BoardMovement.SetEndCameraPoint(worldPosition, deceleration);
+    protected void MoveCameraTo(Vector3 worldPosition, float deceleration = SlowDeceleration)
+    {
+        if (!IsCameraHeld)
+            BoardMovement.SetEndCameraPoint(worldPosition, deceleration);
+    }
 }

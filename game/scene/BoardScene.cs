@@ -71,6 +71,7 @@ public abstract partial class BoardScene : SceneView
     protected override bool OnClose()
     {
         base.OnClose();
+        _guideTips.RecycleAll();
         RecycleAllGoods();
         RecycleEffects();
         RecycleFogViews();

@@ -1,13 +1,10 @@
-using Clientproto;
 using Game.Constant;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
-using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
-using XlsxConvert.Auto.GuideConf;
 
 namespace Tests;
 
@@ -16,10 +13,6 @@ public sealed partial class Given(WholeGame game)
 {
     /// <summary>Cells of the first beach that touch each other in this order; empty after <see cref="EmptyBoard"/>.</summary>
     public static readonly Cell[] Row = [new(-5, -3), new(-5, -2), new(-5, -1), new(-5, 0), new(-5, 1), new(-5, 2)];
-
-    /// <summary>Marks all lessons as done in a saved state.</summary>
-    public static void LessonsDone(SetData state) =>
-        GameTables.Reader.TraverseAllRecord<GuideConf_GuideGroup_Record>(row => state.GuideIds[row.GroupId] = true);
 
     /// <summary>Takes away all items that are not under fog or caught.</summary>
     public void EmptyBoard()

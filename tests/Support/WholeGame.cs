@@ -189,7 +189,13 @@ public sealed partial class WholeGame : IDisposable
         World = Headless.Create(BuiltContent.Folder, UserFolder, new SoftwareGraphics { NeedsPixels = false });
         World.Time.Now = now;
         _serverClock = new(World.Time);
-        Loop = new(World.Services with { Pack = Options.Content, Random = new(_seeds.Next()) });
+        Loop = new(
+            World.Services with
+            {
+                Pack = (Options.Lessons ? Options : Given.WithoutStories(Options)).Content,
+                Random = new(_seeds.Next()),
+            }
+        );
         Loop.Clips.Random = new(_seeds.Next());
         if (isFirst)
             PlayerPrefsUtils.SetInt(LanguageStrDef.PrefKeyLanguage, (int)Options.Language);

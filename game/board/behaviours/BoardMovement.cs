@@ -62,8 +62,13 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
     /// <summary>1 from close by, less from afar.</summary>
     public float GetScale() => _viewScaleMin / _viewScale;
 
-    /// <summary>Whether the board moves while something is held near the edge of the screen.</summary>
-    public void SetEnabledBroadChanged(bool isEnabled) => _enableBroad = isEnabled;
+    /// <summary>Whether the player can move the camera: by dragging, by zooming, or by holding something near the edge of the screen.</summary>
+    public void SetEnabledBroadChanged(bool isEnabled)
+    {
+        _enableBroad = isEnabled;
+        if (!isEnabled)
+            (_speed, _movementStatus) = (Vector2.Zero, MovementStatus.Idle);
+    }
 
     public void Start()
     {
@@ -130,6 +135,8 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
     /// <summary>What lies at the point stays there.</summary>
     private void Zoom(float scale, Vector2 screenPoint)
     {
+        if (!_enableBroad)
+            return;
         var before = ToWorld(screenPoint);
         SetScale(scale);
         Place = _endCameraPoint = Clamp(Place + before - ToWorld(screenPoint));

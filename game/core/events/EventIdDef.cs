@@ -248,20 +248,20 @@ public enum EventIdDef
     PopUpPraiseDialog = 1207,
 
     // Tutorial guide
-    GuideUIOperate = 1208,
+    GuideUIOperate = 1208, // GuideHideMainHomePageMessage
     GuideGridOperate = 1209,
-    GuideGoodsOperate = 1210,
-    GuideChangeGoodsLayer = 1211,
-    RunGuideGroup = 1212,
-    CompleteGuideGroup = 1213,
-    MoveCameraLookTiles = 1214,
-    SetSceneCameraDragState = 1215,
-    GuideElementRegister = 1216,
-    SetGuideHelpMask = 1217,
+    GuideGoodsOperate = 1210, // GuideChangedGoodsViewState
+    GuideChangeGoodsLayer = 1211, // GuideChangeGoodsLayerMessage
+    RunGuideGroup = 1212, // int: the group id
+    CompleteGuideGroup = 1213, // int: the group id
+    MoveCameraLookTiles = 1214, // Cell
+    SetSceneCameraDragState = 1215, // bool: whether the player may move the camera
+    GuideElementRegister = 1216, // string: the element id
+    SetGuideHelpMask = 1217, // bool: whether taps are held back
     GuideStepComplete = 1218,
     GuideClickGoods = 1219,
-    GuideBanGoodsMove = 1220,
-    PlayAddGoodsAnimation = 1221,
+    GuideBanGoodsMove = 1220, // GuideBanGoodsMovingMessage
+    PlayAddGoodsAnimation = 1221, // ulong: the entity id
 
     // Second island, guide arrow tips
     ViceIslandThemeActivate = 1222,
@@ -269,8 +269,8 @@ public enum EventIdDef
     ViceIslandTitleStateChange = 1224,
     ViceIslandMaintainScoreChanged = 1225,
     ViceIslandMergeHideUI = 1226, // the merged items
-    ShowGuideArrowTips = 1227,
-    RecycleGuideArrowTips = 1228,
+    ShowGuideArrowTips = 1227, // int: the tip id
+    RecycleGuideArrowTips = 1228, // int: the tip id
 
     // Ads, purchases and no-ads time
     PlayAdFinish = 1229,

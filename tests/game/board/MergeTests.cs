@@ -149,6 +149,8 @@ public sealed class MergeTests : IDisposable
     public void Wasteful_merges_earn_a_tip()
     {
         var tips = HotfixApp.GetModule<MergeTipsModule>();
+        Assert.False(tips.ShowMergeTips());
+        HotfixApp.GetModule<GuideModule>().CompleteGuideGroup(3); // the lesson about fives
         Assert.True(tips.ShowMergeTips());
         tips.MergeCheck(5);
         Assert.False(tips.ShowMergeTips());

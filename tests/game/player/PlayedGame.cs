@@ -99,8 +99,15 @@ internal sealed class PlayedGame : IDisposable
         Loop.Dispose();
     }
 
+    private static void SkipLessons(IEvent e)
+    {
+        if (e.GetContext() is Hotfix.Game.Common.EventContexts.EnterGameContext { Data.GuideIds: { Count: 0 } done })
+            Hotfix.Common.Utils.GuideUtils.GetAllGroup().ForEach(lesson => done[lesson.GroupId] = true);
+    }
+
     private void LogIn()
     {
+        GameEvents.Dispatcher.AddEventListener(SkipLessons, (int)EventIdDef.EnterGame);
         GameEvents.Dispatcher.AddEventListener((IEvent e) => Session = ((S2C_Login)e.GetContext()!).Session, (int)EventIdDef.UserLogin);
         HotfixApp.Instance().GetNetworkManager().AddHttpPostService(_backend.Address + "/command", ServiceType.HttpPost, ServerType.Game);
         Assert.True(Wait(HotfixApp.GetModule<LoginModule>().GameServerGuestLogin(MachineId)).Ok);

@@ -19,7 +19,6 @@ public sealed class SavedFieldsTests
         "scene.unlockSpriteProduceMaintainMaterial",
         // The protocol has these, and the game never had a use for them.
         "dataChangeCheck",
-        "curGuideId",
         "hasRecvAward",
         "hasRecvShareAward",
         "clubTaskData",
@@ -47,10 +46,6 @@ public sealed class SavedFieldsTests
         "timeGifts",
         "actDataList",
         "actIdList",
-        // Lessons.
-        "guideIds",
-        "curGuideIds",
-        "arrowIds",
         // Rating.
         "praise",
     ];

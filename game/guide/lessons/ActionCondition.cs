@@ -1,0 +1,7 @@
+namespace Hotfix.Common.Constant;
+
+/// <summary>What sets off a guide action.</summary>
+public enum ActionCondition
+{
+    GetMainTask = 1,
+}

@@ -1,0 +1,95 @@
+using XlsxConvert.Auto.GuideConf;
+
+namespace Hotfix.Game.Modules;
+
+// Each unfinished lesson has two triggers: its start condition, and one that runs it in its turn among the windows.
+public sealed partial class GuideModule
+{
+    private readonly Dictionary<int, IUniversalTrigger> _uts = [],
+        _utsAsync = [];
+
+    private static UniversalTriggerModule Triggers => GetModule<UniversalTriggerModule>();
+
+    private void RegisterGuideTrigger()
+    {
+        RemoveAsyncGuideTrigger();
+        foreach (var group in GuideUtils.GetAllGroup().Where(group => !GuideGroupIsComplete(group.GroupId)))
+            CreateGuideTrigger(group);
+    }
+
+    private void CreateGuideTrigger(GuideConf_GuideGroup_Record group)
+    {
+        Action<int, int>? createStartTrigger = (GuideTriggerDef)group.TriggerType switch
+        {
+            GuideTriggerDef.None => null,
+            GuideTriggerDef.GetNewMainTask => CreateGetNewTaskTrigger,
+            GuideTriggerDef.CompleteGuideGroup => CreateCompleteGuideTrigger,
+            GuideTriggerDef.UnLockArea => CreateUnlockAreaTrigger,
+            GuideTriggerDef.AfterEnterScene => CreateEnterSceneTrigger,
+            _ => throw new ArgumentOutOfRangeException(nameof(group), group.TriggerType, "Unknown TriggerType"),
+        };
+        if (createStartTrigger != null)
+        {
+            if (GuideUtils.ParseNumber(group.TriggerParam) is not { } awaitedId)
+            {
+                Logger.Error(LogTagDef.View, "触发参数配置错误: {0}, groupId: {1}", group.TriggerParam, group.GroupId);
+                return;
+            }
+            createStartTrigger(group.GroupId, awaitedId);
+        }
+        CreateRunGroupTrigger(group.GroupId);
+    }
+
+    private void CreateGetNewTaskTrigger(int groupId, int taskId) =>
+        AddStartTrigger(groupId, TriggerTypeDef.GetMainTask, new UTAGetMainTask(taskId));
+
+    private void CreateCompleteGuideTrigger(int groupId, int guideGroupId) =>
+        AddStartTrigger(groupId, TriggerTypeDef.CompleteGuideGroup, new UTACompleteGuideGroup(guideGroupId));
+
+    private void CreateUnlockAreaTrigger(int groupId, int areaId) =>
+        AddStartTrigger(groupId, TriggerTypeDef.ActiveSpecifiedArea, new UTAActiveSpecifiedArea(areaId));
+
+    private void CreateEnterSceneTrigger(int groupId, int sceneId) =>
+        AddStartTrigger(groupId, TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(sceneId));
+
+    private void AddStartTrigger(int groupId, TriggerTypeDef type, UniversalTriggerArgs args)
+    {
+        if (!_uts.ContainsKey(groupId))
+            _uts[groupId] = Triggers.AddTrigger(type, args, _ => InstantlySaveGroup(groupId));
+    }
+
+    private void CreateRunGroupTrigger(int groupId) =>
+        _utsAsync[groupId] = Triggers.AddTrigger(
+            TriggerTypeDef.RunGuideGroup,
+            new UTARunGuide(groupId),
+            new UTHFunctorAsync((_, _) => RunGroup(groupId), TriggerPriorityDef.Guide)
+        );
+
+    private void RemoveGuideTrigger() => RemoveAll(_uts);
+
+    private void RemoveAsyncGuideTrigger() => RemoveAll(_utsAsync);
+
+    private static void RemoveAll(Dictionary<int, IUniversalTrigger> triggers)
+    {
+        foreach (var trigger in triggers.Values)
+            Triggers.RemoveTrigger(trigger);
+        triggers.Clear();
+    }
+
+    /// <summary>Some lessons also begin when their area was opened earlier.</summary>
+    private void CheckPassGuideCondition()
+    {
+        foreach (var group in GuideUtils.GetAllGroup())
+            if (
+                group.PassGuideIsTrigger != 0
+                && !GuideGroupIsComplete(group.GroupId)
+                && group.SceneId == CurrentSceneId
+                && CheckConditions(group)
+            )
+                AddGuideGroupIdToDoingGuideList(group.GroupId);
+    }
+
+    private static bool CheckConditions(GuideConf_GuideGroup_Record group) =>
+        group.TriggerType == (int)GuideTriggerDef.UnLockArea
+        && GetModule<AreaModule>().GetArea(GuideUtils.ParseInteger(group.TriggerParam) ?? 0) is { State: AreaState.Activated };
+}

@@ -1,0 +1,93 @@
+using GameEngine;
+using Hotfix.Game.Guide;
+using Hotfix.Game.UI.Popup;
+using XlsxConvert.Auto.GuideConf;
+
+namespace Hotfix.Game.UI.Guide;
+
+/// <summary>An overlay of a lesson's step. Open it with a <see cref="GuideParameterContext"/>.</summary>
+public abstract class GuidePanel : UIPanel
+{
+    protected const string PrefabDir = "Assets/Bundles/UI/UIView/Guide/Prefabs/";
+    private const string TextureDir = "Assets/Bundles/UI/UIView/Guide/Textures/";
+
+    private GuideTalkPanel? _guideTalkPanel;
+    private GuideNotificationGoodsTipsItem? _guideNotificationGoodsTips;
+
+    protected GuideParameterContext ParameterContext { get; private set; } = null!;
+    protected GuideConf_GuideStep_Record GuideStepRecord { get; private set; } = null!;
+
+    /// <summary>Opens the overlay in which Pip says something of this kind.</summary>
+    public static async Task<GuidePanel?> OpenTalkPanel(GuideTalkType talkType, GuideParameterContext context, CancellationToken token) =>
+        talkType switch
+        {
+            GuideTalkType.Normal => await CreateTopView<GuideNormalTalkPanel>(token, context),
+            GuideTalkType.Awake => await CreateTopView<GuideAwakeTalkPanel>(token, context),
+            GuideTalkType.MergeTips => await CreateTopView<GuideMergeTalkPanel>(token, context),
+            GuideTalkType.HeroLevelUpTips => await CreateTopView<GuideHeroLevelUpTips>(token, context),
+            _ => throw new ArgumentOutOfRangeException(nameof(talkType)),
+        };
+
+    public override string ToString() => $"GuideGroupId:{ParameterContext?.GuideGroupId},GuideStepId:{ParameterContext?.GuideStepId}";
+
+    protected override async Task<bool> OnOpen(object? context) => await base.OnOpen(context) && SetData(context) && await Refresh();
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await UpdateView();
+        return true;
+    }
+
+    protected override bool OnClose()
+    {
+        _guideTalkPanel?.Recycle();
+        _guideNotificationGoodsTips?.Recycle();
+        if (GetViewState() == ViewState.Opened)
+            Object.FadeAway(Transform.Parent, endScale: 1);
+        return base.OnClose();
+    }
+
+    /// <summary>Overlays of one family share the bound members of their base class.</summary>
+    protected override int GetBindingDepth() => 2;
+
+    protected abstract Task UpdateView();
+
+    /// <summary>Opens the speech bubble and the line with pictures, as far as the step asks for them.</summary>
+    protected async Task OpenAuxiliaryView()
+    {
+        await OpenTalkView();
+        await OpenNotificationTips();
+    }
+
+    protected Sprite? LoadPicture(string fileName) => LoadAsset<Sprite>(TextureDir + fileName);
+
+    /// <summary>Makes the shade on the overlay's root as dark as the step asks for.</summary>
+    protected void SetMaskAlpha()
+    {
+        if (Object.GetComponent<Image>() is { } mask)
+            mask.Color = mask.Color.WithAlpha(GuideStepRecord.Alpha / 255f);
+    }
+
+    private bool SetData(object? context)
+    {
+        if (context is not GuideParameterContext step || GuideUtils.GetGuideStep(step.GuideGroupId, step.GuideStepId) is not { } row)
+            return false;
+        (ParameterContext, GuideStepRecord) = (step, row);
+        return true;
+    }
+
+    private async Task OpenTalkView()
+    {
+        if (GuideStepRecord.TalkType == (int)GuideTalkType.Normal)
+            _guideTalkPanel ??= await CreateTopView<GuideTalkPanel>(GetDestroyCancellationToken(), ParameterContext);
+    }
+
+    private async Task OpenNotificationTips()
+    {
+        if (GuideStepRecord.MergeTips >= 1)
+            _guideNotificationGoodsTips ??= await CreateTopView<GuideNotificationGoodsTipsItem>(
+                GetDestroyCancellationToken(),
+                ParameterContext
+            );
+    }
+}

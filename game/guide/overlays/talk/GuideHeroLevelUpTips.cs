@@ -1,0 +1,17 @@
+namespace Hotfix.Game.UI.Guide;
+
+/// <summary>How islanders learn; a tap anywhere goes on.</summary>
+[Asset(PrefabDir + "GuideHeroLevelUpTips.prefab")]
+[UIView(UILevel.Guide)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.None)]
+public sealed class GuideHeroLevelUpTips : GuideTextPanel
+{
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public void OnBtnCloseClick() => Recycle();
+
+    protected override void LayOut(float textHeight)
+    {
+        ImageTipsBg.SizeDelta = new(588, textHeight <= 85 ? 365 : textHeight + 320);
+        TextBg.SizeDelta = new(586, textHeight + 40);
+    }
+}

@@ -1,0 +1,23 @@
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Guide;
+
+/// <summary>A rule of merging, with a picture.</summary>
+[Asset(PrefabDir + "GuideMergeTalkPanel.prefab")]
+[UIView(UILevel.Guide)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.None)]
+public sealed class GuideMergeTalkPanel : GuideTextPanel
+{
+    [Component(Bubble + "/ImageTips")]
+    public UIImage ImageTips = null!;
+
+    [ComponentEvent(Bubble + "/Button", ViewEventType.ButtonClick)]
+    public void OnBtnContinueClick() => Recycle();
+
+    protected override void LayOut(float textHeight)
+    {
+        ImageTips.Sprite = LoadPicture(GuideStepRecord.TipsPicture);
+        ImageTipsBg.SizeDelta = new(640, textHeight <= 100 ? 460 : textHeight + 400);
+        TextBg.SizeDelta = new(586, textHeight + 40);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Hotfix.Common.Constant;
+
+public enum TalkPos
+{
+    BottomMiddle = 1,
+    RightBottom = 2,
+}

@@ -1,0 +1,118 @@
+using System.Text;
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>Plays one story. A tap hurries what moves, or goes on after a line. Open it with a <see cref="PlotPanelContext"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/Plot/Prefabs/PlotPanel.prefab")]
+[UIView(UILevel.Window)]
+public sealed class PlotPanel : UIPanel
+{
+    private const float DebugInterval = .1f;
+
+    [Component("/")]
+    public UIImage Background = null!;
+
+    /// <summary>Darkens the feet of the characters.</summary>
+    [Component("SafeArea/Characters/Shade")]
+    public UIImage Shade = null!;
+
+    [SubView("SafeArea/Dialogues")]
+    public PlotDialogues Dialogues = null!;
+
+    [SubView("SafeArea/Characters")]
+    public PlotCharacters Characters = null!;
+
+    [Component("SafeArea/TextDebugInfo")]
+    public UIText TextDebugInfo = null!;
+
+    private PlotContexts? _plotContexts;
+    private PlotNode? _rootNode;
+    private GameTimer? _debugTimer;
+
+    /// <summary>The main chain: the start node and all that follow it, each once.</summary>
+    public static PlotNode CreatePlotRootNode(PlotContexts contexts, int plotId, int startNodeId)
+    {
+        var chain = new List<PlotNode>();
+        for (int id = startNodeId; PlotNode.CreateNode(contexts, plotId, id) is { } node; )
+        {
+            chain.Add(node);
+            id = node.PlotConf!.NextNodeId;
+            if (id == 0)
+                break;
+            if (chain.Exists(taken => taken.PlotConf!.NodeId == id))
+            {
+                Logger.Error(LogTagDef.Plot, "Story {0} leads back to its node {1}", plotId, id);
+                break;
+            }
+        }
+        return new PLNSequence(contexts, chain);
+    }
+
+    /// <summary>Ends with the story; is cancelled when the panel closes before that.</summary>
+    public Task Run()
+    {
+        Reset();
+        return _rootNode!.Run();
+    }
+
+    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    public void OnBackgroundClick() => _rootNode?.Forward();
+
+    public void FadeOut()
+    {
+        Background.TweenAlpha(0, PlotDef.StageClearDuration);
+        Shade.TweenAlpha(0, PlotDef.StageClearDuration);
+    }
+
+    public void SetDebugEnabled(bool isEnabled)
+    {
+        _debugTimer?.Cancel();
+        _debugTimer = isEnabled ? AttachTimer(DebugInterval, UpdateDebugInfo, isLooped: true) : null;
+        TextDebugInfo.Object.Active = isEnabled;
+        TextDebugInfo.Value = "";
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        if (context is not PlotPanelContext plot)
+            throw new ArgumentException("Context must be instance of 'PlotPanelContext'");
+        _plotContexts = new(this);
+        _rootNode = CreatePlotRootNode(_plotContexts, plot.PlotId, plot.PlotNodeId);
+        return base.OnOpen(context);
+    }
+
+    protected override bool OnClose()
+    {
+        _rootNode?.Cancel();
+        return base.OnClose();
+    }
+
+    /// <summary>Only now is the one who waits for the story told, for he recycles the panel in turn.</summary>
+    protected override void Clear()
+    {
+        base.Clear();
+        _plotContexts?.Cancel();
+    }
+
+    private void Reset()
+    {
+        Characters.Reset();
+        Dialogues.Reset();
+    }
+
+    private void UpdateDebugInfo()
+    {
+        var info = new StringBuilder("Debug Info:");
+        Describe(_rootNode!, 0);
+        TextDebugInfo.Value = info.ToString();
+
+        void Describe(PlotNode node, int depth)
+        {
+            info.Append('\n').Append(' ', 4 * depth).Append("- ").Append(node);
+            foreach (var child in (node as PlotLogicalNode)?.GetRunningNodes() ?? [])
+                Describe(child, depth + 1);
+        }
+    }
+}

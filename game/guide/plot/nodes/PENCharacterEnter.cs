@@ -1,0 +1,37 @@
+using XlsxConvert.Auto.PlotConf;
+
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>A character comes onto the stage.</summary>
+public sealed class PENCharacterEnter(PlotContexts contexts, PlotConf_Plot_Record row) : PlotEventNode(contexts, row)
+{
+    private int _characterId;
+
+    protected override void OnRun()
+    {
+        if (ParseStringParams(Row.CommonParams) is not [var characterId, var place, var style])
+        {
+            SkipForInvalidParams();
+            return;
+        }
+        if (!PlotDef.ConfigPositionToCharacterPosition.TryGetValue(place, out var position))
+        {
+            LogError("ConfigPositionToCharacterPosition failed: {0}", place);
+            position = PlotCharacterPosition.LeftMiddle;
+        }
+        _characterId = characterId;
+        Contexts.CharactersOnStage.Add((characterId, position));
+        Characters.OnCharacterEnterFinished += OnCharacterEnterFinished;
+        Characters.CharacterEnter(new(characterId, position, (PlotCharacterEnterStyle)style));
+    }
+
+    protected override void OnForward() => Characters.Forward();
+
+    protected override void OnStop() => Characters.OnCharacterEnterFinished -= OnCharacterEnterFinished;
+
+    private void OnCharacterEnterFinished(int characterId)
+    {
+        if (characterId == _characterId)
+            Finish();
+    }
+}

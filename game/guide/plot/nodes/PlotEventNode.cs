@@ -1,0 +1,27 @@
+using XlsxConvert.Auto.PlotConf;
+
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>A node that shows something on the story's panel.</summary>
+public abstract class PlotEventNode(PlotContexts contexts, PlotConf_Plot_Record row) : PlotNode(contexts, row)
+{
+    protected PlotConf_Plot_Record Row => PlotConf!;
+    protected PlotCharacters Characters => Contexts.View.Characters;
+    protected PlotDialogues Dialogues => Contexts.View.Dialogues;
+
+    /// <summary>The story goes on without a node whose row makes no sense.</summary>
+    protected void Skip(string message, params ReadOnlySpan<object?> args)
+    {
+        LogError(message, args);
+        Finish();
+    }
+
+    protected void SkipForInvalidParams() =>
+        Skip(
+            "Invalid common params: {0}, nodeType: {1}, plotId: {2}, nodeId: {3}",
+            Row.CommonParams,
+            GetType().Name,
+            Row.PlotId,
+            Row.NodeId
+        );
+}

@@ -1,0 +1,43 @@
+using GameEngine;
+using XlsxConvert.Auto.PlotConf;
+
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>A node that runs other nodes and passes taps on to them.</summary>
+public abstract class PlotLogicalNode : PlotNode
+{
+    protected PlotLogicalNode(PlotContexts contexts, List<PlotNode> children)
+        : base(contexts, null) => Children = children;
+
+    /// <summary>The row lists the children; what follows each of them in the table does not count.</summary>
+    protected PlotLogicalNode(PlotContexts contexts, PlotConf_Plot_Record row)
+        : base(contexts, row) =>
+        Children = [.. ParseStringParams(row.CommonParams).Select(id => CreateNode(contexts, row.PlotId, id)).OfType<PlotNode>()];
+
+    protected List<PlotNode> Children { get; }
+
+    public List<PlotNode> GetRunningNodes() => Children.FindAll(child => child.Running);
+
+    public override string ToString() =>
+        $"PlotId: {PlotConf?.PlotId.ToString() ?? "<None>"}, NodeId: {PlotConf?.NodeId.ToString() ?? "<None>"},"
+        + $" Running: {Running}, Forwarding: {Forwarding}, Child Count: {Children.Count}";
+
+    protected abstract Task RunChildren();
+
+    protected sealed override void OnRun() => RunAndFinish().Forget();
+
+    /// <summary>A node that this tap starts does not get the tap as well.</summary>
+    protected sealed override void OnForward()
+    {
+        GetRunningNodes().ForEach(child => child.Forward());
+        ForwardFinish();
+    }
+
+    protected sealed override void OnStop() => Children.ForEach(child => child.Cancel());
+
+    private async Task RunAndFinish()
+    {
+        await RunChildren();
+        Finish();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+using XlsxConvert.Auto.PlotConf;
+
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>A piece of a story. It runs once; whoever awaits it goes on within the call that finishes it.</summary>
+/// <param name="row">Null for the root.</param>
+public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
+{
+    private readonly TaskCompletionSource _completionSource = new();
+
+    public PlotConf_Plot_Record? PlotConf { get; } = row;
+    public bool Running { get; private set; }
+
+    /// <summary>A tap is being answered; further ones are ignored until the node is ready for them.</summary>
+    public bool Forwarding { get; private set; }
+
+    protected PlotContexts Contexts { get; } = contexts;
+
+    /// <summary>Null, with an error line, when the node has no row.</summary>
+    public static PlotNode? CreateNode(PlotContexts contexts, int plotId, int nodeId) =>
+        GameTables.Reader.GetRecord<PlotConf_Plot_Record>("PlotId", plotId, "NodeId", nodeId) is not { } row
+            ? null
+            : row.NodeType switch
+            {
+                (int)PlotLogicNodeType.Sequence => new PLNSequence(contexts, row),
+                (int)PlotLogicNodeType.Parallels => new PLNParallels(contexts, row),
+                (int)PlotEventNodeType.Chat => new PENChat(contexts, row),
+                (int)PlotEventNodeType.CharacterEnter => new PENCharacterEnter(contexts, row),
+                (int)PlotEventNodeType.StageClear => new PENStageClear(contexts, row),
+                _ => throw new InvalidOperationException($"Unhandled plot node type: {row.NodeType}"),
+            };
+
+    /// <summary>Reads numbers joined by "|". What is no number is logged and skipped.</summary>
+    public static List<int> ParseStringParams(string value)
+    {
+        var numbers = new List<int>();
+        foreach (string piece in value.Split('|'))
+            try
+            {
+                numbers.Add((int)double.Parse(piece, CultureInfo.InvariantCulture));
+            }
+            catch (FormatException error)
+            {
+                LogError("Param parse error, raw params: {0}, parsing: {1}, exception: {2}", value, piece, error.Message);
+            }
+        return numbers;
+    }
+
+    /// <summary>A node that fails is logged and finished, so that the story plays on.</summary>
+    public Task Run()
+    {
+        if (!Running && !_completionSource.Task.IsCompleted)
+        {
+            Running = true;
+            try
+            {
+                OnRun();
+            }
+            catch (Exception error)
+            {
+                LogError("Plot node failed, {0}: {1}", this, error);
+                Finish();
+            }
+        }
+        return _completionSource.Task.WaitAsync(Contexts.Token);
+    }
+
+    /// <summary>The player has tapped.</summary>
+    public void Forward()
+    {
+        if (!Running || Forwarding)
+            return;
+        Forwarding = true;
+        OnForward();
+    }
+
+    /// <summary>Stops the node without completing its task.</summary>
+    public void Cancel()
+    {
+        if (!Running)
+            return;
+        Running = Forwarding = false;
+        OnStop();
+    }
+
+    public override string ToString() =>
+        $"PlotId: {PlotConf?.PlotId}, NodeId: {PlotConf?.NodeId}, Running: {Running}, Forwarding: {Forwarding}";
+
+    protected abstract void OnRun();
+
+    protected abstract void OnForward();
+
+    /// <summary>The node has finished or was cancelled.</summary>
+    protected abstract void OnStop();
+
+    protected void Finish()
+    {
+        if (!Running)
+            return;
+        Cancel();
+        _completionSource.TrySetResult();
+    }
+
+    protected void ForwardFinish() => Forwarding = false;
+
+    protected static void LogError(string message, params ReadOnlySpan<object?> args) => Logger.Error(LogTagDef.Plot, message, args);
+}

@@ -1,0 +1,7 @@
+namespace Hotfix.Common.Constant;
+
+public enum PlotCharacterEnterStyle
+{
+    Move = 1,
+    Fade = 2,
+}

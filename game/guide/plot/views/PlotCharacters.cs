@@ -1,0 +1,52 @@
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>The stage with its two sides. It reports the end of every entry and exit, at once where there is nothing to show.</summary>
+public sealed class PlotCharacters : PlotSubView
+{
+    [SubView("CharacterLeft")]
+    public PlotCharacterGroup GroupLeft = null!;
+
+    [SubView("CharacterRight")]
+    public PlotCharacterGroup GroupRight = null!;
+
+    public event Action<int>? OnCharacterEnterFinished,
+        OnCharacterLeaveFinished;
+
+    public void CharacterEnter(CharacterEnter entry)
+    {
+        var group = (entry.Position & PlotCharacterPosition.SideMask) switch
+        {
+            PlotCharacterPosition.SideLeft => GroupLeft,
+            PlotCharacterPosition.SideRight => GroupRight,
+            _ => throw new ArgumentOutOfRangeException(nameof(entry), $"Unhandled position: {entry.Position}"),
+        };
+        group.CharacterEnter(entry, () => OnCharacterEnterFinished?.Invoke(entry.CharacterId));
+    }
+
+    public void CharacterLeave(int characterId)
+    {
+        bool fadesOut = GroupLeft.CharacterLeave(characterId, Report) | GroupRight.CharacterLeave(characterId, Report);
+        if (!fadesOut)
+            Report();
+
+        void Report() => OnCharacterLeaveFinished?.Invoke(characterId);
+    }
+
+    public void SetSpeaker(int characterId)
+    {
+        GroupLeft.SetSpeaker(characterId);
+        GroupRight.SetSpeaker(characterId);
+    }
+
+    public override void Reset()
+    {
+        GroupLeft.Reset();
+        GroupRight.Reset();
+    }
+
+    public override void Forward()
+    {
+        GroupLeft.Forward();
+        GroupRight.Forward();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using GameEngine;
+
+namespace Hotfix.Game.UI.Plot;
+
+/// <summary>A place on the stage. Its container changes places with others; the frame inside it slides in with the portrait.</summary>
+public sealed class PlotSlot
+{
+    private readonly RectTransform _frame;
+    private readonly Vector2 _framePosition;
+
+    public PlotSlot(RectTransform container)
+    {
+        Container = container;
+        _frame = container.Find("ImageCharacter")!.Rect!;
+        (Place, _framePosition) = (container.AnchoredPosition, _frame.AnchoredPosition);
+    }
+
+    public RectTransform Container { get; }
+
+    /// <summary>Where the container stands, or is on its way to.</summary>
+    public Vector2 Place { get; set; }
+
+    /// <summary>0 while the place is empty.</summary>
+    public int CharacterId { get; private set; }
+    public Image? Portrait { get; private set; }
+
+    /// <summary>Whoever stood here before is gone at once.</summary>
+    public Tween Enter(int characterId, Prefab template, PlotCharacterEnterStyle style)
+    {
+        if (!Enum.IsDefined(style))
+            throw new ArgumentOutOfRangeException(nameof(style), $"Unhandled enter style: {style}");
+        Clear();
+        _frame.Object.Active = true;
+        var figure = template.Create(_frame);
+        figure.Name = PlotDef.DefaultCharacterInstanceName;
+        (CharacterId, Portrait) = (characterId, figure.GetComponent<Image>());
+        if (style == PlotCharacterEnterStyle.Fade && Portrait != null)
+        {
+            Portrait.Color = new(0, 0, 0, 0);
+            return Portrait.TweenColor(PlotDef.CharacterColorHighlight, PlotDef.CharacterEnterDuration).OwnedBy(_frame);
+        }
+        _frame.AnchoredPosition = _framePosition + new Vector2(PlotDef.CharacterEnterOffset, 0);
+        return _frame.TweenAnchoredPosition(_framePosition, PlotDef.CharacterEnterDuration).Eased(Ease.Over);
+    }
+
+    /// <summary>Null when there is no portrait to fade.</summary>
+    public Tween? Leave()
+    {
+        CharacterId = 0;
+        return Portrait?.TweenAlpha(0, PlotDef.CharacterLeaveDuration).Eased(Ease.Line).OnComplete(Clear);
+    }
+
+    /// <summary>An entry that is cut off still reports its end.</summary>
+    public void Clear()
+    {
+        _frame.KillTweens(complete: true);
+        _frame.Object.DestroyChildren();
+        _frame.Object.Active = false;
+        _frame.AnchoredPosition = _framePosition;
+        (CharacterId, Portrait) = (0, null);
+    }
+}

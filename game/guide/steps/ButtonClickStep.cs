@@ -1,0 +1,38 @@
+using GameEngine;
+using Hotfix.Game.UI.Guide;
+using XlsxConvert.Auto.GuideConf;
+
+namespace Hotfix.Game.Guide;
+
+/// <summary>All is dark but one button. Ends when it is pressed, when it goes, or when a feature reports the step as done.</summary>
+public sealed class ButtonClickStep(GuideConf_GuideStep_Record row) : ElementStep(row)
+{
+    private bool _isClicked;
+
+    protected override async Task Run()
+    {
+        SetupFinishCondition();
+        if (await WaitGuideElementRegister() is not { } element)
+            return;
+        if (element.Object.GetComponent<Button>() is not { } button)
+        {
+            Logger.Error(LogTagDef.Guide, "The guide element {0} is no button", GuideStepRecord.CommonParams);
+            return;
+        }
+        Listen(EventIdDef.GuideStepComplete, _ => OnClicked());
+        button.Clicked.Add(OnClicked);
+        try
+        {
+            if (await OpenOverlay<GuideButtonClick>() == null)
+                return;
+            await OpenTalkView();
+            await Wait.Until(() => _isClicked || button == null || !button.Object.ActiveInHierarchy || !button.Interactable, Token);
+        }
+        finally
+        {
+            button.Clicked.Remove(OnClicked);
+        }
+    }
+
+    private void OnClicked() => _isClicked = true;
+}

@@ -1,0 +1,44 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Guide;
+using XlsxConvert.Auto.GuideConf;
+
+namespace Hotfix.Game.Guide;
+
+/// <summary>A step that points at a registered element of the interface.</summary>
+public abstract class ElementStep(GuideConf_GuideStep_Record row) : GuideStep(row)
+{
+    /// <summary>Seconds in which the screen with the element may still open. The player can do nothing meanwhile.</summary>
+    private const float ElementPatience = 3;
+
+    /// <summary>Null when the element does not come on screen.</summary>
+    protected async Task<Transform?> WaitGuideElementRegister()
+    {
+        var screen = HotfixApp.Instance().GetUIManager();
+        var deadline = Wait.Seconds(ElementPatience, Token);
+        screen.ShowWaitingPanel();
+        try
+        {
+            await Wait.Until(() => TryToGetGuideElement() != null || deadline.IsCompleted, Token);
+        }
+        finally
+        {
+            screen.HideWaitingPanel();
+        }
+        var element = TryToGetGuideElement();
+        if (element == null)
+            LeaveOut($"{GuideStepRecord.CommonParams} is not on screen");
+        return element;
+    }
+
+    protected async Task OpenTalkView()
+    {
+        if (GuideStepRecord.TalkType == (int)GuideTalkType.Normal)
+            await OpenOverlay<GuideTalkPanel>();
+    }
+
+    private Transform? TryToGetGuideElement() =>
+        HotfixApp.GetModule<GuideModule>().GetGuideElement(GuideStepRecord.CommonParams) is { Object.ActiveInHierarchy: true } element
+            ? element
+            : null;
+}

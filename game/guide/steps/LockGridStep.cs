@@ -1,0 +1,15 @@
+using Hotfix.Game.UI.Guide;
+using XlsxConvert.Auto.GuideConf;
+
+namespace Hotfix.Game.Guide;
+
+/// <summary>All is dark but the cell that Pip talks about. Ends when the player dismisses the talk.</summary>
+public sealed class LockGridStep(GuideConf_GuideStep_Record row) : GuideStep(row)
+{
+    protected override async Task Run()
+    {
+        GuidePrepare();
+        if (await OpenOverlay<GuideHollowGridPopup>() is { } hole && await OpenOverlay(hole.OpenTalkPanel()) is { } talk)
+            await talk.WaitForRecycle(Token);
+    }
+}
