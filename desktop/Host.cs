@@ -8,43 +8,69 @@ internal static class Host
 {
     /// <summary>Timers go on while nobody sees the window, but nothing has to be smooth.</summary>
     private const int MinimisedFrameRate = 15;
+    private const int Failed = 1,
+        Misused = 2;
+    private const double MessageSeconds = 20;
 
+    /// <summary>Gives the program's exit code.</summary>
     public static int Run(string title, string[] arguments, Action start)
     {
         if (Options.Parse(arguments) is not { } options)
         {
             Console.Error.WriteLine(Options.Help);
-            return 2;
+            return Misused;
         }
         using var window = new GameWindow(title, options.Size);
+        if (Folders.Open(title, out string problem) is not var (pack, userFolder))
+        {
+            Console.Error.WriteLine(problem);
+            if (options.Screenshot == null)
+                ShowMessage(problem);
+            return Failed;
+        }
+        using var signals = new EndSignals();
         using var sound = new SoundDevice();
         using var loop = new GameLoop(
             new(new WindowGraphics(window), sound, new WindowInput(window), window, TimeProvider.System)
             {
-                ContentFolder = File.Exists(Path.Combine(Folders.Content, "assets.pack")) ? Folders.Content : "",
-                UserFolder = Folders.UserData(title),
+                ContentFolder = Folders.Content,
+                Pack = pack,
+                UserFolder = userFolder,
             }
         );
         start();
         var pacer = new FramePacer();
         while (!loop.Application.HasQuit)
         {
+            if (signals.IsRaised)
+                loop.Application.Terminate();
             loop.Step(pacer.Next(loop.Application.IsMinimised ? MinimisedFrameRate : window.TargetFrameRate));
             if (options.Screenshot is { } file && loop.Clock.RealTime >= options.After)
-            {
-                Save(file);
-                break;
-            }
+                return Save(file) ? 0 : Failed;
             Raylib.SwapScreenBuffer();
         }
         return 0;
     }
 
-    private static void Save(string file)
+    /// <summary>In Raylib's own letters and in English, because the game's fonts and texts may be what is missing.</summary>
+    private static void ShowMessage(string text)
+    {
+        while (!Raylib.WindowShouldClose() && Raylib.GetTime() < MessageSeconds)
+        {
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Raylib_cs.Color.DarkBlue);
+            Raylib.DrawText(text, 40, 60, 20, Raylib_cs.Color.White);
+            Raylib.EndDrawing();
+        }
+    }
+
+    private static bool Save(string file)
     {
         var picture = Raylib.LoadImageFromScreen();
-        if (!Raylib.ExportImage(picture, file))
-            Console.Error.WriteLine($"The picture could not be saved as \"{file}\".");
+        bool isSaved = Raylib.ExportImage(picture, file);
         Raylib.UnloadImage(picture);
+        if (!isSaved)
+            Console.Error.WriteLine($"The picture could not be saved as \"{file}\".");
+        return isSaved;
     }
 }

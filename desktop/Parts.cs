@@ -1,6 +1,7 @@
 using Game;
 using Game.Constant;
 using GameEngine;
+using Hotfix.Game.Modules.Login;
 using LocalServer;
 using Ostrel.Core.Loggers;
 
@@ -21,16 +22,30 @@ internal sealed class Parts(Func<ServerOptions, ServerOptions>? changeServer = n
             await Server.DisposeAsync();
     }
 
-    private async Task<string> StartServer()
+    private async Task<OwnServerStart> StartServer()
     {
         var loop = GameLoop.Current;
         var options = new ServerOptions
         {
             DataFolder = Path.Combine(loop.Services.UserFolder, "server"),
             Rules = TableRules.Read(name => loop.Assets.Pack.Read($"{GameApp.ConfigsPath}/{name}")),
-            Log = static line => Logger.Debug(LogTagDef.Network, line),
+            Log = static line => Logger.Debug(LogTagDef.Network, "{0}", line),
+            LogError = static line => Logger.Error(LogTagDef.Network, "{0}", line),
         };
-        Server = await GameServer.StartAsync(changeServer?.Invoke(options) ?? options);
-        return Server.Address;
+        try
+        {
+            Server = await GameServer.StartAsync(changeServer?.Invoke(options) ?? options);
+            return Server.KeepIslandOf(LoginModule.GetLoginInfo(), loop.Device.Id) switch
+            {
+                SaveDamage.LastUpload => new(Server.Address, "ID_START_OLDER_SAVE"),
+                SaveDamage.Everything => new(Server.Address, "ID_START_ISLAND_LOST"),
+                _ => new(Server.Address),
+            };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.Error(LogTagDef.Network, "The game's own server did not start: {0}", error.Message);
+            return new("", error is FolderInUseException ? "ID_START_RUNS_ALREADY" : "ID_START_FOLDER_NOT_WRITABLE");
+        }
     }
 }

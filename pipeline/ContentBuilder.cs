@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using ContentBuild.Pictures;
 using ContentBuild.Sounds;
 using ContentBuild.Templates;
@@ -52,7 +53,10 @@ public static class ContentBuilder
             files.Add(path, table);
         foreach (var name in content.Unchanged)
             files.Add(ContentFolder.AssetPath(name, Path.GetExtension(name)), content.Files[name]);
-        MadeFiles.Write(Path.Combine(output, ContentFormat.IndexFile), stream => files.Write(stream, pictures, sounds));
+        using var pack = new MemoryStream();
+        files.Write(pack, pictures, sounds);
+        byte[] bytes = pack.ToArray();
+        MadeFiles.Write(Path.Combine(output, ContentFormat.IndexFile), stream => stream.Write([.. bytes, .. SHA256.HashData(bytes)]));
 
         // Pages are large and soon made again, but a running game may still need them. The rest saves time on the way back to a branch.
         pages.RemoveUnused(TimeSpan.FromHours(1));

@@ -15,22 +15,27 @@ namespace LocalServer;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    /// <summary>Bytes; ten times the upload of a full island.</summary>
+    private const int LargestRequest = 2 << 20;
+
     /// <summary>Requests that still run get this long at the end.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(1);
 
     private readonly FileStream _folderLock;
+    private readonly GameService _game;
     private readonly HttpFront _front;
     private readonly KestrelServer _http;
 
     private GameServer(ServerOptions options)
     {
         Directory.CreateDirectory(options.DataFolder);
-        _folderLock = new FileStream(Path.Combine(options.DataFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        var store = new PlayerStore(options.DataFolder, options.Log);
-        _front = new HttpFront(new GameService(store, options.Rules, options.Clock, options.Random), options);
+        _folderLock = Lock(Path.Combine(options.DataFolder, "lock"));
+        var store = new PlayerStore(options.DataFolder, options.LogError);
+        _game = new GameService(store, options.Rules, options.Clock, options.Random);
+        _front = new HttpFront(_game, options);
 
         // Bare Kestrel: a generic host would take the console's signals from the game and read settings from the environment.
-        var settings = new KestrelServerOptions { AddServerHeader = false };
+        var settings = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestRequest } };
         settings.Listen(IPAddress.Loopback, options.Port);
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _http = new KestrelServer(Options.Create(settings), sockets, NullLoggerFactory.Instance);
@@ -46,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         set => _front.Mishaps = value;
     }
 
-    /// <exception cref="IOException">Another server uses the folder: the game runs already.</exception>
+    /// <exception cref="FolderInUseException">The game runs already.</exception>
     public static async Task<GameServer> StartAsync(ServerOptions options, CancellationToken cancellation = default)
     {
         var server = new GameServer(options);
@@ -62,11 +67,31 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>
+    /// For the program that owns the data folder, before its player signs in. A machine id that was damaged or lost must not begin a new
+    /// island beside the old one: from now on it opens the island of the device id, or else the only one in the folder.
+    /// </summary>
+    public SaveDamage KeepIslandOf(string machineId, string deviceId) => _game.KeepIslandOf(machineId, deviceId);
+
     public async ValueTask DisposeAsync()
     {
         using var patience = new CancellationTokenSource(_patience);
         await _http.StopAsync(patience.Token).ConfigureAwait(false);
         _http.Dispose();
         await _folderLock.DisposeAsync().ConfigureAwait(false);
+    }
+
+    private static FileStream Lock(string file)
+    {
+        // "Would block" on Linux and macOS, and the sharing violation of Windows.
+        int[] inUse = [11, 35, unchecked((int)0x80070020)];
+        try
+        {
+            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (inUse.Contains(error.HResult))
+        {
+            throw new FolderInUseException(error);
+        }
     }
 }

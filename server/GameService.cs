@@ -13,6 +13,23 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
 
     private long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <inheritdoc cref="GameServer.KeepIslandOf"/>
+    public SaveDamage KeepIslandOf(string machineId, string deviceId)
+    {
+        lock (_gate)
+        {
+            var players = store.All().ToList();
+            string account = Account("", machineId);
+            var owned = players.Find(player => player.Accounts.Contains(Account("", deviceId))) ?? (players is [var only] ? only : null);
+            if (owned != null && !players.Exists(player => player.Accounts.Contains(account)))
+            {
+                owned.Accounts.Add(account);
+                store.Save(owned);
+            }
+            return store.Damage;
+        }
+    }
+
     /// <summary>One command at a time, up to the encoded reply: the next one may change what the reply is made of.</summary>
     public ByteString Answer(ID command, PackReq request)
     {

@@ -21,6 +21,7 @@ internal sealed class HttpFront(GameService game, ServerOptions options) : IHttp
     public Task ProcessRequestAsync(HttpContext context) =>
         context.Request.Path.Value switch
         {
+            _ when !IsFromThisMachine(context.Request) => FailAsync(context, HttpStatusCode.Forbidden),
             "/clientversion" => SendAsync(
                 context,
                 "application/json",
@@ -30,6 +31,10 @@ internal sealed class HttpFront(GameService game, ServerOptions options) : IHttp
             "/command" => AnswerAsync(context, game.Answer),
             _ => FailAsync(context, HttpStatusCode.NotFound),
         };
+
+    /// <summary>A web page in the player's browser can reach the port, too. It names its origin, or a host that is not this one.</summary>
+    private static bool IsFromThisMachine(HttpRequest request) =>
+        request.Host.Host is "127.0.0.1" or "localhost" && !request.Headers.ContainsKey("Origin");
 
     private async Task AnswerAsync(HttpContext context, Func<ID, PackReq, ByteString> serve)
     {
@@ -79,8 +84,9 @@ internal sealed class HttpFront(GameService game, ServerOptions options) : IHttp
         catch (Exception error)
         {
             // A full disk or a message that cannot be read must reach the player as a failure, not as silence.
-            options.Log($"{(ID)request.Cmd} failed: {error}");
-            return new PackResp { Ret = (int)ReturnCode.Failed };
+            options.LogError($"{(ID)request.Cmd} failed: {error}");
+            bool isDisk = error is (IOException or UnauthorizedAccessException) and not InvalidProtocolBufferException;
+            return new PackResp { Ret = (int)(isDisk ? ReturnCode.NotSaved : ReturnCode.Failed) };
         }
     }
 

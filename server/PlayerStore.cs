@@ -7,10 +7,13 @@ namespace LocalServer;
 /// One file for each player, and beside it the one before. A file begins with the digest of its content,
 /// so that damage shows; a kill at any moment leaves at least one of the two whole.
 /// </summary>
-internal sealed class PlayerStore(string folder, Action<string> log)
+internal sealed class PlayerStore(string folder, Action<string> logError)
 {
     private const string Current = ".player";
     private const string Previous = ".previous";
+
+    /// <summary>The worst that reading has come upon so far.</summary>
+    public SaveDamage Damage { get; private set; }
 
     public Player? Find(string account) => All().FirstOrDefault(player => player.Accounts.Contains(account));
 
@@ -20,6 +23,7 @@ internal sealed class PlayerStore(string folder, Action<string> log)
             .Where(file => Path.GetExtension(file) is Current or Previous)
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .Distinct()
+            .ToList()
             .Select(Load)
             .OfType<Player>();
 
@@ -52,7 +56,18 @@ internal sealed class PlayerStore(string folder, Action<string> log)
         }
     }
 
-    private Player? Load(string uid) => Read(PathOf(uid, Current)) ?? Read(PathOf(uid, Previous));
+    private Player? Load(string uid)
+    {
+        // A kill between two moves leaves only the previous file, which is no damage.
+        bool hasCurrent = File.Exists(PathOf(uid, Current));
+        if (Read(PathOf(uid, Current)) is { } player)
+            return player;
+        var older = Read(PathOf(uid, Previous));
+        var damage = older is null ? SaveDamage.Everything : hasCurrent ? SaveDamage.LastUpload : SaveDamage.None;
+        if (damage > Damage)
+            Damage = damage;
+        return older;
+    }
 
     private Player? Read(string path)
     {
@@ -69,7 +84,7 @@ internal sealed class PlayerStore(string folder, Action<string> log)
                 return Player.Parser.ParseFrom(content);
             }
         }
-        log($"Set aside a damaged file: {Path.GetFileName(path)}");
+        logError($"Set aside a damaged file: {Path.GetFileName(path)}");
         File.Move(path, path + ".damaged", overwrite: true);
         return null;
     }

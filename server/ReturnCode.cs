@@ -10,4 +10,5 @@ internal enum ReturnCode
     CodeRefused = 30002,
     LetterGone = 30003,
     OrderUnknown = 30004,
+    NotSaved = 30005,
 }

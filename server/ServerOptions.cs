@@ -19,4 +19,7 @@ public sealed record ServerOptions
 
     /// <summary>Takes lines from any thread. They name commands and players, never what opens an account.</summary>
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>As <see cref="Log"/>, for damaged files and failed commands.</summary>
+    public Action<string> LogError { get; init; } = _ => { };
 }

@@ -13,6 +13,7 @@ namespace GameEngine;
 ///   sounds        a count, then asset path, file name and number of variants
 ///   files         a count, then asset path, kind (FileKind), start and length; the start counts from the end of this list
 ///   the files     bytes as they were, or a tree of TemplateNode
+///   digest        SHA-256 of all before it
 /// pages/*.page    the stripes of one atlas page, one after the other, each packed with LZ4 by itself
 /// sounds/*.qoa    one variant of a sound
 /// </code>

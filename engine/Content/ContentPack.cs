@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Diagnostics.CodeAnalysis;
+using System.Security.Cryptography;
 using K4os.Compression.LZ4;
 
 namespace GameEngine;
@@ -34,17 +35,39 @@ public sealed class ContentPack
 
     /// <exception cref="IOException">There is no built content in the folder.</exception>
     /// <exception cref="InvalidDataException">It was built for another version of the game.</exception>
-    public static ContentPack Open(string folder) => new(folder);
+    public static ContentPack Open(string folder) => new(folder, File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile)));
+
+    /// <summary>As <see cref="Open"/>, but first makes sure that the pack is whole and all its pages and sounds are there.</summary>
+    /// <exception cref="InvalidDataException">Something is damaged or missing.</exception>
+    public static ContentPack OpenChecked(string folder)
+    {
+        var bytes = File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile));
+        int length = bytes.Length - SHA256.HashSizeInBytes;
+        if (length < 0 || !SHA256.HashData(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length)))
+            throw new InvalidDataException($"{ContentFormat.IndexFile} is damaged.");
+        var pack = new ContentPack(folder, bytes);
+        foreach (var page in pack.Pages)
+            Require(Path.Combine(ContentFormat.PageFolder, page.File), page.StripeEnds[^1]);
+        foreach (var sound in pack._sounds.Values)
+            Require(Path.Combine(ContentFormat.SoundFolder, sound.File), 1);
+        return pack;
+
+        void Require(string file, long size)
+        {
+            if (new FileInfo(Path.Combine(folder, file)) is not { Exists: true } found || found.Length < size)
+                throw new InvalidDataException($"{file} is missing or too short.");
+        }
+    }
 
     /// <summary>For tests that need no content.</summary>
     public static ContentPack Empty { get; } = new();
 
     private ContentPack() => (_folder, _bytes, _texts, _sprites, _sounds, _files, Pages) = ("", [], [], [], [], [], []);
 
-    private ContentPack(string folder)
+    private ContentPack(string folder, byte[] bytes)
     {
         _folder = folder;
-        _bytes = File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile));
+        _bytes = bytes;
         if (
             _bytes.Length < 8
             || BitConverter.ToInt32(_bytes) != ContentFormat.Magic

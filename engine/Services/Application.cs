@@ -6,6 +6,11 @@ namespace GameEngine;
 /// </summary>
 public sealed class Application
 {
+    /// <summary>Seconds that a closing program may take to save.</summary>
+    public const float QuitPatience = 1.5f;
+
+    private bool _isTerminating;
+
     public bool IsFocused { get; private set; } = true;
     public bool IsMinimised { get; private set; }
 
@@ -29,6 +34,24 @@ public sealed class Application
         HasQuit = true;
         ForAllComponents(static component => component.OnQuit());
         GameLoop.Current.Preferences.Save();
+    }
+
+    /// <summary>The system wants the program gone. Whoever objects has <see cref="QuitPatience"/> to finish; then it ends without asking.</summary>
+    public void Terminate()
+    {
+        if (_isTerminating)
+            return;
+        _isTerminating = true;
+        GameLoop.Current.Timers.Start(
+            QuitPatience,
+            () =>
+            {
+                NextQuitIsFinal = true;
+                Quit();
+            },
+            realTime: true
+        );
+        Quit();
     }
 
     /// <summary>Takes what the window reports about itself.</summary>

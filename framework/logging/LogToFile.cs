@@ -9,6 +9,9 @@ public class LogToFile : BaseObject<string>
 {
     public const int WaitForMilliseconds = 10000;
 
+    /// <summary>Each run begins a file of its own; so many earlier ones stay in its folder.</summary>
+    public const int KeptFiles = 9;
+
     private readonly ConcurrentQueue<string> _logQueue = new();
     private readonly Lock _lockObject = new();
     private CancellationTokenSource _cancellationTokenSource = new();
@@ -38,10 +41,25 @@ public class LogToFile : BaseObject<string>
 
     private async Task WriteNowAndThen(CancellationToken cancellation)
     {
+        DeleteOldFiles();
         while (!cancellation.IsCancellationRequested)
         {
             WriteQueuedLines();
             await Task.Delay(WaitForMilliseconds, cancellation).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    private void DeleteOldFiles()
+    {
+        try
+        {
+            var earlier = new FileInfo(_logPath).Directory!.EnumerateFiles("*.log").Where(file => file.FullName != _logPath);
+            foreach (var file in earlier.OrderByDescending(file => file.LastWriteTimeUtc).Skip(KeptFiles))
+                file.Delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // There is no folder yet, or the next run tries again.
         }
     }
 

@@ -8,10 +8,10 @@ namespace Game;
 
 /// <summary>What the shell cannot refer to, put together by the program that runs it.</summary>
 /// <param name="logic">The game logic that the program was linked with.</param>
-/// <param name="startServer">Starts the server that comes with the program and gives its address.</param>
-public sealed class GameProgram(GameLogic logic, Func<Task<string>> startServer)
+/// <param name="startServer">Starts the server that comes with the program.</param>
+public sealed class GameProgram(GameLogic logic, Func<Task<OwnServerStart>> startServer)
 {
-    private Task<string>? _serverAddress;
+    private Task<OwnServerStart>? _serverStart;
 
     public static GameProgram Current { get; private set; } = null!;
 
@@ -29,19 +29,22 @@ public sealed class GameProgram(GameLogic logic, Func<Task<string>> startServer)
             scenes.SetActive(first);
     }
 
-    /// <summary>A configuration without an address plays against the program's own server, which starts at the first call.</summary>
-    public async Task ChooseServer(GameConfig config)
+    /// <summary>A configuration without an address plays against the program's own server, which starts at the first call. Null for another server.</summary>
+    public async Task<OwnServerStart?> ChooseServer(GameConfig config)
     {
         if (config.platformUrl.Length > 0)
-            return;
+            return null;
         try
         {
-            config.platformUrl = await (_serverAddress ??= GameLoop.Current.Background.Run(startServer));
+            var start = await (_serverStart ??= GameLoop.Current.Background.Run(startServer));
+            config.platformUrl = start.Address;
+            return start;
         }
         catch (Exception exception)
         {
             // The check of the version will find nobody, and tell the player.
             Logger.Error(LogTagDef.Network, "The game's own server did not start: {0}", exception.Message);
+            return null;
         }
     }
 }

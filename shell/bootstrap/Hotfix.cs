@@ -59,7 +59,8 @@ public sealed class Hotfix : StartObject, IStarted
         var installed = new Manifest();
         installed.Load(GameApp.VersionFilename);
         window.SetVersion(installed.EngineVersion, installed.AssetsVersion);
-        await server;
+        if (await server is { NoticeTextId: { } notice } start && !await Tell(notice, goesOn: start.Address.Length > 0))
+            return;
         if (!await new Updater(config, installed).CheckAndUpdate())
             return;
         Logger.Info(LogTag, "Update finished!");
@@ -73,6 +74,17 @@ public sealed class Hotfix : StartObject, IStarted
         await window.FadeOutAndClose();
         Logger.Info(LogTag, "Hotfix scene unload.");
         GameLoop.Current.Scenes.Unload(Object.Scene!);
+    }
+
+    /// <summary>Ends when the player has read it. Where the game cannot go on, the button quits.</summary>
+    private static async Task<bool> Tell(string textId, bool goesOn)
+    {
+        var context = goesOn
+            ? new MessageDialog.MessageContext(Localize.GetText(textId))
+            : new(Localize.GetText(textId), Localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"), ApplicationUtils.Quit);
+        await SinglePanel<MessageDialog>.Open(context);
+        await Wait.Until(static () => SinglePanel<MessageDialog>.GetPanel() == null);
+        return goesOn;
     }
 
     /// <summary>So that the first screens of the game stand at once. It may cost a frame, which nobody sees while the splash stands still.</summary>

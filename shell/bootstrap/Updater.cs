@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Game.Common;
+using Game.Network;
 using GameEngine;
 using Ostrel.Core.Loggers;
 
@@ -50,7 +51,7 @@ public sealed class Updater(GameConfig config, Manifest installed)
         Logger.Info(Hotfix.LogTag, $"ClientVersionCheck uri: {uri}");
         try
         {
-            using var client = new HttpClient();
+            using var client = HttpClients.For(uri, followsRedirects: true);
             // The first request of a run prepares a lot, and the picture moves meanwhile.
             string text = await GameLoop.Current.Background.Run(() => client.GetStringAsync(uri));
             Logger.Info(Hotfix.LogTag, $"ClientVersionCheck, text: {text}");

@@ -11,6 +11,7 @@ public abstract partial class ServerConnection
     /// <summary>The server's time in the last reply, and the moment of that reply.</summary>
     private long _gameServerStamp;
     private double _updateStamp;
+    private DateTimeOffset? _updateTime;
 
     private long _gameServerStampOffset;
     private int _serverTimeZoneOffset = -5;
@@ -48,7 +49,10 @@ public abstract partial class ServerConnection
     public void ResetStampOffset() => SetStampOffset(0);
 
     private static double Now => GameLoop.Current.Clock.RealTime;
-    private double SinceUpdate => Now - _updateStamp;
+    private static DateTimeOffset WallTime => GameLoop.Current.Clock.Wall.GetUtcNow();
+
+    /// <summary>Frames are cut short and stop while the computer sleeps; its wall clock does neither, but may be set back.</summary>
+    private double SinceUpdate => Math.Max(Now - _updateStamp, (WallTime - _updateTime)?.TotalSeconds ?? 0);
 
     private void SetGameServerStamp(long serverTime)
     {
@@ -56,7 +60,7 @@ public abstract partial class ServerConnection
         if (serverTime == 0)
             return;
         _gameServerStamp = serverTime;
-        _updateStamp = Now;
+        (_updateStamp, _updateTime) = (Now, WallTime);
     }
 
     private void LoadStampOffset() =>

@@ -69,7 +69,8 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
         if (!_services.TryGetValue((ServiceType.HttpPost, options.ServerType), out var service))
             return Response.From(false, false, null, 0, "");
 
-        Logger.Info(LogTagDef.Network, $"[SEND MSG] ID: {cmd}, REQ: {new MessageText(request)}");
+        bool isBrief = cmd == ID.SetData && GameApp.Instance().GetGameConfig().release > 0; // an upload comes every ten seconds
+        Logger.Info(LogTagDef.Network, $"[SEND MSG] ID: {cmd}, REQ: {new MessageText(request, isBrief)}");
         var envelope = new PackReq
         {
             Uid = _uid,
@@ -86,7 +87,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
             HandleReturnCode(reply.Ret);
             return Response.From(false, true, null, reply.Ret, "");
         }
-        if (Parse<TResponse>(reply.RespData.Span) is not { } data)
+        if (reply.Cmd != envelope.Cmd || Parse<TResponse>(reply.RespData.Span) is not { } data)
         {
             Logger.Error(LogTagDef.Network, "Deserialize PackResp failed, cmd:{0}", reply.Cmd);
             return Response.From(false, true, null, 0, "");

@@ -26,6 +26,7 @@ public abstract class ServerTest : IAsyncLifetime
             Rules = Rules,
             Clock = Clock,
             Log = Write,
+            LogError = Write,
         };
 
     protected ServerOptions Options { get; }

@@ -11,7 +11,7 @@ public sealed class TestProgram : IDisposable
     public TestProgram(GameLogic? logic = null)
     {
         logic ??= new(() => Calls.Add("Start"), () => Calls.Add("OnApplicationQuit"));
-        new GameProgram(logic, () => Task.FromResult(Server.Address)).Open().Forget();
+        new GameProgram(logic, () => Task.FromResult(new OwnServerStart(Server.Address))).Open().Forget();
     }
 
     /// <summary>As the desktop starts it.</summary>

@@ -101,13 +101,12 @@ public sealed class SceneEntity : EntityBase
     {
         int max = LevelUtils.GetPowerMax(scene.SceneId, scene.Level),
             power = scene.Action;
-        long since = scene.LastRecoverTime;
+        long since = Math.Min(scene.LastRecoverTime, ServerClock.Now); // the clock may have been set back
         if (power >= max)
             since = ServerClock.Now;
         else if (GetRecoverInterval(scene.SceneId) is > 0 and var interval)
         {
-            // A clock that was set back takes nothing away.
-            long recovered = Math.Max(0, (ServerClock.Now - since) / interval);
+            long recovered = (ServerClock.Now - since) / interval;
             power = (int)Math.Min(power + recovered, max);
             since += recovered * interval;
         }

@@ -36,7 +36,7 @@ public sealed class GameStateManager : ClientManager, IGameStateManager
         _changing = false;
     }
 
-    /// <summary>A change that fails ends alone; those that wait still have their turn.</summary>
+    /// <summary>A change that fails leaves no screen to play on, so the player is told. Changes that wait still have their turn.</summary>
     private async Task ChangeStateInternal(StateContext request)
     {
         try
@@ -46,6 +46,7 @@ public sealed class GameStateManager : ClientManager, IGameStateManager
         catch (Exception error)
         {
             Logger.Error(LogTagDef.Game, "The change to {0} failed: {1}", request.StateName, error);
+            QuitDialog.Show("ID_ERROR_CANNOT_GO_ON");
         }
     }
 }

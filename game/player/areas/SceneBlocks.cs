@@ -11,7 +11,10 @@ public sealed class SceneBlocks
     public SceneBlocks(IEnumerable<Clientproto.Block> saved)
     {
         foreach (var block in saved)
-            Add(new(block));
+            if (block.Pos != null)
+                Add(new(block));
+            else
+                Logger.Error(LogTagDef.Game, "A saved block of area {0} has no position and is left out", block.AreaId);
     }
 
     public IEnumerable<Block> GetBlocks() => _blocks.Values;

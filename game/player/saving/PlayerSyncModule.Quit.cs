@@ -4,16 +4,13 @@ using Hotfix.Game.UI.Common.Dialogs;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The window closes when the state is saved. If it cannot be saved, the player decides.</summary>
+/// <summary>The window closes when the state is saved. If saving fails or takes long, the player decides.</summary>
 public sealed partial class PlayerSyncModule
 {
-    /// <summary>Seconds that a closing window may take.</summary>
-    private const float QuitPatience = 1.5f;
-
     private bool _isQuitting;
     private bool _isAsking;
 
-    /// <summary>Who closes the window once more while the question is on screen has answered it.</summary>
+    /// <summary>Closing the window once more while the question is on screen answers it.</summary>
     [Vote(SysEventIdDef.GameWantsToQuit)]
     public bool OnVote(IVote vote)
     {
@@ -29,26 +26,36 @@ public sealed partial class PlayerSyncModule
         Logger.Info(LogTagDef.PlayerSync, "Sync player data before quit..");
         _isQuitting = true;
         var upload = SyncImmediately();
-        await Task.WhenAny(upload, Wait.Seconds(QuitPatience));
-        if (upload is { IsCompletedSuccessfully: true, Result: true } || await AskToQuitUnsaved())
+        await Task.WhenAny(upload, Wait.Seconds(Application.QuitPatience));
+        if (upload is { IsCompletedSuccessfully: true, Result: true } || await AskToQuitUnsaved(upload))
             Quit();
         _isQuitting = false;
     }
 
-    /// <summary>When not even the question can be shown, the window closes all the same.</summary>
-    private async Task<bool> AskToQuitUnsaved()
+    /// <summary>
+    /// An upload that ends while the question is up closes the window or changes the question. When not even the question can be shown,
+    /// the window closes all the same.
+    /// </summary>
+    private async Task<bool> AskToQuitUnsaved(Task<bool> upload)
     {
         _isAsking = true;
+        bool hasFailed = upload.IsCompleted;
         var context = new DialogContext(
             LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"),
-            LocalizationUtils.GetLocalizedText("ID_QUIT_UNSAVED"),
+            LocalizationUtils.GetLocalizedText(hasFailed ? "ID_QUIT_UNSAVED" : "ID_QUIT_STILL_SAVING"),
             greenButtonTextId: "ID_HOTFIX_CONFIRM_TEXT_QUIT"
         );
         if (await View.CreateTopView<SimpleDialogPanel>(GetDestroyToken(), context) is not { } dialog)
             return true;
         bool insists = false;
         dialog.SetGreenButtonClickListener(() => insists = true);
-        await dialog.WaitForRecycle(GetDestroyToken());
+        var answer = dialog.WaitForRecycle(GetDestroyToken());
+        if (!hasFailed && await Task.WhenAny(answer, upload) == upload)
+        {
+            dialog.Recycle();
+            return await upload || await AskToQuitUnsaved(upload);
+        }
+        await answer;
         _isAsking = false;
         return insists;
     }

@@ -13,6 +13,11 @@ public sealed partial class PlayerSyncModule : ModuleBase
     private Task<bool>? _running,
         _next;
 
+    /// <summary>Somebody asked for the waiting upload by <see cref="SyncImmediately"/>, so a pause does not drop it.</summary>
+    private bool _isNextDemanded;
+    private DateTimeOffset _lastPeriodicSync;
+
+    private static DateTimeOffset WallTime => GameLoop.Current.Clock.Wall.GetUtcNow();
     private bool IsPaused => _paused || _hasLostSession;
 
     /// <summary>From now on only who calls <see cref="SyncImmediately"/> uploads.</summary>
@@ -25,18 +30,14 @@ public sealed partial class PlayerSyncModule : ModuleBase
     /// True when the server has the state of this moment or a later one. There is one upload at a time, for an older state must not arrive after
     /// a newer one. All who ask meanwhile share the next, which takes the state as it is when it begins.
     /// </summary>
-    public Task<bool> SyncImmediately()
-    {
-        if (GetModule<SceneModule>().CurrentScene == null)
-            return Task.FromResult(false);
-        return _running is { IsCompleted: false } ? _next ??= UploadAfter(_running) : _running = Upload();
-    }
+    public Task<bool> SyncImmediately() => Sync(isDemanded: true);
 
     [Event(EventIdDef.AfterEnterScene)]
     public void OnEnterScene(IEvent e)
     {
         RemoveTimer(_timerHandle);
-        _timerHandle = LoopCall(AppDef.PlayerDataSyncInterval, SyncUnlessPaused);
+        _lastPeriodicSync = WallTime;
+        _timerHandle = LoopCall(.1f, SyncWhenDue);
     }
 
     [Event(SysEventIdDef.GameFocusChange)]
@@ -54,17 +55,37 @@ public sealed partial class PlayerSyncModule : ModuleBase
         _hasLostSession = true;
     }
 
+    /// <summary>By the wall clock, because game time runs slow on a machine that cannot keep up.</summary>
+    private void SyncWhenDue()
+    {
+        if ((WallTime - _lastPeriodicSync).Duration().TotalSeconds < AppDef.PlayerDataSyncInterval - .05)
+            return;
+        _lastPeriodicSync = WallTime;
+        SyncUnlessPaused();
+    }
+
     private void SyncUnlessPaused()
     {
         if (!IsPaused)
-            SyncImmediately().Forget();
+            Sync(isDemanded: false).Forget();
+    }
+
+    private Task<bool> Sync(bool isDemanded)
+    {
+        if (GetModule<SceneModule>().CurrentScene == null)
+            return Task.FromResult(false);
+        if (_running is not { IsCompleted: false })
+            return _running = Upload();
+        _isNextDemanded |= isDemanded;
+        return _next ??= UploadAfter(_running);
     }
 
     private async Task<bool> UploadAfter(Task running)
     {
         await running;
-        _next = null;
-        return await SyncImmediately();
+        bool isDemanded = _isNextDemanded;
+        (_next, _isNextDemanded) = (null, false);
+        return (isDemanded || !IsPaused) && await Sync(isDemanded);
     }
 
     /// <summary>A state that cannot even be put together is one that was not saved.</summary>
@@ -77,6 +98,7 @@ public sealed partial class PlayerSyncModule : ModuleBase
         catch (Exception error)
         {
             Logger.Error(LogTagDef.PlayerSync, "Player data upload failed: {0}", error);
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ERROR_NOT_SAVED");
             return false;
         }
     }

@@ -70,8 +70,10 @@ public sealed partial class SceneModule
         if (missing > 0)
         {
             int interval = GetPowerRecoverInterval(scene.SceneId);
-            long recovered = interval > 0 ? (now - scene.GetLongProperty(ScenePropertyType.LastPowerRecoverTime, now)) / interval : 0;
-            if (recovered < 1)
+            long passed = now - scene.GetLongProperty(ScenePropertyType.LastPowerRecoverTime, now);
+            // A last recovery in the future, after the clock was set back, counts as now.
+            long recovered = interval > 0 ? Math.Max(0, passed) / interval : 0;
+            if (recovered < 1 && passed >= 0)
                 return;
             AddSceneResources(ResourceType.Power, (int)Math.Min(recovered, missing), 0, scene, sendEvent: true);
         }

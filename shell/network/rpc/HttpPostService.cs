@@ -18,7 +18,8 @@ public class HttpPostService : RPCDecorator, INetworkService
     {
         _baseUri = baseUri;
         // A call carries the player's session: it goes to this address and follows nobody elsewhere.
-        _client = new(new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = expire };
+        _client = HttpClients.For(baseUri, followsRedirects: false);
+        _client.Timeout = expire;
     }
 
     public ServiceType GetServiceType() => ServiceType.HttpPost;
