@@ -62,7 +62,7 @@ public sealed partial class GoodsModule
             return false;
         item.SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);
         ResetWorkTime(item);
-        GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
+        _sceneModule.WorkerCompleted(item.EntityId);
         return true;
     }
 

@@ -9,7 +9,9 @@ public sealed partial class GoodsModule
 
     /// <summary>Crops that are no longer there, and what has come of each in the end.</summary>
     private readonly Dictionary<int, int> _idConvertDic = [];
-    private readonly List<IUniversalTrigger> _triggers = [];
+
+    /// <summary>The crops of the levels up to this one are there.</summary>
+    private int _cropLevel;
 
     /// <summary>The crops that are there now, in the order in which they came.</summary>
     public IReadOnlyList<int> GetCropIds() => _cropIds;
@@ -60,37 +62,29 @@ public sealed partial class GoodsModule
             return;
         _cropIds.Clear();
         _idConvertDic.Clear();
-        _triggers.ForEach(trigger => _triggerModule.RemoveTrigger(trigger));
-        _triggers.Clear();
-        var laterLevels = new HashSet<int>();
-        GameTables.Reader.TraverseAllRecord<ResourcesConf_Crops_Record>(row =>
-        {
-            if (sceneLevel >= row.Level)
-                AddCrop(row);
-            else if (laterLevels.Add(row.Level))
-                _triggers.Add(
-                    _triggerModule.AddTrigger(
-                        TriggerTypeDef.SceneLevelUp,
-                        new UTASceneLevelUp(sceneId, row.Level),
-                        new UTHFunctorAsync(OnCropLevelTrigger, TriggerPriorityDef.Low)
-                    )
-                );
-        });
+        _cropLevel = -1;
+        AddCropsUpTo(sceneLevel);
     }
 
-    private Task OnCropLevelTrigger(IUniversalTrigger trigger, CancellationToken token)
+    /// <summary>At once and in the order of their levels, also when a gain passes several.</summary>
+    [Event(EventIdDef.SceneLevelChange)]
+    public void OnCropLevelTrigger(IEvent e)
     {
-        int level = trigger.GetArgs<UTASceneLevelUp>()!.Level;
+        if (!e.TryGetContext<(int SceneId, int Level, int OldLevel)>(out var change) || change.SceneId != SceneDef.MainSceneId)
+            return;
         int replaced = _idConvertDic.Count;
-        GameTables.Reader.TraverseAllRecord<ResourcesConf_Crops_Record>(row =>
-        {
-            if (row.Level == level)
-                AddCrop(row);
-        });
-        if (_idConvertDic.Count > replaced)
+        AddCropsUpTo(change.Level);
+        if (_idConvertDic.Count > replaced && _sceneModule.CurrentSceneId == SceneDef.MainSceneId)
             ConvertSceneCrops();
-        _triggerModule.RemoveTrigger(trigger);
-        return Task.CompletedTask;
+    }
+
+    private void AddCropsUpTo(int level)
+    {
+        var rows = new List<ResourcesConf_Crops_Record>();
+        GameTables.Reader.TraverseAllRecord<ResourcesConf_Crops_Record>(rows.Add);
+        foreach (var row in rows.Where(row => _cropLevel < row.Level && row.Level <= level).OrderBy(row => row.Level))
+            AddCrop(row);
+        _cropLevel = Math.Max(_cropLevel, level);
     }
 
     private void AddCrop(ResourcesConf_Crops_Record row)

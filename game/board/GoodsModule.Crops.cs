@@ -12,14 +12,18 @@ public sealed partial class GoodsModule
             return;
         }
         crop.SetGoodsDrop(GoodsUtils.GetCropRipingClientDropItems(crop));
-        PlaySoundById(SoundIdDef.GoodsCanHarvest);
+        if (HasDrops(crop))
+            PlaySoundById(SoundIdDef.GoodsCanHarvest);
+        else
+            CropRipingCollection(crop); // an empty harvest counts as collected, or the bed would ripen again at once
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, crop.EntityId);
     }
 
     /// <summary>The harvest counts when all of it lies on the board.</summary>
     public void CropRipingCollection(GoodsEntity crop)
     {
-        if (HasDrops(crop))
+        long ripeAt = crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes) + crop.GetIntProperty(GoodsPropertyType.MaturityTime);
+        if (IsGone(crop) || HasDrops(crop) || ServerClock.Now < ripeAt)
             return;
         GrantExp(crop, crop.GetIntProperty(GoodsPropertyType.HarvestExp), effectDelay: 300);
         GameEvents.Dispatch(EventIdDef.GoodsHarvest, crop);
@@ -30,11 +34,11 @@ public sealed partial class GoodsModule
             GameEvents.Dispatch(EventIdDef.GoodsHarvestFinished, crop);
             return;
         }
-        if (
-            _heroModule.GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 } hero
-            && GoodsUtils.GetGoodsConfig(crop.GoodsId) is { } row
-        )
-            crop.SetIntProperty(GoodsPropertyType.MaturityTime, hero.GetSubTime(row.HarvestTime));
+        // A video shortens one growth only.
+        int seconds = GoodsUtils.GetGoodsConfig(crop.GoodsId)?.HarvestTime ?? 0;
+        if (_heroModule.GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 } hero)
+            seconds = hero.GetSubTime(seconds);
+        crop.SetIntProperty(GoodsPropertyType.MaturityTime, seconds);
         crop.SetLongProperty(GoodsPropertyType.MaturityStartTimes, ServerClock.Now);
         crop.SetIntProperty(GoodsPropertyType.HarvestTimes, harvests);
     }

@@ -31,14 +31,21 @@ public sealed partial class GoodsModule
     /// <summary>The time is over: the tree holds its yield. One whose last round gives nothing offers what stays behind instead.</summary>
     public void FellingResourcesComplete(GoodsEntity tree)
     {
-        if (RoundsLeft(tree) < 1)
+        if (IsGone(tree) || RoundsLeft(tree) < 1 || HasDrops(tree) || tree.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods))
             return;
         _sceneModule.WorkerCompleted(tree.EntityId);
         tree.SetGoodsDrop(DropUtils.GetDropRewardItems(ConfigUtils.GetCurrentFellingDropIds(tree.GoodsId, GetStage(tree))));
         _activityModule.CreateActivityElf(ActivityType.Hew, GetTreeRow(tree)?.Activity ?? 0, tree, 0);
-        if (RoundsLeft(tree) == 1 && !HasDrops(tree))
-            tree.SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, true);
         tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
+        if (!HasDrops(tree) && RoundsLeft(tree) > 1)
+        {
+            FellingResourcesRewardClaimed(tree); // there is nothing to take
+        }
+        else if (!HasDrops(tree))
+        {
+            tree.SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, true);
+            tree.SetBooleanProperty(GoodsPropertyType.AutoDropped, true); // saved, so that the next start does not count the round again
+        }
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, tree.EntityId);
         GameEvents.Dispatch(EventIdDef.GoodsFellingOnceCompleted, tree);
     }
@@ -48,7 +55,7 @@ public sealed partial class GoodsModule
     {
         int rounds = RoundsLeft(tree),
             pieces = tree.DropItems?.GetDropCount() ?? 0;
-        if (rounds < 1 || pieces != 0 && !(pieces == 1 && LeavesLastDrop(tree)))
+        if (!HasWorkedRound(tree) || rounds < 1 || pieces != 0 && !(pieces == 1 && LeavesLastDrop(tree)))
             return;
         GrantFellingExp(tree);
         tree.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, rounds - 1);
@@ -64,9 +71,14 @@ public sealed partial class GoodsModule
     /// <summary>The player takes what a tree without a last yield leaves behind.</summary>
     public void DestroyCurrentEntityAndCreateNextGoods(GoodsEntity tree)
     {
+        if (!HasWorkedRound(tree))
+            return;
         GrantFellingExp(tree);
         RemoveTree(tree, tree.GetIntProperty(GoodsPropertyType.FelledId));
     }
+
+    private bool HasWorkedRound(GoodsEntity tree) =>
+        !IsGone(tree) && tree.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0 && tree.GetBooleanProperty(GoodsPropertyType.WorkCompleted);
 
     private void RemoveTree(GoodsEntity tree, int nextId)
     {

@@ -10,6 +10,9 @@ namespace Hotfix.Game.Modules;
 public sealed partial class GoodsModule : ModuleBase, ISavesState
 {
     private readonly GoodsMap _goodsMap = new();
+
+    /// <summary>By island: saved items that cannot be shown, such as goods that the table lacks. They are uploaded as they came.</summary>
+    private readonly Dictionary<int, List<Item>> _unloadableItems = [];
     private AreaModule _areaModule = null!;
     private BlockModule _blockModule = null!;
     private PlayerModule _playerModule = null!;
@@ -24,7 +27,6 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
     private ExpBookModule _expBookModule = null!;
     private PhotoAlbumModule _photoAlbumModule = null!;
     private BubbleModule _bubbleModule = null!;
-    private UniversalTriggerModule _triggerModule = null!;
     private MaintainModule _maintainModule = null!;
     private UiBlockingModule _blockingModule = null!;
     private TravelModule _travelModule = null!;
@@ -51,7 +53,6 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         _expBookModule = GetModule<ExpBookModule>();
         _photoAlbumModule = GetModule<PhotoAlbumModule>();
         _bubbleModule = GetModule<BubbleModule>();
-        _triggerModule = GetModule<UniversalTriggerModule>();
         _maintainModule = GetModule<MaintainModule>();
         _blockingModule = GetModule<UiBlockingModule>();
         _travelModule = GetModule<TravelModule>();
@@ -92,6 +93,7 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
             item.Hero = heroes[item.Index].FirstOrDefault();
             state.Scene.ItemList.Add(item);
         }
+        state.Scene.ItemList.AddRange(_unloadableItems.GetValueOrDefault(_sceneModule.CurrentSceneId, []));
     }
 
     /// <summary>Festival islands are gone when the player leaves them; the others wait.</summary>
@@ -102,20 +104,35 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
     }
 
     /// <summary>Two items on one cell must not cost the player one of them: the second one waits until all others have their places.</summary>
-    private void LoadGoods(int sceneId, IEnumerable<Item> items)
+    private void LoadGoods(int sceneId, IReadOnlyList<Item> items)
     {
+        GoodsEntity.SetStartIndex(items.Select(item => item.Index).Append(GoodsEntity.GetStartIndex()).Max());
+        var unloadable = _unloadableItems[sceneId] = [];
         var crowded = new List<GoodsEntityContext>();
-        foreach (var context in items.Select(item => new GoodsEntityContext(item)))
-            if (_goodsMap.Contains(sceneId, context.Location, context.Row?.Size ?? 0))
+        foreach (var item in items)
+        {
+            var context = new GoodsEntityContext(item);
+            if (context.Row == null || item.PosList.Count == 0)
+            {
+                Logger.Error(LogTagDef.Game, "Item {0} of goods {1} has no row or no place; it stays in the saved state", item.Index, item.Id);
+                unloadable.Add(item);
+            }
+            else if (_goodsMap.Contains(sceneId, context.Location, context.Row.Size))
                 crowded.Add(context);
             else
                 LoadGoods(sceneId, context);
+        }
         foreach (var context in crowded)
             LoadGoods(sceneId, context);
     }
 
     private void LoadGoods(int sceneId, GoodsEntityContext context)
     {
+        if (context.Data is { } saved && GetGoods(saved.Index) != null)
+        {
+            Logger.Warning(LogTagDef.Game, "Two items have the index {0}; the second, of goods {1}, gets a new one", saved.Index, saved.Id);
+            saved.Index = 0;
+        }
         if (CreateGoodsEntity(sceneId, context) is not { } entity)
             return;
         UpdateGoodsState(sceneId, entity);

@@ -10,6 +10,9 @@ public partial class GoodsView
     /// <summary>Over a cell where it may not stay.</summary>
     private static readonly Color _colorRed = new(.973f, .612f, .6f);
 
+    /// <summary>The player drags it. No popup comes up meanwhile, because it would stand over the cell that the item has left.</summary>
+    public bool IsHeld { get; private set; }
+
     /// <summary>A tap, as the board tells of it.</summary>
     public async Task Click()
     {
@@ -31,10 +34,10 @@ public partial class GoodsView
         return Task.CompletedTask;
     }
 
-    /// <summary>What never becomes anything else, as a tree, has nothing to tell.</summary>
+    /// <summary>What cannot be merged, such as a tree, a bed or a site, gets no merge tip.</summary>
     protected void GoodsViewClickTips()
     {
-        if (Entity.GetBooleanProperty(GoodsPropertyType.ClickTips) && Entity.GetIntProperty(GoodsPropertyType.NextId) > 0)
+        if (Entity.GetBooleanProperty(GoodsPropertyType.ClickTips) && Entity.GetBooleanProperty(GoodsPropertyType.IsCompose))
             Screen.AddNotification(GoodsUtils.CreateTipContextByEntity(Entity)).Forget();
     }
 
@@ -52,6 +55,7 @@ public partial class GoodsView
 
     public virtual Task MovingBegin()
     {
+        IsHeld = true;
         HideUI();
         SetSortingLayerRecursive(OperationLayer);
         PlaySoundById(SoundIdDef.GoodsClick);
@@ -62,7 +66,6 @@ public partial class GoodsView
     /// <summary>The item is held over another cell. One that brings its own ground shows by that where it lies.</summary>
     public virtual async Task Moving(Cell location)
     {
-        HideUI(); // something may have come up meanwhile
         if (HasGround)
             return;
         bool isFree = _goodsModule.PlaceableCheck(location, _size, EntityId);
@@ -72,6 +75,7 @@ public partial class GoodsView
 
     public virtual Task MovingEnd()
     {
+        IsHeld = false;
         SetSortingLayerRecursive(GetGoodsLayer());
         if (!HasGround)
         {

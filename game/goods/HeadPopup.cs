@@ -27,7 +27,7 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
     /// <summary>Over the cell of the item. Nothing comes up when it is hidden again before it is complete.</summary>
     public async Task Show()
     {
-        _isWanted = !_isOver;
+        _isWanted = !_isOver && !owner.IsHeld;
         if (View == null && _isWanted)
             await (_request is { IsCompleted: false } ? _request : _request = Create());
         if (!_isWanted || View is not { } popup)

@@ -72,7 +72,8 @@ public partial class ResourceTreeGoods
 
     private Task CompleteWorking()
     {
-        _goodsModule.FellingResourcesComplete(Entity);
+        if (CurrentStage == Stage.Felling) // the round may have ended under the dialog
+            _goodsModule.FellingResourcesComplete(Entity);
         return Task.CompletedTask;
     }
 

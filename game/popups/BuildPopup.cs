@@ -45,8 +45,6 @@ public sealed class BuildPopup : StartPopup
             GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.WorkerNoEnough);
             GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus, Entity.EntityId);
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_WORKER");
-            if (!ButtonCraftsmenSend.Active) // the next tap is for the offer that the board shows now
-                OnBackgroundClick();
             return Task.FromResult(false);
         }
         GoodsModule.StartBuild(Entity);

@@ -79,14 +79,13 @@ public sealed class FellingTreePopup : PanelPopup
         GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.WorkerNoEnough);
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_WORKER");
         GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus);
-        OnBackgroundClick(); // the next tap is for the offer that the board shows now
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
     public void OnBackgroundClick()
     {
-        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
         FadeOutAndRecycle();
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
     }
 
     [Event(EventIdDef.ResourcesAddRefresh)]

@@ -20,7 +20,17 @@ public abstract class PanelPopup : UIObject
         var place = Transform.ToLocal(wp);
         Panel.LocalPosition = new(place.X + offset.X, place.Y + offset.Y, 0);
         SendCheckUIInScreenEvent(Panel);
+        CloseOthers();
     }
 
     protected override void OnActivate() => ((RectTransform)Transform).SizeDelta = new(Reach);
+
+    /// <summary>Two covers over each other would take each other's taps.</summary>
+    private void CloseOthers()
+    {
+        var covers = new List<Backdrop>();
+        Transform.Parent?.Object.GetComponentsInChildren(covers, includeInactive: false);
+        foreach (var cover in covers.Where(cover => cover != null && cover.Object != Object))
+            cover.GetComponent<Button>()?.Clicked.Raise();
+    }
 }

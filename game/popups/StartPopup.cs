@@ -38,8 +38,8 @@ public abstract class StartPopup : PanelPopup
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
     public void OnBackgroundClick()
     {
-        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
         FadeOutAndRecycle();
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
     }
 
     /// <summary>False when the player cannot pay; he has been told what to do about it.</summary>

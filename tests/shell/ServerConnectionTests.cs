@@ -67,6 +67,7 @@ public sealed class ServerConnectionTests : IDisposable
                 200,
                 new PackResp
                 {
+                    Cmd = (uint)ID.GuestLogin,
                     Ret = ret,
                     ServerTime = serverTime,
                     RespData = data?.ToByteString() ?? ByteString.Empty,
@@ -95,6 +96,7 @@ public sealed class ServerConnectionTests : IDisposable
                 200,
                 new PackResp
                 {
+                    Cmd = (uint)ID.GuestLogin,
                     ServerTime = ServerTime,
                     RespData = new S2C_Login { Uid = "me", Session = "next \" secret" }.ToByteString(),
                 }.ToByteArray()

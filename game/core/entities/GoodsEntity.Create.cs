@@ -21,7 +21,6 @@ public sealed partial class GoodsEntity
         SetWork(row, made);
         LoadCrop(row);
         LoadExchange(row);
-        LoadResourceTree();
         LoadMine(made);
         _goodsIndex = made.Data is { Index: > 0 } known ? known.Index : _indexGenerator.CurrendId;
         return true;
@@ -85,21 +84,26 @@ public sealed partial class GoodsEntity
             SetIntProperty(GoodsPropertyType.QuickManWorkTime, made.FastWorker.Seconds);
     }
 
-    /// <summary>What counts as done follows from the times: a job that waits for its start is done, and so is a felling whose time is over.</summary>
+    /// <summary>What counts as done follows from the times: a job that waits for its start is done. Begun work on a site or tree is completed by the rules once the board is open.</summary>
     private void SetWork(GoodsConf_Goods_Record row, GoodsEntityContext made)
     {
         var dig = made.MineResource;
         bool isIdle = dig.NeedTime == 0 || dig.StartTime < 1;
         switch (GoodsType)
         {
-            case GoodsTypeDef.ResourcesTree or GoodsTypeDef.Ore:
+            case GoodsTypeDef.ResourcesTree:
+                bool isBare = GetBooleanProperty(GoodsPropertyType.AutoDropped); // the last round gave nothing
+                SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, isBare);
+                SetWork(dig.NeedTime, dig.StartTime, dig.StartTime < 1 || HasDrops() || isBare);
+                break;
+            case GoodsTypeDef.Ore:
                 SetWork(dig.NeedTime, dig.StartTime, isIdle || ServerClock.Now >= dig.StartTime + dig.NeedTime);
                 break;
             case GoodsTypeDef.MineralResBuilding:
-                SetWork(dig.NeedTime, dig.StartTime, isIdle);
+                SetWork(dig.NeedTime, dig.StartTime, dig.StartTime < 1);
                 break;
             case GoodsTypeDef.GrayBuilding:
-                SetWork(made.Building.Interval, made.Building.BuildTime, made.Building.Interval == 0);
+                SetWork(made.Building.Interval, made.Building.BuildTime, false);
                 break;
             case GoodsTypeDef.Advertise:
                 SetWork(made.Building.Interval, made.Building.BuildTime < 1 ? ServerClock.Now : made.Building.BuildTime, true);
@@ -132,24 +136,6 @@ public sealed partial class GoodsEntity
         if (row.ExChangeDrop.Length > 0)
             ExchangeDropItems = new(DropUtils.GetDropRewardItems(row.ExChangeDrop));
         ExchangeResourceRewards = row.ExChange;
-    }
-
-    /// <summary>A felling that ended while nobody played gives its yield now.</summary>
-    private void LoadResourceTree()
-    {
-        long start = GetLongProperty(GoodsPropertyType.StartWorkerTime);
-        if (
-            GoodsType != GoodsTypeDef.ResourcesTree
-            || HasDrops()
-            || start < 1
-            || ServerClock.Now < start + GetIntProperty(GoodsPropertyType.WorkTime)
-        )
-            return;
-        int total = GetIntProperty(GoodsPropertyType.FellingTimes),
-            left = GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
-        SetGoodsDrop(DropUtils.GetDropRewardItems(ConfigUtils.GetCurrentFellingDropIds(GoodsId, Math.Min(total, total - left + 1))));
-        if (left <= 1 && !HasDrops())
-            SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, true);
     }
 
     private void LoadMine(GoodsEntityContext made)

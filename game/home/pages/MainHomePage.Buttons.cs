@@ -154,7 +154,6 @@ public sealed partial class MainHomePage
         );
     }
 
-    /// <summary>The bottle is missing here: it comes only when its lock is open, and its button with it.</summary>
     protected override void InitUIDic()
     {
         base.InitUIDic();
@@ -172,6 +171,7 @@ public sealed partial class MainHomePage
         UiLockDic[UiBlockType.ButtonFriend] = ButtonBuddy;
         UiLockDic[UiBlockType.ButtonAd] = ButtonAd;
         UiLockDic[UiBlockType.ButtonNoAds] = ButtonNoAds;
+        UiLockDic[UiBlockType.AdBottle] = ButtonBottle;
         UiLockDic[UiBlockType.GameTask] = ButtonGameTask;
     }
 

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
+using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.UI.Home;
 
@@ -36,8 +37,12 @@ public sealed partial class MainHomePage
     {
         if (!e.TryGetContext<MergeTipsContext>(out var tips) || tips is not { GoodsId: > 0, NextGoodsId: > 0 })
             return;
+        if (GetTipRow(tips.GoodsId) is not { } first || GetTipRow(tips.NextGoodsId) is not { } second)
+            return;
         _mergeTips = tips;
-        if (await ShowInTip(ImageIcon1, tips.GoodsId) && await ShowInTip(ImageIcon2, tips.NextGoodsId) && _mergeTips == tips)
+        await ShowInTip(ImageIcon1, first);
+        await ShowInTip(ImageIcon2, second);
+        if (_mergeTips == tips)
             PanelTips.Active = true;
     }
 
@@ -69,13 +74,13 @@ public sealed partial class MainHomePage
         );
     }
 
-    /// <summary>False for what has no tip, as people.</summary>
-    private async Task<bool> ShowInTip(UIImage image, int goodsId)
+    /// <summary>Null for islanders, who get no tip.</summary>
+    private static GoodsConf_Goods_Record? GetTipRow(int goodsId) =>
+        GoodsUtils.GetGoodsConfig(goodsId) is { GoodType: not (int)GoodsTypeDef.Character } row ? row : null;
+
+    private async Task ShowInTip(UIImage image, GoodsConf_Goods_Record row)
     {
-        if (GoodsUtils.GetGoodsConfig(goodsId) is not { } row || row.GoodType == (int)GoodsTypeDef.Character)
-            return false;
-        image.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+        image.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(row.Id));
         image.Transform.LocalScale = new(TipScale * (row.IconScale > 0 ? row.IconScale / 100f : 1));
-        return true;
     }
 }

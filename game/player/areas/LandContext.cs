@@ -1,3 +1,5 @@
+using System.Globalization;
+using GameEngine;
 using XlsxConvert.Auto.FogConf;
 using XlsxConvert.Auto.PayConf;
 
@@ -34,9 +36,18 @@ public sealed class LandContext(PayConf_Islands_Record offer, FogConf_Fog_Record
     public List<(int GoodsId, int Count)> GetRewards()
     {
         var rewards = new List<(int, int)>();
-        foreach (string part in offer.RewardIcon.Split('|'))
-            if (part.Split('_') is [var id, var count] && int.TryParse(id, out int goodsId) && int.TryParse(count, out int number))
-                rewards.Add((goodsId, number));
+        try
+        {
+            foreach (string part in offer.RewardIcon.Split('|'))
+                if (part.Split('_') is [var id, var count])
+                    rewards.Add((Parse(id), Parse(count)));
+        }
+        catch (FormatException error)
+        {
+            EngineLog.Error($"LandContext GetRewards fail!{error}");
+        }
         return rewards;
+
+        static int Parse(string number) => (int)float.Parse(number, CultureInfo.InvariantCulture);
     }
 }

@@ -27,6 +27,8 @@ public sealed partial class SceneModule
     {
         if (CurrentScene!.GetFreeWorker() is not { } worker)
             return false;
+        foreach (var earlier in CurrentScene.GetWorkers().Where(other => other.ItemIndex == goodsIndex))
+            earlier.ItemIndex = 0;
         worker.ItemIndex = goodsIndex;
         GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
         GameEvents.Dispatch(EventIdDef.WorkerUse, worker);

@@ -125,7 +125,7 @@ public abstract class BaseFogView : GameObjectView
         await Wait.Seconds(clip.Length, token);
     }
 
-    private void RenewAnimationToken()
+    protected void RenewAnimationToken()
     {
         _animationToken.Cancel();
         _animationToken = new();

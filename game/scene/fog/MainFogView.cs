@@ -38,6 +38,7 @@ public sealed class MainFogView : KeyFogView<FogLockedPopup, KeyPopup>
 
     public override async Task OnActivateArea()
     {
+        RenewAnimationToken(); // a tap that still waits would start the glow in the middle of the lifting
         KeyPopup?.Recycle();
         await Play(Lifting);
         GoodsModule.RefreshGoodsByArea(Area);

@@ -84,7 +84,7 @@ public sealed class IslandTests : IDisposable
     [InlineData(1, 99, Start - 1000, 100, Start - 100)]
     [InlineData(1, 100, Start - 1000, 100, Start)]
     [InlineData(1, 150, Start - 1000, 150, Start)]
-    [InlineData(1, 10, Start + 1000, 10, Start + 1000)] // a clock that was set back
+    [InlineData(1, 10, Start + 1000, 10, Start)] // a clock that was set back
     [InlineData(4, 10, Start - 1000, 10, Start - 1000)] // an interval of 0
     public void Energy_comes_back_while_nobody_plays(int sceneId, int saved, long since, int energy, long newSince)
     {

@@ -84,6 +84,7 @@ public sealed class StateTests : IDisposable
     public void A_failed_change_does_not_stop_the_next()
     {
         using var log = new LogRecorder(LogLevelDef.Error);
+        _game.Loop.ExpectErrors(); // this content has no template for the dialog that tells the player
         _manager.ChangeState(GameStateName.HomeState, "fail");
         _manager.ChangeState(GameStateName.Undefined);
         _manager.ChangeState(GameStateName.LoginState);

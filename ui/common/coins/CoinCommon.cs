@@ -60,8 +60,9 @@ public partial class CoinCommon : UIItem
     {
         if (!e.TryGetContext<ResourceAddedEventContext>(out var gain) || gain.ResourceType != ResourceType)
             return;
+        // More may be on its way, so money grows with what has arrived; but a payment meanwhile has counted all of it already.
         if (IsMoney)
-            Count(_target + gain.DeltaValue, ShowNumber); // more may be on its way; this counter grows with what has arrived
+            Count((int)Math.Min((long)_target + gain.DeltaValue, ResourceType == ResourceType.Gold ? PlayerModule.Gold : PlayerModule.Diamond), ShowNumber);
         else
             Refresh();
         StartCountdown();
@@ -158,7 +159,7 @@ public partial class CoinCommon : UIItem
             Count(SceneModule.CurrentPower, ShowPower);
             return;
         }
-        _counting?.Kill();
+        StopCounting();
         Number.SetEmptyString();
         ShowBar(1, 1);
     }
@@ -186,21 +187,32 @@ public partial class CoinCommon : UIItem
             (bar.Max, bar.Value) = (max, value);
     }
 
+    private void StopCounting()
+    {
+        if (_counting == null)
+            return;
+        _counting.Kill();
+        _counting = null;
+        Icon.Transform.KillTweens();
+        Icon.Transform.TweenLocalScale(1, ScaleTime);
+    }
+
     private void Count(int target, Action<int> show)
     {
         _target = target;
-        _counting?.Kill();
         if (_shown == target)
         {
+            StopCounting();
             show(target);
             return;
         }
+        _counting?.Kill();
         Icon.Transform.TweenLocalScale(BigScaleChange, ScaleTime);
         _counting = Tween
             .Value(_shown, target, CountTime, value => show(_shown = value))
             .OnComplete(() =>
             {
-                Icon.Transform.TweenLocalScale(1, ScaleTime);
+                StopCounting();
                 if (IsMoney)
                     Number.FontSize = target <= ValueLimit ? NormalFontSize : SmallFontSize;
             });
