@@ -24,6 +24,10 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
 
     [Field("touch")]
     private bool _takesTouches = true;
+
+    /// <summary>False: only its items take touches, and the empty room between them passes them on.</summary>
+    [Field]
+    private bool _area = true;
     private RectTransform? _viewport,
         _content;
     private bool _horizontal,
@@ -54,6 +58,8 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         get => _takesTouches;
         set => _takesTouches = value;
     }
+
+    bool ITouchArea.TakesTouches => _takesTouches && _area;
 
     public RectTransform? Viewport
     {

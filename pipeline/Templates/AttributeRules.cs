@@ -107,7 +107,7 @@ internal static class AttributeRules
             ["value"] = _number,
             ["interactable"] = _flag,
         },
-        ["UIScrollRect"] = new() { ["direction"] = OneOf("vertical", "horizontal", "both") },
+        ["UIScrollRect"] = new() { ["direction"] = OneOf("vertical", "horizontal", "both"), ["area"] = OneOf("true", "false") },
         ["UIInputField"] = new()
         {
             ["interactable"] = _flag,

@@ -39,6 +39,9 @@ public sealed record GameOptions
     /// <summary>Puts others in the place of some outside services, at every start.</summary>
     public Func<OutsideServices, OutsideServices>? Services { get; init; }
 
+    /// <summary>What the device remembers before the first start.</summary>
+    public Dictionary<string, string> Preferences { get; init; } = [];
+
     public ContentPack Content { get; init; } = _shipped.Value;
 
     /// <summary>Other values in GameConfig.json, such as <c>new { release = 0 }</c>.</summary>

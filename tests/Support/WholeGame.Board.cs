@@ -118,7 +118,7 @@ public sealed partial class WholeGame
         foreach (var spot in _itemSpots)
         {
             var point = Board!.BoardCamera.WorldToScreen(WorldOf(cell) + new Vector3(spot, 0));
-            if (TopAt(point)?.GetComponentInParent<GoodsMovement>()?.EntityId == entityId)
+            if (TappedAt(point)?.GetComponentInParent<GoodsMovement>()?.EntityId == entityId)
                 return point;
         }
         return null;

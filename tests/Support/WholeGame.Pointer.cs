@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameEngine;
+using Hotfix.Game.UI.Popup;
 
 namespace Tests;
 
@@ -102,6 +103,13 @@ public sealed partial class WholeGame
         return _hits.FirstOrDefault();
     }
 
+    /// <summary>What a tap there would reach: the cover around a popup hands taps on.</summary>
+    public SceneObject? TappedAt(Vector2 point)
+    {
+        Loop.Input.GetHits(point, _hits);
+        return _hits.Find(hit => hit.GetComponent<Backdrop>() == null);
+    }
+
     public Vector2 PointOf(string path) => WaitForPoint(() => FindAll(path), path);
 
     public Vector2 PointOf(SceneObject target) =>
@@ -148,7 +156,7 @@ public sealed partial class WholeGame
     /// <summary>The hit is the target or a part of it, or the button that the target is a picture on.</summary>
     private bool Hits(SceneObject target, Vector2 point)
     {
-        if (TopAt(point) is not { } top)
+        if ((target.GetComponent<Backdrop>() == null ? TappedAt(point) : TopAt(point)) is not { } top)
             return false;
         var clicked = PointerDelivery.FindHandler(top, PointerEventKind.Click);
         // A button inside of a button takes the click for itself.

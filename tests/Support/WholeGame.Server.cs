@@ -25,6 +25,9 @@ public sealed partial class WholeGame
     /// <summary>All commands that the game has sent.</summary>
     public ConcurrentQueue<ID> Commands { get; } = new();
 
+    /// <summary>How many uploads the game has sent, in all runs.</summary>
+    public int Uploads => Commands.Count(command => command == ID.SetData);
+
     /// <summary>The state in the server's file, with the main island as its scene.</summary>
     public SetData Accepted
     {
@@ -45,8 +48,8 @@ public sealed partial class WholeGame
     /// <summary>Lets time pass until the next periodic upload has been answered.</summary>
     public void UntilSaved()
     {
-        int uploads = Commands.Count(command => command == ID.SetData);
-        Until(() => Commands.Count(command => command == ID.SetData) > uploads, 11, "an upload", step: .1f);
+        int uploads = Uploads;
+        Until(() => Uploads > uploads, 11, "an upload", step: .1f);
         Step();
     }
 

@@ -41,7 +41,7 @@ public sealed partial class WholeGame : IDisposable
         try
         {
             Launch(Options.Start, isFirst: true);
-            if (Options is not { Lessons: true, Level: 1, Saved: null })
+            if (_parts.Server != null && Options is not { Lessons: true, Level: 1, Saved: null })
                 ChangeSavedState(Arrange);
             if (Options.PressesPlay)
                 Play();
@@ -125,6 +125,13 @@ public sealed partial class WholeGame : IDisposable
             Play();
     }
 
+    /// <summary>Answers a message of the start scene that lets the game go on.</summary>
+    public void GoOnToTitle()
+    {
+        Tap("MessageDialog/ButtonConfirm");
+        UntilTitle();
+    }
+
     public void KillAndRestart(TimeSpan away = default)
     {
         Kill();
@@ -199,6 +206,8 @@ public sealed partial class WholeGame : IDisposable
         Loop.Clips.Random = new(_seeds.Next());
         if (isFirst)
             PlayerPrefsUtils.SetInt(LanguageStrDef.PrefKeyLanguage, (int)Options.Language);
+        foreach (var (key, value) in isFirst ? Options.Preferences : [])
+            Loop.Preferences.SetString(key, value);
         var services = Options.AsksPlayer ? GameApp.Instance().Services : new OutsideServices(Choice, UserFolder);
         GameApp.Instance().Services = Options.Services?.Invoke(services) ?? services;
         WatchWindows();
@@ -206,10 +215,18 @@ public sealed partial class WholeGame : IDisposable
         _parts = new(server => server with { Clock = _serverClock, Random = serverRandom });
         _isRunning = true;
         _parts.Start();
-        Until(() => IsShown("LoginLayer") && !IsShown("HotfixWindow") || IsShown("MessageDialog"), 15, "the title screen", step: .1f);
+        UntilTitle();
         if (_parts.Server is { } running)
             running.Mishaps = OnCommand;
     }
+
+    private void UntilTitle() =>
+        Until(
+            () => IsShown("LoginLayer") && !IsShown("HotfixWindow") || CanTap("MessageDialog/ButtonConfirm"),
+            15,
+            "the title screen",
+            step: .1f
+        );
 
     private void End()
     {

@@ -100,7 +100,11 @@ public sealed class WorkTests : IDisposable
         for (int i = 1; i <= harvests; i++)
         {
             if (i > 1)
+            {
+                Goods.CropRipingCollection(field); // a stale call: nothing has grown yet
+                _board.Wait(field.GetIntProperty(GoodsPropertyType.MaturityTime));
                 Goods.CropRiping(field);
+            }
             Goods.CropRipingCollection(field);
             Assert.Equal(i - 1, field.GetIntProperty(GoodsPropertyType.HarvestTimes)); // not before all lies on the board
             Assert.True(Goods.DropGoods(field.Location, field.DropItems, null));

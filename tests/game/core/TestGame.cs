@@ -1,5 +1,8 @@
 using Game;
+using GameEngine;
+using Hotfix.Common.Constant;
 using Hotfix.Engine;
+using Hotfix.Engine.Views;
 
 namespace Tests.Game.Core;
 
@@ -39,11 +42,48 @@ public sealed class TestGame : IDisposable
                 .SetStampOffset(value - HotfixApp.Instance().GetNetworkManager().GetRealGameServerStamp());
     }
 
+    public IUIManager UI => HotfixApp.Instance().GetUIManager();
+
+    /// <summary>For views by themselves: the built content, and the panels that are always there.</summary>
+    public static TestGame WithViews()
+    {
+        var game = new TestGame(built: true);
+        game.Until(() => game.UI.GetCanvasByViewLevel(UILevel.Cache)!.ChildCount == 4);
+        return game;
+    }
+
+    /// <summary>Steps until the work is done.</summary>
+    public T Await<T>(Task<T> work)
+    {
+        Until(() => work.IsCompleted);
+        return work.GetAwaiter().GetResult();
+    }
+
+    public T Open<T>(object? context = null)
+        where T : View => Await(View.CreateTopView<T>(default, context))!;
+
+    public void Tap(Transform button)
+    {
+        Loop.Input.Tap(TestScreen.MiddleOf((RectTransform)button));
+        Loop.Step();
+    }
+
     public void Dispose()
     {
         HotfixApp.Instance().Destroy();
         GameApp.Instance().Destroy();
         Loop.Dispose();
         _content.Dispose();
+    }
+
+    /// <summary>Steps at least once, which puts the loop's context in the place of the test framework's.</summary>
+    private void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 600 && (i == 0 || !condition()); i++)
+        {
+            Loop.Loop.Assets.FinishPictures();
+            Loop.Step();
+        }
+        Assert.True(condition(), "Nothing came of it within ten seconds.");
     }
 }

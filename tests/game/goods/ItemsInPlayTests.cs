@@ -64,6 +64,8 @@ public sealed class ItemsInPlayTests : BeachTests
     public void A_full_board_keeps_the_drops()
     {
         Beach.Given.Items(Birch, _at);
+        Beach.Goods.FellingResourcesTree(Item);
+        Beach.Goods.FellingResourcesComplete(Item);
         Item.DropItems = new([Twig, Brick, Twig]);
         Beach.Given.FullBoard();
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Item.EntityId);

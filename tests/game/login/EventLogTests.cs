@@ -21,17 +21,17 @@ public sealed class EventLogTests
     {
         using var game = Open(isNew);
         game.Tap("LoginLayer/SafeArea/PlayBtn");
-        game.StepUntilIsland();
+        game.UntilIsland();
         Assert.StartsWith(expected, string.Join('|', _sent.Names));
-        Assert.DoesNotContain(_sent.Values.SelectMany(values => values.Values), value => value == game.Loop.Loop.Device.Id);
+        Assert.DoesNotContain(_sent.Values.SelectMany(values => values.Values), value => value == game.Loop.Device.Id);
     }
 
     [Fact]
     public void Events_carry_the_player_first_and_then_their_own_values()
     {
-        using var game = Open(isNew: true);
+        using var game = Open(isNew: false);
         game.Tap("LoginLayer/SafeArea/PlayBtn");
-        game.StepUntilIsland();
+        game.UntilIsland();
         var log = HotfixApp.GetModule<EventLogModule>();
         _sent.Clear();
 
@@ -62,15 +62,10 @@ public sealed class EventLogTests
         Assert.Equal("shop_id=7 shop_type=Item item_number=1 consumption_type=Diamond consumption=30", own[5]);
     }
 
-    private LoginGame Open(bool isNew)
+    private WholeGame Open(bool isNew)
     {
-        var game = new LoginGame(services: services => services with { Analytics = _sent });
+        var game = new WholeGame(Title.Of() with { Lessons = isNew, Services = services => services with { Analytics = _sent } });
         TazuApi.Api = _sent;
-        if (!isNew)
-        {
-            using var client = new TestClient(game.Server.Address);
-            Task.Run(() => client.LogInAsync(GameLoop.Current.Device.Id)).GetAwaiter().GetResult();
-        }
         return game;
     }
 

@@ -20,12 +20,14 @@ public sealed class LoginTests
     private const string Play = "LoginLayer/SafeArea/PlayBtn",
         Dialog = "MessageDialog/PanelBG/";
 
+    private static GameStateName? State => HotfixApp.Instance().GetGameStateManager().GetCurrentState()?.GetName();
+
     [Fact]
     public void A_new_player_presses_play_and_comes_to_his_island()
     {
         using var log = new LogRecorder();
         EngineLog.Written += Record;
-        using var game = new LoginGame();
+        using var game = new WholeGame(Title.Of());
         S2C_Login? login = null;
         GameApp
             .Instance()
@@ -33,18 +35,18 @@ public sealed class LoginTests
             .AddEventListener((IEvent e) => login = (S2C_Login)e.GetContext()!, (int)EventIdDef.UserLogin);
 
         game.Tap(Play);
-        Assert.True(LoginGame.IsShown("LoadingPanel/ImageBackground"));
-        string tip = LoginGame.TextOf("LoadingPanel/SafeArea/SliderLoading/TextTip");
+        Assert.True(game.IsShown("LoadingPanel/ImageBackground"));
+        string tip = game.TextOf("LoadingPanel/SafeArea/SliderLoading/TextTip");
         Assert.NotEqual("", tip);
-        game.StepUntil(() => LoginGame.State != GameStateName.LoginState, "The island loads.");
-        Assert.Equal(tip, LoginGame.TextOf("LoadingPanel/SafeArea/SliderLoading/TextTip"));
-        game.StepUntilIsland();
+        game.Until(() => State != GameStateName.LoginState, 10, "The island loads.");
+        Assert.Equal(tip, game.TextOf("LoadingPanel/SafeArea/SliderLoading/TextTip"));
+        Assert.Equal("UID: " + login!.Uid, game.TextOf("LoadingPanel/SafeArea/TextUID"));
+        game.UntilIsland();
         EngineLog.Written -= Record;
 
-        Assert.Equal("UID: " + login!.Uid, LoginGame.TextOf("LoadingPanel/SafeArea/TextUID"));
         Assert.Equal("guest", PlayerPrefsUtils.GetString("LoginWayKey"));
-        Assert.False(LoginGame.IsShown("LoginLayer"));
-        string[] secrets = [login.Session, game.Loop.Loop.Device.Id];
+        Assert.False(game.IsShown("LoginLayer"));
+        string[] secrets = [login.Session, game.Loop.Device.Id];
         Assert.Contains(log.Lines, line => line.Contains(login.Uid));
         Assert.DoesNotContain(log.Lines, line => secrets.Any(line.Contains));
 
@@ -92,22 +94,24 @@ public sealed class LoginTests
     [MemberData(nameof(Refusals))]
     public void A_road_that_fails_ends_with_a_message(ID command, Mishap mishap, string message)
     {
-        using var game = new LoginGame();
-        game.Loop.ExpectErrors();
-        game.Server.Mishaps = asked => asked == command ? mishap : null;
+        using var game = new WholeGame(Title.Of());
+        game.ExpectError("");
+        game.Mishaps = asked => asked == command ? mishap : null;
         game.Tap(Play);
+        game.Until(() => game.IsShown(Dialog + "ButtonGreen"));
+        Assert.Equal(GameStateName.LoginState, State);
         Assert.StartsWith(message, ReadLastWords(game));
-        Assert.Equal(GameStateName.LoginState, LoginGame.State);
     }
 
     [Fact]
     public void Who_may_not_play_now_gets_no_session()
     {
-        using var game = new LoginGame(services: services => services with { AgeCheck = new Refusal() });
-        game.Loop.ExpectErrors();
+        using var game = new WholeGame(Title.Of() with { Services = services => services with { AgeCheck = new Refusal() } });
+        game.ExpectError("");
         game.Tap(Play);
-        ReadLastWords(game);
+        game.Until(() => game.IsShown(Dialog + "ButtonGreen"));
         Assert.Equal("", HotfixApp.Instance().GetNetworkManager().GetPlayerUID());
+        ReadLastWords(game);
     }
 
     [Theory]
@@ -118,8 +122,8 @@ public sealed class LoginTests
     [InlineData("yyb", "guest", "Privacy,PlayBtn", "this shop has no button of its own")]
     public void Each_shop_has_its_buttons(string channel, string storedWay, string expected, string why = "")
     {
-        using var game = new LoginGame(channel, prepare: () => PlayerPrefsUtils.SetString("LoginWayKey", storedWay));
-        var controls = LoginGame.Find("LoginLayer/SafeArea")!.Transform;
+        using var game = new WholeGame(Title.Of(channel, storedWay));
+        var controls = game.Find("LoginLayer/SafeArea")!.Transform;
         var shown = Enumerable
             .Range(0, controls.ChildCount)
             .Select(i => controls.GetChild(i).Object)
@@ -132,14 +136,14 @@ public sealed class LoginTests
     {
         const string button = "QuickLoginPanel/QuickLogin";
         using var log = new LogRecorder();
-        using var game = new LoginGame("quick");
+        using var game = new WholeGame(Title.Of("quick"));
         game.Tap(button);
-        game.Loop.Seconds(.5);
+        game.Seconds(.5);
         Assert.DoesNotContain(log.Lines, line => line.Contains("调用第三方登录"));
 
         game.Tap("Privacy/ToggleRead");
         game.Tap(button);
-        game.StepUntilIsland();
+        game.UntilIsland();
         Assert.Equal("quick", PlayerPrefsUtils.GetString("LoginWayKey"));
         Assert.Equal(1, PlayerPrefsUtils.GetInt("PrivacyReadPerfKey"));
         Assert.DoesNotContain(
@@ -153,27 +157,27 @@ public sealed class LoginTests
     [InlineData("oppo", false)]
     public void A_refused_account_is_offered_the_guest_way(string channel, bool isSignedOut)
     {
-        using var game = new LoginGame(channel, prepare: () => PlayerPrefsUtils.SetInt("PrivacyReadPerfKey", 1));
-        game.Loop.ExpectErrors();
+        using var game = new WholeGame(Title.Of(channel, hasReadPrivacy: true));
+        game.ExpectError("");
         var sdk = new FakeSdk { IsLoggedIn = true };
         TazuApi.Api = sdk;
-        game.Server.Mishaps = command => command == ID.Login ? new() { Code = 1 } : null;
+        game.Mishaps = command => command == ID.Login ? new() { Code = 1 } : null;
         PlayerPrefsUtils.SetString("LoginWayKey", channel);
         game.Tap(channel == "oppo" ? "OppoLoginPanel/OppoLogin" : "QuickLoginPanel/QuickLogin");
-        game.StepUntil(() => PlayerPrefsUtils.GetString("LoginWayKey") == "guest", "The way is forgotten.");
-        game.Loop.Step(3);
+        game.Until(() => PlayerPrefsUtils.GetString("LoginWayKey") == "guest", 10, "The way is forgotten.");
+        game.Seconds(.1);
         Assert.Equal(isSignedOut, !sdk.IsLoggedIn);
-        Assert.Equal(!isSignedOut, LoginGame.IsShown(Play));
+        Assert.Equal(!isSignedOut, game.IsShown(Play));
     }
 
     [Fact]
     public void A_login_that_the_player_cancels_ends_the_road()
     {
-        using var game = new LoginGame("yyb", prepare: () => PlayerPrefsUtils.SetInt("PrivacyReadPerfKey", 1));
+        using var game = new WholeGame(Title.Of("yyb", hasReadPrivacy: true));
         TazuApi.Api = new FakeSdk();
         game.Tap(Play);
-        game.Loop.Seconds(1);
-        Assert.False(LoginGame.IsShown(Dialog + "ButtonGreen"));
+        game.Seconds(1);
+        Assert.False(game.IsShown(Dialog + "ButtonGreen"));
         TazuApi.SendCallBack(TazuCallBackErrorCode.LogoutFinish);
         ReadLastWords(game);
     }
@@ -181,38 +185,37 @@ public sealed class LoginTests
     [Fact]
     public void Only_one_road_at_a_time()
     {
-        using var game = new LoginGame("yyb", prepare: () => PlayerPrefsUtils.SetInt("PrivacyReadPerfKey", 1));
+        using var game = new WholeGame(Title.Of("yyb", hasReadPrivacy: true));
         using var log = new LogRecorder();
         TazuApi.Api = new FakeSdk();
-        var button = LoginGame.Find(Play)!.GetComponent<Button>()!;
+        var button = game.Find(Play)!.GetComponent<Button>()!;
         button.Clicked.Raise();
         button.Clicked.Raise();
-        game.Loop.Seconds(1);
+        game.Seconds(1);
         Assert.Single(log.Lines, line => line.Contains("调用第三方登录"));
-        Assert.False(LoginGame.IsShown(Dialog + "ButtonGreen"));
+        Assert.False(game.IsShown(Dialog + "ButtonGreen"));
     }
 
     [Fact]
     public void The_panel_of_other_ways_closes_once()
     {
-        using var game = new LoginGame();
+        using var game = new WholeGame(Title.Of());
         int closed = 0;
         GameApp.Instance().GetEventDispatcher().AddEventListener((IEvent _) => closed++, (int)EventIdDef.UIRecyclePanel);
         game.Tap("AndroidLoginPannel/OtherLogin");
-        game.StepUntil(() => LoginGame.IsShown("OterLoginPop/Close"), "The panel opens.");
-        game.Loop.Seconds(1);
+        game.Until(() => game.IsShown("OterLoginPop/Close"), 10, "The panel opens.");
+        game.Seconds(1);
         game.Tap("OterLoginPop/Content/Apple");
-        game.Tap("OterLoginPop/Close");
-        game.Tap("OterLoginPop/Close");
-        game.Loop.Seconds(1);
+        game.DoubleTap("OterLoginPop/Close");
+        game.Seconds(1);
         Assert.Equal(1, closed);
-        Assert.False(LoginGame.IsShown("OterLoginPop"));
+        Assert.False(game.IsShown("OterLoginPop"));
     }
 
     [Fact]
     public void An_account_from_the_other_ways_opens_the_game()
     {
-        using var game = new LoginGame();
+        using var game = new WholeGame(Title.Of());
         var account = new ThirdLoginReturn
         {
             Success = true,
@@ -221,16 +224,16 @@ public sealed class LoginTests
             LoginWay = CLoginWay.APPLE,
         };
         GameApp.Instance().GetEventDispatcher().DispatchEvent((int)EventIdDef.ThirdLoginSuccess, account);
-        game.StepUntilIsland();
+        game.UntilIsland();
         Assert.Equal("apple", PlayerPrefsUtils.GetString("LoginWayKey"));
     }
 
     /// <summary>Of the dialog whose only button ends the program.</summary>
-    private static string ReadLastWords(LoginGame game)
+    private static string ReadLastWords(WholeGame game)
     {
-        game.StepUntil(() => LoginGame.IsShown(Dialog + "ButtonGreen"), "The dialog opens.");
-        game.Loop.Seconds(1);
-        string text = LoginGame.TextOf(Dialog + "ImageContent/TextContent");
+        game.Until(() => game.IsShown(Dialog + "ButtonGreen"), 10, "The dialog opens.");
+        game.Seconds(1);
+        string text = game.TextOf(Dialog + "ImageContent/TextContent");
         game.Tap(Dialog + "ButtonGreen");
         Assert.True(game.HasQuit);
         return text;

@@ -12,11 +12,11 @@ public sealed class LoginTextTests
     [Fact]
     public void Every_language_fits_the_first_screens()
     {
-        using var game = new LoginGame("quick");
+        using var game = new WholeGame(Title.Of("quick"));
         HotfixApp.Instance().GetUIManager().ShowLoadingPanel();
         var texts = new List<UIText>();
         foreach (string screen in (string[])["LoginLayer", "LoadingPanel"])
-            LoginGame.Find(screen)!.GetComponentsInChildren(texts, includeInactive: true);
+            game.Find(screen)!.GetComponentsInChildren(texts, includeInactive: true);
         var tip = texts.Find(text => text.Object.Name == "TextTip")!;
         texts.RemoveAll(text => text == tip || text.LeastSize >= text.FontSize);
 

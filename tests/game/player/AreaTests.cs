@@ -101,8 +101,8 @@ public sealed class AreaTests : IDisposable
         Enter(1, level: 3, light: 3, Row(4, 3), Row(3, 3, 2), Row(2, 1, 1), Row(5, 4), Row(6, 1, pay: 1));
         Assert.Equal([2, 3], Areas.GetAreas(AreaType.All).Select(area => area.Id).Where(Areas.IsAboutToUnlockArea)); // land for sale waits for no level
         var heard = Heard.Of(_events);
-        PlayedGame.Arrive();
-        PlayedGame.Arrive();
+        Arrive();
+        Arrive();
         Assert.Equal("U L L L L", States());
         Assert.Equal(["AreaUnlocked 2", "FogUpdate"], heard);
         Assert.Equal(2, Areas.GetNextUnlockArea(AreaType.All)!.Id);
@@ -123,7 +123,7 @@ public sealed class AreaTests : IDisposable
     public void On_the_main_island_an_islander_who_is_missing_holds_all_others_up()
     {
         Enter(1, level: 9, light: 0, Row(1, 1, 5), Row(2, 2, waitsFor: 10), Row(3, 2));
-        PlayedGame.Arrive();
+        Arrive();
         Assert.False(Areas.ActiveArea(1));
         Scene.AddSceneResources(0, 0, 0, 5, 0);
         Assert.True(Areas.ActiveArea(1));
@@ -134,7 +134,7 @@ public sealed class AreaTests : IDisposable
     public void The_camera_shows_once_what_there_is_light_for()
     {
         Enter(1, level: 1, light: 0, Row(1, 1, 2), Row(2, 1, 1));
-        PlayedGame.Arrive();
+        Arrive();
         var heard = Heard.Of(EventIdDef.SceneMovingTowardsFog);
         var areas = Areas.TryGetSceneAreas()!;
         areas.OnSceneKeyChange();
@@ -159,7 +159,7 @@ public sealed class AreaTests : IDisposable
             Row(6, 1, type: AreaType.Outer)
         );
         var heard = Heard.Of(_events);
-        PlayedGame.Arrive();
+        Arrive();
         Assert.Equal("L L U U L L", States());
         Assert.Equal(["AreaUnlocked 3", "AreaUnlocked 4", "FogUpdate"], heard);
 
@@ -178,7 +178,7 @@ public sealed class AreaTests : IDisposable
     {
         Enter(4, level: 1, light: 0, Row(1, 9, 5, waitsFor: 11), Row(2, 1, waitsFor: 12));
         var heard = Heard.Of(_events);
-        PlayedGame.Arrive();
+        Arrive();
         Assert.False(Areas.ActiveArea(1));
         var areas = Areas.TryGetSceneAreas()!;
         areas.OnAddGoods(11);
@@ -213,7 +213,7 @@ public sealed class AreaTests : IDisposable
     public void Land_opens_when_it_is_bought_and_not_before(int sceneId)
     {
         Enter(sceneId, level: 9, light: 0, Row(1, 1, pay: 71), Row(2, 1, pay: 72));
-        PlayedGame.Arrive();
+        Arrive();
         Assert.Equal("L L", States());
         var lands = HotfixApp.GetModule<BuyLandModule>();
         Assert.False(lands.ChangeLandStateByGiftId(70, true));
@@ -237,7 +237,9 @@ public sealed class AreaTests : IDisposable
                 },
             }
         );
-        PlayedGame.Arrive();
+        Arrive();
         Assert.Equal("A A", States());
     }
+
+    private static void Arrive() => GameEvents.Dispatch(EventIdDef.AfterEnterScene, Scene.CurrentSceneId);
 }

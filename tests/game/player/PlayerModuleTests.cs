@@ -80,45 +80,37 @@ public sealed class PlayerModuleTests
     [InlineData("   ", null)]
     public void A_name_is_cut_to_what_the_server_takes(string name, string? kept)
     {
-        using var backend = new Backend();
-        using (var game = new PlayedGame(backend))
-        {
-            string before = Player.GetUserName();
-            Assert.Equal(kept != null, game.Wait(Player.SetUserName(name)));
-            Assert.Equal(kept ?? before, Player.GetUserName());
-        }
-        using (new PlayedGame(backend))
-            Assert.Equal(kept ?? "Keeper", Player.GetUserName());
+        using var game = new WholeGame();
+        Assert.Equal(kept != null, game.Await(Player.SetUserName(name)));
+        Assert.Equal(kept ?? "Keeper", Player.GetUserName());
+        game.KillAndRestart();
+        Assert.Equal(kept ?? "Keeper", Player.GetUserName());
     }
 
     [Fact]
     public void A_deleted_account_is_not_saved_again()
     {
-        using var backend = new Backend();
-        using var game = new PlayedGame(backend);
-        PlayedGame.Arrive();
-        backend.Answer = "<html>Welcome to our hotel</html>"u8.ToArray();
-        Assert.False(game.Wait(Player.DeleteAccount()));
-        backend.Answer = null;
-        game.Seconds(10.5);
-        game.StepUntil(() => backend.Accepted.Count == 1, "The game goes on.");
+        using var game = new WholeGame();
+        game.Mishaps = _ => new() { Code = WholeGame.Refused };
+        Assert.False(game.Await(Player.DeleteAccount()));
+        game.Mishaps = null;
+        game.UntilSaved();
 
-        Assert.True(game.Wait(Player.DeleteAccount()));
-        game.Seconds(25);
-        game.Loop.Input.AskToClose();
-        game.Step(.01);
-        Assert.True(game.HasQuit);
-        Assert.Single(backend.Accepted);
+        Assert.True(game.Await(Player.DeleteAccount()));
+        int uploads = game.Uploads;
+        game.Seconds(25, step: .1f);
+        game.Close();
+        Assert.Equal(uploads, game.Uploads);
     }
 
     /// <summary>Or the next one would inherit this one's islands.</summary>
     [Fact]
     public void The_program_ends_with_the_account()
     {
-        using var backend = new Backend();
-        using var game = new PlayedGame(backend);
+        using var game = new WholeGame();
+        int uploads = game.Uploads;
         GameEvents.Dispatch(EventIdDef.UserLogout);
-        game.StepUntil(() => game.HasQuit, "It saves and closes.");
-        Assert.Single(backend.Accepted);
+        game.Until(() => game.HasQuit);
+        Assert.Equal(uploads + 1, game.Uploads);
     }
 }

@@ -1,109 +1,95 @@
 using Clientproto;
 using Game.Constant;
 using Game.Network;
-using GameEngine;
 using Google.Protobuf;
 using Hotfix.Common.Constant;
-using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
-using Hotfix.Game.UI.Common.Dialogs;
-using Ostrel.Core.Loggers;
-using Tests.Framework;
+using Hotfix.Game.Modules;
+using LocalServer;
 
 namespace Tests.Game.Player;
 
-public sealed class SavingTests : IDisposable
+public sealed class SavingTests
 {
-    private readonly Backend _backend = new();
-    private PlayedGame? _game;
-
-    public void Dispose()
-    {
-        _game?.Dispose();
-        _backend.Dispose();
-    }
-
-    private PlayedGame Start()
-    {
-        _game = new(_backend);
-        PlayedGame.Arrive();
-        return _game;
-    }
-
-    private int Gold(int upload) => _backend.Accepted[upload].State.Gold;
+    private static readonly Mishap _never = new() { Delay = Timeout.InfiniteTimeSpan },
+        _refused = new() { Code = WholeGame.Refused };
 
     [Fact]
     public void The_state_is_saved_every_ten_seconds_and_at_each_change_of_focus()
     {
-        var game = Start();
+        using var game = new WholeGame();
+        game.UntilSaved();
+        int start = game.Uploads;
         game.Seconds(9.5);
-        Assert.Empty(_backend.Accepted);
+        Assert.Equal(start, game.Uploads);
         game.Seconds(1);
-        game.StepUntil(() => _backend.Accepted.Count == 1, "It comes after ten seconds.");
-
+        Assert.Equal(start + 1, game.Uploads);
         foreach (bool focused in new[] { false, true })
         {
-            int before = _backend.Accepted.Count;
-            GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.GameFocusChange, focused);
-            game.StepUntil(() => _backend.Accepted.Count > before, "It comes at once.");
+            game.World.Input.Focus(focused);
+            game.Seconds(.1);
         }
+        Assert.Equal(start + 3, game.Uploads);
 
         // Another island begins the ten seconds anew, and there are not two clocks then.
         game.Seconds(5);
-        game.Visit(SceneDef.MysterySceneId);
-        PlayedGame.Arrive();
-        game.Seconds(9.5);
-        Assert.Equal(3, _backend.Accepted.Count);
-        game.Seconds(1);
-        game.StepUntil(() => _backend.Accepted.Count == 4, "It comes after ten seconds.");
-        Assert.Equal([1, 1, 1, 2], _backend.Accepted.Select(upload => upload.State.Scene.SceneId));
-        Assert.Equal([10001, 10002, 10003, 10004], _backend.Accepted.Select(upload => (int)upload.State.MessageID));
+        game.Await(game.Module<SceneSwitchModule>().ChangeScene(SceneDef.MysterySceneId, 0));
+        game.Until(() => game.Island.CurrentSceneId == SceneDef.MysterySceneId);
+        game.UntilIsland();
+        start = game.Uploads;
+        game.Seconds(7);
+        Assert.Equal(start, game.Uploads);
+        game.Seconds(3);
+        Assert.Equal(start + 1, game.Uploads);
+        Assert.NotEmpty(game.StoredPlayer.Islands[SceneDef.MysterySceneId].ItemList);
     }
 
     [Fact]
     public void There_is_one_upload_at_a_time_and_the_next_is_fresh()
     {
-        var game = Start();
-        var gate = new TaskCompletionSource();
-        _backend.Gate = gate.Task;
-        int start = PlayedGame.Player.Gold;
+        using var game = new WholeGame();
+        game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(1) };
+        var (start, gold) = (game.Uploads, game.Player.Gold);
         var uploads = new List<Task<bool>>();
         for (int i = 0; i < 5; i++)
         {
-            uploads.Add(PlayedGame.Sync.SyncImmediately());
-            PlayedGame.Player.AddPlayerResources(1, 0);
-            game.Step(.01);
+            uploads.Add(game.Module<PlayerSyncModule>().SyncImmediately());
+            game.Player.AddPlayerResources(1, 0);
+            game.Step();
         }
-        gate.SetResult();
-        Assert.All(uploads, upload => Assert.True(game.Wait(upload)));
-        Assert.Equal(2, _backend.Accepted.Count);
-        Assert.Equal((start, start + 5), (Gold(0), Gold(1)));
+        Assert.Equal(gold, game.Accepted.Gold);
+        uploads.ForEach(upload => Assert.True(game.Await(upload)));
+        Assert.Equal((start + 2, gold + 5), (game.Uploads, game.Accepted.Gold));
     }
 
     [Fact]
     public void Pauses_stop_what_comes_by_itself()
     {
-        var game = Start();
-        PlayedGame.Sync.PauseUpload();
-        PlayedGame.Sync.PauseUpload();
-        game.Seconds(25);
-        GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.GameFocusChange, false);
-        Assert.True(game.Wait(PlayedGame.Sync.SyncImmediately()));
-        Assert.Single(_backend.Accepted);
+        using var game = new WholeGame();
+        var sync = game.Module<PlayerSyncModule>();
+        int start = game.Uploads;
+        game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(1) };
+        var running = sync.SyncImmediately();
+        game.World.Input.Focus(false); // queues an upload behind it, which the pause drops
+        game.Step();
+        sync.PauseUpload();
+        sync.PauseUpload();
+        game.Seconds(25, step: .1f);
+        game.World.Input.Focus(true);
+        Assert.True(game.Await(running));
+        Assert.True(game.Await(sync.SyncImmediately()));
+        Assert.Equal(start + 2, game.Uploads);
 
-        PlayedGame.Sync.ResumeUpload();
-        game.Seconds(10.5);
-        game.StepUntil(() => _backend.Accepted.Count == 2, "One call resumes.");
+        sync.ResumeUpload();
+        game.UntilSaved();
 
         // A session that is over stays over, whatever else ends a pause.
         GameEvents.Dispatch(EventIdDef.SessionError);
-        PlayedGame.Sync.PauseUpload();
-        PlayedGame.Sync.ResumeUpload();
-        game.Seconds(25);
-        Assert.Equal(2, _backend.Accepted.Count);
-        game.Loop.Input.AskToClose();
-        game.Step(.01);
-        Assert.True(game.HasQuit);
+        sync.PauseUpload();
+        sync.ResumeUpload();
+        game.Seconds(25, step: .1f);
+        game.Close();
+        Assert.Equal(start + 3, game.Uploads);
     }
 
     /// <summary>Both messages have one button, and it ends the program without another question.</summary>
@@ -112,85 +98,111 @@ public sealed class SavingTests : IDisposable
     [InlineData(true, "You were signed in elsewhere")]
     public void What_ends_the_game_is_told_once(bool isSessionLost, string message)
     {
-        using var log = new LogRecorder(LogLevelDef.Warning);
-        var game = Start();
-        _backend.Answer = (
+        using var game = new WholeGame();
+        game.Mishaps = _ =>
             isSessionLost
-                ? new PackResp { Ret = ServerReturnCode.SessionError }
-                : new PackResp { RespData = new S2C_SetData { SetData = new() { ForceUpdate = true } }.ToByteString() }
-        ).ToByteArray();
+                ? new() { Code = ServerReturnCode.SessionError }
+                : new() { Reply = new S2C_SetData { SetData = new() { ForceUpdate = true } } };
         for (int i = 0; i < 2; i++)
         {
-            Assert.Equal(!isSessionLost, game.Wait(PlayedGame.Sync.SyncImmediately()));
-            game.StepUntil(() => MessageDialogHigh.IsOpen, "It is told.");
+            Assert.Equal(!isSessionLost, game.Await(game.Module<PlayerSyncModule>().SyncImmediately()));
             game.Seconds(1);
         }
-        var screen = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Loading)!;
-        var dialog = Assert.Single(
-            Enumerable.Range(0, screen.ChildCount).Select(screen.GetChild),
-            child => child.Find("PanelBG/ButtonClose") != null
-        );
-        Assert.StartsWith(message, dialog.Find("PanelBG/ImageContent/TextContent")!.GetComponent<Text>()!.Value);
-        game.Tap(dialog.Find("PanelBG/ButtonClose")!);
+        Assert.Equal(["MessageDialogHigh"], game.Windows);
+        Assert.True(game.Reads(message));
+        game.Tap("MessageDialog/ButtonClose");
         Assert.True(game.HasQuit);
-        Assert.DoesNotContain(log.Lines, line => line.Contains("upload failed"));
+    }
+
+    [Fact]
+    public void The_answer_to_another_command_saves_nothing()
+    {
+        using var game = new WholeGame();
+        game.ExpectError("Deserialize PackResp failed");
+        game.ExpectError("Player data upload failed");
+        game.Mishaps = _ => new() { Body = new PackResp { Cmd = (uint)ID.EnterScene }.ToByteArray() };
+        Assert.False(game.Await(game.Module<PlayerSyncModule>().SyncImmediately()));
     }
 
     [Fact]
     public void A_closing_window_saves_first()
     {
-        var game = Start();
-        PlayedGame.Player.AddPlayerResources(7, 0);
-        game.Loop.Input.AskToClose();
-        game.Step(.01);
+        using var game = new WholeGame();
+        game.Given.Has(ResourceType.Gold, 207);
+        game.World.Input.AskToClose();
+        game.World.Input.AskToClose();
+        game.Step();
         Assert.False(game.HasQuit);
-        game.Loop.Input.AskToClose();
-        var time = TimeProvider.System.GetTimestamp();
-        game.StepUntil(() => game.HasQuit, "It closes.");
-        Assert.InRange(TimeProvider.System.GetElapsedTime(time).TotalSeconds, 0, 2);
-        Assert.Equal(PlayedGame.Player.Gold, Gold(0));
+        game.Until(() => game.HasQuit, .5);
+        Assert.Equal(207, game.Accepted.Gold);
     }
 
     [Fact]
-    public void Without_a_server_the_player_decides()
+    public void When_saving_fails_the_player_decides()
     {
-        var game = Start();
-        _backend.Break();
-        var question = Close(game);
-        Assert.StartsWith("Your last steps could not be saved", question.Find("SafeArea/PanelBG/TextContent")!.GetComponent<Text>()!.Value);
-        game.Tap(question.Find("SafeArea/PanelBG/GroupButton/ButtonRed")!);
+        using var game = new WholeGame();
+        game.ExpectError("Player data upload failed");
+        game.Mishaps = _ => _refused;
+        AskToClose(game, "Your last steps could not be saved");
+        game.Tap("SimpleDialogPanel/ButtonRed");
         game.Seconds(1);
-        Assert.False(game.HasQuit);
-
-        game.Tap(Close(game).Find("SafeArea/PanelBG/GroupButton/ButtonGreen")!);
+        AskToClose(game, "Your last steps could not be saved");
+        game.Tap("SimpleDialogPanel/ButtonGreen");
         Assert.True(game.HasQuit);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_slow_last_upload_closes_the_window_when_it_succeeds_and_says_so_when_it_fails(bool succeeds)
+    {
+        using var game = new WholeGame();
+        game.ExpectError("Player data upload failed");
+        game.Mishaps = _ => (succeeds ? new() : _refused) with { Delay = TimeSpan.FromSeconds(4) };
+        AskToClose(game, "Your island is still being saved");
+        game.Until(() => succeeds ? game.HasQuit : game.Reads("could not be saved"), 4);
     }
 
     [Fact]
     public void Who_closes_the_window_twice_means_it()
     {
-        var game = Start();
-        _backend.Gate = new TaskCompletionSource().Task;
-        Close(game);
-        game.Loop.Input.AskToClose();
-        game.Step(.01);
+        using var game = new WholeGame();
+        game.Mishaps = _ => _never;
+        AskToClose(game, "still being saved");
+        game.World.Input.AskToClose();
+        game.Step();
         Assert.True(game.HasQuit);
-        Assert.Empty(_backend.Accepted);
     }
 
-    /// <summary>And waits for the question that a server without an answer leads to.</summary>
-    private static SceneObject Close(PlayedGame game)
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_signal_of_the_system_saves_if_it_can_and_ends_without_asking(bool serverAnswers)
     {
-        game.Loop.Input.AskToClose();
-        game.Step(.01);
-        var dialogs = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Dialog)!;
-        for (double seconds = 0; seconds < 2 && dialogs.ChildCount == 0; seconds += .02)
-        {
-            Thread.Sleep(1);
-            game.Step(.02);
-        }
-        Assert.False(game.HasQuit);
-        game.Seconds(1);
-        return dialogs.GetChild(0).Object;
+        using var game = new WholeGame();
+        game.ExpectError("Player data upload failed");
+        game.Mishaps = _ => serverAnswers ? null : _refused;
+        game.Given.Has(ResourceType.Gold, 207);
+        game.Loop.Application.Terminate();
+        game.Until(() => game.HasQuit, 1.6);
+        Assert.Equal(serverAnswers ? 207 : 200, game.Accepted.Gold);
+    }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_named_to_player_and_log()
+    {
+        using var game = new WholeGame();
+        game.ExpectError("upload failed");
+        game.ExpectError("SetData failed");
+        Directory.CreateDirectory(Path.Combine(game.UserFolder, "server", game.Player.UID + ".new")); // stands where the next file goes
+        game.UntilSaved();
+        game.Until(() => game.Reads("Your island is not being saved."), 1);
+        Assert.Contains(game.Errors, error => error.Contains("SetData failed"));
+    }
+
+    private static void AskToClose(WholeGame game, string question)
+    {
+        game.World.Input.AskToClose();
+        game.Until(() => game.Reads(question), 2);
     }
 }

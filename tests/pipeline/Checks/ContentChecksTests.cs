@@ -22,6 +22,8 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     /// <param name="change">A new value for one of its cells, or nothing to remove the row.</param>
     /// <param name="expected">Part of the error that this must give, at the table's file.</param>
     [Theory]
+    [InlineData("GoodsConf_Goods Id=1111003", "ClickTips=1", "what cannot be merged has no merge tip")]
+    [InlineData("FogConf_Tile Area=1016 Block=1", "InitialItem=1154001", "a box that opens by itself gives nothing")]
     // References, rewards and files
     [InlineData("GoodsConf_Goods Id=1101001", "Name=ID_NOBODY", "Name is 'ID_NOBODY', but text is wanted, of things that exist")]
     [InlineData("FogConf_Fog Area=104", "AreaName=ID_AREA_104|ID_NOBODY", "text| is wanted, of things that exist")]

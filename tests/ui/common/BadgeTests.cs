@@ -5,12 +5,13 @@ using Hotfix.Game.UI.Common.Badge;
 using Ostrel.Core.Loggers;
 using Tests.Framework;
 using Tests.UI.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 
 public sealed class BadgeTests : IDisposable
 {
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
 
     public void Dispose() => _screen.Dispose();
 

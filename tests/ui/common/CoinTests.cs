@@ -9,6 +9,7 @@ using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common;
 using Tests.UI.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 
@@ -16,7 +17,7 @@ public sealed class CoinTests : IDisposable
 {
     private const string Folder = "Assets/Bundles/UI/UICommon/Coins/Prefabs/";
 
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
     private readonly SceneEntity _island;
     private readonly WindowPanel _owner;
 
@@ -45,6 +46,22 @@ public sealed class CoinTests : IDisposable
         where T : CoinCommon => _screen.Await(_owner.CreateSubView<T>(_owner.Transform, Folder + template, context: type))!;
 
     [Fact]
+    public void A_payment_while_a_gain_flies_counts_nothing_twice_and_the_icon_shrinks_again()
+    {
+        var gold = Count<CoinAddCommon>(ResourceType.Gold, "CoinAddCommon.prefab");
+        var player = HotfixApp.GetModule<PlayerModule>();
+        player.AddPlayerResources(ResourceType.Gold, 30, 1000, sendEvent: true);
+        player.SubtractionPlayerResources(ResourceType.Gold, 10);
+        _screen.Loop.Seconds(2);
+        Assert.Equal("1020", gold.Number.Value);
+
+        player.AddPlayerResources(ResourceType.Gold, 5, 0, sendEvent: true);
+        player.SubtractionPlayerResources(ResourceType.Gold, 5); // ends the count where it began
+        _screen.Loop.Seconds(1);
+        Assert.Equal(("1020", 1), (gold.Number.Value, gold.Icon.Transform.LocalScale.X));
+    }
+
+    [Fact]
     public void Counts_to_what_there_is()
     {
         var gold = Count<CoinAddCommon>(ResourceType.Gold, "CoinAddCommon.prefab");
@@ -52,6 +69,7 @@ public sealed class CoinTests : IDisposable
         Assert.InRange(int.Parse(gold.Number.Value), 1, 999);
         _screen.Loop.Seconds(.4);
         Assert.Equal("1000", gold.Number.Value);
+        HotfixApp.GetModule<PlayerModule>().AddPlayerResources(ResourceType.Gold, 10_000_050, 0, sendEvent: false); // still on its way
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Gold, 7, 50));
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Diamond, 7, 7));
         _screen.Loop.Seconds(.6);

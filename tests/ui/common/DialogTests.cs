@@ -1,12 +1,13 @@
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 using Tests.UI.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 
 public sealed class DialogTests : IDisposable
 {
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
 
     public void Dispose() => _screen.Dispose();
 

@@ -2,6 +2,7 @@ using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Game.UI.Common.ItemIcon;
 using Tests.UI.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 
@@ -9,7 +10,7 @@ public sealed class ItemIconTests : IDisposable
 {
     private const int Cottage = 1101001;
 
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
     private readonly ItemIcon _icon;
 
     public ItemIconTests()

@@ -3,12 +3,13 @@ using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Tests.Motions;
 using Tests.UI.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 
 public sealed class ListTests : IDisposable
 {
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
     private readonly List<string> _calls = [];
     private readonly View _owner;
 

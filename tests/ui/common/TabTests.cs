@@ -2,12 +2,13 @@ using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.UITabGroups;
 using Tests.Motions;
 using Tests.UI.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 
 public sealed class TabTests : IDisposable
 {
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
 
     public void Dispose() => _screen.Dispose();
 

@@ -3,6 +3,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
 using Ostrel.UI;
 using Tests.Motions;
+using Tests.Game.Core;
 
 namespace Tests.UI.Views;
 
@@ -17,7 +18,7 @@ public sealed class BindingTests : IDisposable
         </UIButton>
         """;
 
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
     private readonly View _owner;
 
     public BindingTests() => _owner = _screen.Open<WindowPanel>();

@@ -1,12 +1,13 @@
 using Game.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Engine.Views;
+using Tests.Game.Core;
 
 namespace Tests.UI.Views;
 
 public sealed class LayerTests : IDisposable
 {
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
     private readonly List<string> _events = [];
 
     public LayerTests()

@@ -4,12 +4,13 @@ using Hotfix.Engine.Base.Components;
 using Hotfix.Engine.Views;
 using Ostrel.Core.Events;
 using Tests.Motions;
+using Tests.Game.Core;
 
 namespace Tests.UI.Views;
 
 public sealed class ViewTests : IDisposable
 {
-    private readonly GameScreen _screen = new();
+    private readonly TestGame _screen = TestGame.WithViews();
     private readonly View _owner;
 
     public ViewTests() => _owner = _screen.Open<WindowPanel>();

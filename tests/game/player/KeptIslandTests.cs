@@ -1,0 +1,143 @@
+using System.Net;
+using Clientproto;
+using Hotfix.Common.Constant;
+using Hotfix.Engine;
+using Hotfix.Engine.State;
+using Hotfix.Game.Modules.Login;
+using static Tests.GoodsIds;
+
+namespace Tests.Game.Player;
+
+/// <summary>Damaged files, faulty states and wrong clocks cost nobody an island, and the game says what is wrong.</summary>
+public sealed class KeptIslandTests
+{
+    [Fact]
+    public void Items_that_cannot_be_loaded_stay_in_the_state_and_indexes_stay_apart()
+    {
+        using var game = new WholeGame();
+        game.ExpectError("has no row or no place");
+        game.ExpectError("GoodsConf_Goods_Record");
+        game.ExpectError("has no position");
+        int items = game.Items.Count;
+        Item unknown = new() { Index = 5000, Id = 999, PosList = { "0_0" } },
+            placeless = new() { Index = 5001, Id = LooseBrick };
+        game.Restart(saved: state =>
+        {
+            state.Scene.ItemList[1].Index = state.Scene.ItemList[0].Index;
+            state.Scene.ItemList.Add([unknown, placeless]);
+            state.Scene.BlockList.Add(new Block { AreaId = 101 });
+        });
+        Assert.Equal(items, game.Items.DistinctBy(item => item.EntityId).Count());
+        Assert.True(game.Given.Item(Twig).EntityId > placeless.Index);
+
+        game.Close();
+        Assert.Equal([unknown, placeless], game.Accepted.Scene.ItemList.Where(item => item.Index is 5000 or 5001));
+        Assert.Equal(items + 3, game.Accepted.Scene.ItemList.Count);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_changed_or_lost_machine_code_still_opens_the_island(bool isChanged)
+    {
+        using var game = new WholeGame();
+        game.Given.Has(ResourceType.Gold, 777);
+        if (isChanged)
+            LoginModule.SaveLoginInfo("one bit has changed");
+        game.Close();
+        foreach (string file in isChanged ? [] : new[] { "preferences.json", "device.id" })
+            File.Delete(Path.Combine(game.UserFolder, file));
+        game.Restart();
+        Assert.Equal(777, game.Player.Gold);
+    }
+
+    [Theory]
+    [InlineData("*.player", "Your last save was damaged", 777)]
+    [InlineData("*.p*", "Your island could not be read", 200)]
+    public void Damaged_saves_are_told_of_before_the_game_goes_on(string damaged, string message, int gold)
+    {
+        using var game = new WholeGame();
+        game.Given.Has(ResourceType.Gold, 777);
+        game.UntilSaved();
+        game.Close();
+        foreach (string file in Directory.GetFiles(Path.Combine(game.UserFolder, "server"), damaged))
+            File.WriteAllText(file, "damaged");
+        game.ExpectError("Set aside a damaged file");
+        game.Options = game.Options with { PressesPlay = false };
+        game.Restart();
+
+        Assert.True(game.Reads(message));
+        Assert.NotEmpty(game.Errors);
+        game.GoOnToTitle();
+        game.Play();
+        Assert.Equal(gold, game.Player.Gold);
+    }
+
+    [Theory]
+    [InlineData(true, "The game is already running")]
+    [InlineData(false, "The game cannot write to its folder")]
+    public void A_server_that_cannot_start_says_why(bool runsAlready, string message)
+    {
+        using var game = new WholeGame(new() { PressesPlay = false });
+        game.Close();
+        string folder = Path.Combine(game.UserFolder, "server");
+        if (!runsAlready)
+            Directory.Delete(folder, recursive: true);
+        using var obstacle = File.Open(runsAlready ? Path.Combine(folder, "lock") : folder, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        game.ExpectError("The game's own server did not start");
+        game.Restart();
+        Assert.True(game.Reads(message));
+        game.Tap("MessageDialog/ButtonConfirm");
+        Assert.True(game.HasQuit);
+    }
+
+    [Fact]
+    public void A_change_of_screen_that_fails_ends_in_a_dialog()
+    {
+        using var game = new WholeGame(new() { PressesPlay = false });
+        game.ExpectError("The change to HomeState failed");
+        HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.HomeState, "no island");
+        game.Until(() => game.Reads("The game cannot go on"));
+    }
+
+    [Fact]
+    public void The_own_server_is_reached_whatever_proxy_the_system_has()
+    {
+        var proxy = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try
+        {
+            using var game = new WholeGame();
+            game.UntilSaved();
+            Assert.NotEmpty(game.Accepted.Scene.ItemList);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = proxy;
+        }
+    }
+
+    [Fact]
+    public void The_clock_goes_on_while_the_computer_sleeps()
+    {
+        using var game = new WholeGame();
+        long before = ServerClock.Now;
+        game.World.Time.Advance(TimeSpan.FromHours(2));
+        Assert.InRange(ServerClock.Now - before, 7199, 7201);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Energy_comes_back_after_the_clock_was_set_back(bool whileClosed)
+    {
+        using var game = new WholeGame();
+        game.Given.Has(ResourceType.Power, 10);
+        if (whileClosed)
+            game.Restart(away: TimeSpan.FromHours(-2));
+        else
+            game.World.Time.Advance(TimeSpan.FromHours(-2));
+        game.Seconds(95, step: .25f);
+        Assert.Equal(11, game.Island.CurrentPower);
+    }
+}

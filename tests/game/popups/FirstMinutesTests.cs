@@ -1,0 +1,77 @@
+using System.Numerics;
+using Game.Constant;
+using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+using static Tests.GoodsIds;
+
+namespace Tests.Game.Popups;
+
+/// <summary>Popups and tips that a new player meets on the first beach.</summary>
+public sealed class FirstMinutesTests : BeachTests
+{
+    [Fact]
+    public void The_empty_part_of_the_task_list_passes_touches_to_the_board()
+    {
+        var point = new Vector2(58, 290);
+        Assert.False(Beach.Loop.Input.IsOverInterface(point), Beach.TopAt(point)?.Path);
+    }
+
+    [Theory]
+    [InlineData(LooseBrick, true)]
+    [InlineData(ShedSite, false)]
+    [InlineData(OatField, false)]
+    public void Only_what_merges_has_a_merge_tip(int goodsId, bool hasTip)
+    {
+        Beach.Tap(Beach.Given.Item(goodsId, Given.Row[1]));
+        Assert.Equal(hasTip, Beach.Try(() => Beach.Reads("Merge three alike"), 1));
+    }
+
+    [Fact]
+    public void A_site_has_its_mark_back_when_its_popup_is_closed_and_one_popup_closes_the_other()
+    {
+        var site = Beach.Given.Item(ShedSite, Given.Row[4]);
+        var tree = Beach.Given.Item(BirchTree, Given.Row[0]);
+        Beach.Tap(site);
+        Beach.Until(() => Beach.IsShown("BuildPopup"));
+        GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.GoodsClick, tree.EntityId); // a tap that came before the popup's cover
+        Beach.Seconds(1);
+        Assert.Equal(["FellingTreePopup", "MarkPopup"], Beach.Popups);
+    }
+
+    [Fact]
+    public void Without_a_free_worker_the_offer_stays()
+    {
+        var trees = Beach.Given.Items(BirchTree, Given.Row[0], Given.Row[4]);
+        foreach (var tree in trees)
+        {
+            Beach.Tap(tree);
+            Beach.Tap("FellingTreePopup/ButtonFelling");
+            Beach.Seconds(.5);
+        }
+        Assert.Contains("FellingTreePopup", Beach.Popups);
+    }
+
+    [Fact]
+    public void A_held_tree_shows_no_popup_when_its_felling_ends()
+    {
+        var tree = Beach.Given.Item(BirchTree, Given.Row[1]);
+        var grip = Beach.Reach(tree.Location);
+        Beach.World.Input.Press(grip);
+        Beach.World.Input.Move(grip + new Vector2(20, 0));
+        Beach.Step();
+        Beach.Goods.FellingResourcesTree(tree);
+        Beach.Until(tree.HasDrops, 12);
+        Beach.Seconds(.5);
+        Assert.Empty(Beach.Popups);
+        Beach.World.Input.Release(grip);
+        Beach.Until(() => Beach.Popups is ["GoodsShowDropPopup"]);
+    }
+
+    [Fact]
+    public void The_chapter_banner_keeps_name_and_sentence_apart()
+    {
+        Beach.Given.View<ChapterActivePanel>(Beach.Module<AreaModule>().GetArea(104));
+        Assert.True(Beach.Reads("Kettle Green\nA new part of the isle is open!"));
+    }
+}
