@@ -24,7 +24,10 @@ internal static class Folders
         {
             var pack = ContentPack.OpenChecked(Content);
             problem = "The game cannot make its data folder. Is the disk full or read-only?";
-            var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+            var home = Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            );
             return (pack, MakePrivate(Path.Combine(home, title)));
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)

@@ -5,7 +5,11 @@ namespace Desktop;
 /// <summary>One sound that plays. Loudness never jumps: every change takes as long as one piece, some milliseconds, so that nothing clicks.</summary>
 internal sealed class Voice(int number, SoundSamples samples, float start, float volume, bool loop)
 {
-    private readonly int _length = samples.Data.Length / samples.Channels;
+    private readonly int _length = samples.Length;
+
+    /// <summary>Two unpacked blocks, an even and an odd one, because a sample is mixed with the next, which may lie in the next block.</summary>
+    private readonly short[] _blocks = new short[2 * SoundSamples.BlockLength * samples.Channels];
+    private readonly int[] _blockNumbers = [-1, -1];
     private double _position = start * samples.Rate;
     private float _loudness = volume;
 
@@ -42,8 +46,18 @@ internal sealed class Voice(int number, SoundSamples samples, float start, float
             next = at + 1 < _length ? at + 1
             : loop ? 0
             : at;
-        float a = samples.Data[at * samples.Channels + channel],
-            b = samples.Data[next * samples.Channels + channel];
+        float a = Read(at, channel),
+            b = Read(next, channel);
         return (a + (b - a) * (float)(_position - at)) / 32768;
+    }
+
+    private short Read(int sample, int channel)
+    {
+        int block = sample / SoundSamples.BlockLength,
+            half = _blocks.Length / 2;
+        var unpacked = _blocks.AsSpan(block % 2 * half, half);
+        if (_blockNumbers[block % 2] != block)
+            samples.ReadBlock(_blockNumbers[block % 2] = block, unpacked);
+        return unpacked[sample % SoundSamples.BlockLength * samples.Channels + channel];
     }
 }

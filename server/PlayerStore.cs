@@ -63,7 +63,10 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
         if (Read(PathOf(uid, Current)) is { } player)
             return player;
         var older = Read(PathOf(uid, Previous));
-        var damage = older is null ? SaveDamage.Everything : hasCurrent ? SaveDamage.LastUpload : SaveDamage.None;
+        var damage =
+            older is null ? SaveDamage.Everything
+            : hasCurrent ? SaveDamage.LastUpload
+            : SaveDamage.None;
         if (damage > Damage)
             Damage = damage;
         return older;

@@ -124,7 +124,7 @@ public sealed class AssetStore
         if (path.EndsWith(".mat", StringComparison.Ordinal))
             return Pack.Contains(path) ? Material(path) : null;
         if (Pack.SoundVariants(path) > 0)
-            return new QoaSound(Pack.ReadSound(path)) is var sound ? new SoundSamples(sound.Decode(), sound.Channels, sound.Rate) : null;
+            return new SoundSamples(new QoaSound(Pack.ReadSound(path)));
         if (Pack.Template(path) is { } node)
             return new Prefab(path, TemplateReader.Read(node, EngineLog.Warning));
         return Pack.TryRead(path, out var bytes) ? new TextAsset(bytes) : null;

@@ -78,7 +78,9 @@ public sealed partial class GoodsModule
     }
 
     private bool HasWorkedRound(GoodsEntity tree) =>
-        !IsGone(tree) && tree.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0 && tree.GetBooleanProperty(GoodsPropertyType.WorkCompleted);
+        !IsGone(tree)
+        && tree.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0
+        && tree.GetBooleanProperty(GoodsPropertyType.WorkCompleted);
 
     private void RemoveTree(GoodsEntity tree, int nextId)
     {

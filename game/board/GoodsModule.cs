@@ -114,7 +114,12 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
             var context = new GoodsEntityContext(item);
             if (context.Row == null || item.PosList.Count == 0)
             {
-                Logger.Error(LogTagDef.Game, "Item {0} of goods {1} has no row or no place; it stays in the saved state", item.Index, item.Id);
+                Logger.Error(
+                    LogTagDef.Game,
+                    "Item {0} of goods {1} has no row or no place; it stays in the saved state",
+                    item.Index,
+                    item.Id
+                );
                 unloadable.Add(item);
             }
             else if (_goodsMap.Contains(sceneId, context.Location, context.Row.Size))

@@ -40,7 +40,12 @@ internal sealed class Areas : ICheck
             if (!game.Goods.TryGetValue(cell.InitialItem, out var item) || item.Size > GoodsNeeds.LargestSize)
                 continue;
             report.Require(item.BelongsTo(area.Scene), cell, nameof(cell.InitialItem), "it belongs to another island");
-            report.Require(item.Class != "AutoTreasureBoxGoods" || area.LevelLimit == 0 && area.Stars == 0 && area.Pay == 0, cell, nameof(cell.InitialItem), "a box that opens by itself gives nothing when it first appears under fog");
+            report.Require(
+                item.Class != "AutoTreasureBoxGoods" || area.LevelLimit == 0 && area.Stars == 0 && area.Pay == 0,
+                cell,
+                nameof(cell.InitialItem),
+                "a box that opens by itself gives nothing when it first appears under fog"
+            );
             for (var x = 0; x < item.Size; x++)
             {
                 for (var y = 0; y < item.Size; y++)

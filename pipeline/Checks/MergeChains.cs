@@ -10,7 +10,12 @@ internal sealed class MergeChains : ICheck
         foreach (var goods in game.Goods.Values)
         {
             report.Require(goods.Compoes is 0 or 1, goods, nameof(goods.Compoes), "1 is for what merges, 0 for all else");
-            report.Require(goods.Merges() || goods.Nextid == 0 || goods.ClickTips == 0, goods, nameof(goods.ClickTips), "what cannot be merged has no merge tip");
+            report.Require(
+                goods.Merges() || goods.Nextid == 0 || goods.ClickTips == 0,
+                goods,
+                nameof(goods.ClickTips),
+                "what cannot be merged has no merge tip"
+            );
             var next = game.Goods.GetValueOrDefault(goods.Nextid);
             if (goods.Merges())
             {

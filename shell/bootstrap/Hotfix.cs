@@ -79,12 +79,18 @@ public sealed class Hotfix : StartObject, IStarted
     /// <summary>Ends when the player has read it. Where the game cannot go on, the button quits.</summary>
     private static async Task<bool> Tell(string textId, bool goesOn)
     {
-        var context = goesOn
-            ? new MessageDialog.MessageContext(Localize.GetText(textId))
-            : new(Localize.GetText(textId), Localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"), ApplicationUtils.Quit);
-        await SinglePanel<MessageDialog>.Open(context);
-        await Wait.Until(static () => SinglePanel<MessageDialog>.GetPanel() == null);
-        return goesOn;
+        var read = new TaskCompletionSource();
+        var dialog = await SinglePanel<MessageDialog>.Open(
+            goesOn
+                ? new MessageDialog.MessageContext(Localize.GetText(textId), Callback: read.SetResult)
+                : new(Localize.GetText(textId), Localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"), ApplicationUtils.Quit)
+        );
+        if (!goesOn || dialog == null)
+            return goesOn;
+        await read.Task;
+        await Wait.NextFrame(); // the dialog closes itself after its callback
+        dialog.Destroy();
+        return true;
     }
 
     /// <summary>So that the first screens of the game stand at once. It may cost a frame, which nobody sees while the splash stands still.</summary>

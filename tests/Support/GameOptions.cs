@@ -50,7 +50,7 @@ public sealed record GameOptions
     /// <summary>Other top-level values in a JSON file below content/.</summary>
     public GameOptions WithJson(string file, object values)
     {
-        string path = Content.Files.Single(path => path.EndsWith("/" + file, StringComparison.Ordinal));
+        string path = Content.Files.Single(path => path.EndsWith(file, StringComparison.Ordinal));
         var json = JsonNode.Parse(Content.Read(path).Span)!;
         foreach (var (key, value) in JsonSerializer.SerializeToNode(values)!.AsObject())
             json[key] = value?.DeepClone();

@@ -216,17 +216,19 @@ public sealed partial class WholeGame : IDisposable
         _isRunning = true;
         _parts.Start();
         UntilTitle();
-        if (_parts.Server is { } running)
-            running.Mishaps = OnCommand;
     }
 
-    private void UntilTitle() =>
+    private void UntilTitle()
+    {
         Until(
             () => IsShown("LoginLayer") && !IsShown("HotfixWindow") || CanTap("MessageDialog/ButtonConfirm"),
             15,
             "the title screen",
             step: .1f
         );
+        if (_parts.Server is { } running)
+            running.Mishaps = OnCommand;
+    }
 
     private void End()
     {

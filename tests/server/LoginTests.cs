@@ -127,7 +127,8 @@ public class LoginTests : ServerTest
 
     /// <summary>Two windows of the game would overwrite each other's progress.</summary>
     [Fact]
-    public async Task A_folder_serves_one_server_at_a_time() => await Assert.ThrowsAsync<FolderInUseException>(() => GameServer.StartAsync(Options));
+    public async Task A_folder_serves_one_server_at_a_time() =>
+        await Assert.ThrowsAsync<FolderInUseException>(() => GameServer.StartAsync(Options));
 
     [Fact]
     public async Task Nothing_that_opens_an_account_is_logged_or_stored()

@@ -1,8 +1,8 @@
 using Game.Constant;
+using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
-using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.ResourcesConf;

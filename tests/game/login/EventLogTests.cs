@@ -1,9 +1,7 @@
-using GameEngine;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Platform;
 using Tazu;
-using Tests.Server;
 using XlsxConvert.Auto.TaskConf;
 
 namespace Tests.Game.Login;

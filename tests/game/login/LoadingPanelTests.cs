@@ -11,6 +11,7 @@ namespace Tests.Game.Login;
 public sealed class LoadingPanelTests
 {
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
+
     private static float Bar(WholeGame game) => game.Find("LoadingPanel/SliderLoading")!.GetComponent<Slider>()!.Value;
 
     [Fact]

@@ -19,7 +19,13 @@ public sealed class KeptIslandTests
         game.ExpectError("GoodsConf_Goods_Record");
         game.ExpectError("has no position");
         int items = game.Items.Count;
-        Item unknown = new() { Index = 5000, Id = 999, PosList = { "0_0" } },
+        Item unknown =
+                new()
+                {
+                    Index = 5000,
+                    Id = 999,
+                    PosList = { "0_0" },
+                },
             placeless = new() { Index = 5001, Id = LooseBrick };
         game.Restart(saved: state =>
         {
@@ -83,7 +89,12 @@ public sealed class KeptIslandTests
         string folder = Path.Combine(game.UserFolder, "server");
         if (!runsAlready)
             Directory.Delete(folder, recursive: true);
-        using var obstacle = File.Open(runsAlready ? Path.Combine(folder, "lock") : folder, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        using var obstacle = File.Open(
+            runsAlready ? Path.Combine(folder, "lock") : folder,
+            FileMode.OpenOrCreate,
+            FileAccess.Write,
+            FileShare.None
+        );
         game.ExpectError("The game's own server did not start");
         game.Restart();
         Assert.True(game.Reads(message));

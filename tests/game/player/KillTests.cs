@@ -87,7 +87,7 @@ public sealed class KillTests
         string[] lines =
         [
             $"{player.Gold} gold, {player.Diamond} diamonds, {player.PlayAdCount} and {player.GetPlayAdSpiritCount(scene.SceneId)} videos",
-            $"no videos until {player.NoAdsExpireTime}, {player.GetAdCount(limits.CountKey, 0)} left, last at {player.GetAdRecoverTime(limits.TimeKey)}",
+            $"no videos until {player.NoAdsExpireTime}, {player.GetAdCount(limits.CountKey, limits.CountFunctionId)} left, last at {player.GetAdRecoverTime(limits.TimeKey)}",
             .. _sceneProperties.Select(property => $"{property}: {scene.GetIntProperty(property)} {scene.GetLongProperty(property)}"),
             .. scene.GetWorkers().Select(worker => $"worker {worker.Id} on {worker.ItemIndex} until {worker.Expire}"),
             .. game.Module<AreaModule>().GetAreas(AreaType.All).OrderBy(area => area.Id).Select(area => $"area {area.Id} {area.State}"),

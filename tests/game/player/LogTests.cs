@@ -41,7 +41,7 @@ public sealed class LogTests
 
         Assert.Equal(LogToFile.KeptFiles + 1, Directory.GetFiles(folder).Length);
         Assert.True(File.Exists(Path.Combine(folder, "old-30.log")));
-        Assert.DoesNotContain(LogFiles(game).SelectMany(File.ReadLines), line => line.Contains("itemList"));
+        Assert.DoesNotContain(LogFiles(game).SelectMany(File.ReadLines), line => line.Contains("ID: SetData, REQ: {"));
     }
 
     private static string[] LogFiles(WholeGame game) =>

@@ -144,10 +144,10 @@ public sealed class SavingTests
         game.ExpectError("Player data upload failed");
         game.Mishaps = _ => _refused;
         AskToClose(game, "Your last steps could not be saved");
-        game.Tap("SimpleDialogPanel/ButtonRed");
+        game.Tap("SimpleDialog/ButtonRed");
         game.Seconds(1);
         AskToClose(game, "Your last steps could not be saved");
-        game.Tap("SimpleDialogPanel/ButtonGreen");
+        game.Tap("SimpleDialog/ButtonGreen");
         Assert.True(game.HasQuit);
     }
 

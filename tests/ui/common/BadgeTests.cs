@@ -4,8 +4,8 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Badge;
 using Ostrel.Core.Loggers;
 using Tests.Framework;
-using Tests.UI.Views;
 using Tests.Game.Core;
+using Tests.UI.Views;
 
 namespace Tests.UI.Common;
 

@@ -8,8 +8,8 @@ using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common;
-using Tests.UI.Views;
 using Tests.Game.Core;
+using Tests.UI.Views;
 
 namespace Tests.UI.Common;
 

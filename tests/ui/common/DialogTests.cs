@@ -1,6 +1,5 @@
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
-using Tests.UI.Views;
 using Tests.Game.Core;
 
 namespace Tests.UI.Common;

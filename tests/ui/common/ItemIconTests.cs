@@ -1,8 +1,8 @@
 using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Game.UI.Common.ItemIcon;
-using Tests.UI.Views;
 using Tests.Game.Core;
+using Tests.UI.Views;
 
 namespace Tests.UI.Common;
 

@@ -1,9 +1,9 @@
 using GameEngine;
 using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Tests.Game.Core;
 using Tests.Motions;
 using Tests.UI.Views;
-using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 

@@ -1,8 +1,8 @@
 using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.UITabGroups;
+using Tests.Game.Core;
 using Tests.Motions;
 using Tests.UI.Views;
-using Tests.Game.Core;
 
 namespace Tests.UI.Common;
 

@@ -2,8 +2,8 @@ using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
 using Ostrel.UI;
-using Tests.Motions;
 using Tests.Game.Core;
+using Tests.Motions;
 
 namespace Tests.UI.Views;
 

@@ -62,7 +62,11 @@ public partial class CoinCommon : UIItem
             return;
         // More may be on its way, so money grows with what has arrived; but a payment meanwhile has counted all of it already.
         if (IsMoney)
-            Count((int)Math.Min((long)_target + gain.DeltaValue, ResourceType == ResourceType.Gold ? PlayerModule.Gold : PlayerModule.Diamond), ShowNumber);
+            Count(
+                (int)
+                    Math.Min((long)_target + gain.DeltaValue, ResourceType == ResourceType.Gold ? PlayerModule.Gold : PlayerModule.Diamond),
+                ShowNumber
+            );
         else
             Refresh();
         StartCountdown();
