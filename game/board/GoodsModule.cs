@@ -149,7 +149,7 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         else if (entity.GoodsType == GoodsTypeDef.Castle)
         {
             _castleOperationModule.AddCastleEntity(entity.EntityId);
-            _photoAlbumModule.SetState(entity.GoodsId, 1);
+            _photoAlbumModule.RestoreState(entity.GoodsId, PhotoAlbumModule.State.Available);
         }
     }
 

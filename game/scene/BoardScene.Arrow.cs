@@ -22,7 +22,7 @@ public abstract partial class BoardScene
         if (!e.TryGetContext<DailyTaskFindType>(out var task) || GetModule<GuideModule>().IsGuiding())
             return;
         _arrowItem?.Recycle();
-        if (task.FindType.Select(find => FindGoods((int)find)).LastOrDefault(found => found != null) is not { } entity)
+        if (task.FindType.Select(FindGoods).LastOrDefault(found => found != null) is not { } entity)
         {
             GameEvents.Dispatch(EventIdDef.AddUIArrow, task);
             return;

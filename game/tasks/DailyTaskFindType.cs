@@ -1,4 +1,5 @@
 namespace Hotfix.Game.Common.EventContexts;
 
 /// <summary>Which items on the board arrows should point at.</summary>
-public readonly record struct DailyTaskFindType(int TaskType, IReadOnlyList<GoodsTypeDef> FindType);
+/// <param name="FindType">Goods ids, or goods types, which are below 100.</param>
+public readonly record struct DailyTaskFindType(int TaskType, IReadOnlyList<int> FindType);

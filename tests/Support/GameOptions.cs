@@ -24,6 +24,12 @@ public sealed record GameOptions
     /// <summary>False: the player has had all lessons and hints before.</summary>
     public bool Lessons { get; init; }
 
+    /// <summary>
+    /// For a player who has had the lessons. False: he has his first task, and those of areas, islanders and levels are done, so that they open no
+    /// windows. True: all but the tasks of the lessons are still to come.
+    /// </summary>
+    public bool Tasks { get; init; }
+
     /// <summary>The level of the main island in the saved state. Nothing that earlier level-ups hand out comes with it.</summary>
     public int Level { get; init; } = 1;
 

@@ -69,7 +69,10 @@ public sealed partial class WholeGame
     {
         state.Scene.Level = Options.Level;
         if (!Options.Lessons)
+        {
             Given.LessonsDone(state);
+            Given.FirstTasks(state, sideTasksDone: !Options.Tasks);
+        }
         Options.Saved?.Invoke(state);
     }
 

@@ -188,11 +188,11 @@ public enum EventIdDef
 
     // Handbook (photo album)
     HandBookUpdate = 1157,
-    CharacterClick = 1158,
-    HandBookGoodsClick = 1159,
-    HandBookStateChange = 1160,
+    CharacterClick = 1158, // int: the place of an islander in the album, or -1 for the selected one
+    HandBookGoodsClick = 1159, // int: the goods id
+    HandBookStateChange = 1160, // PhotoAlbumModule.StateChangeContext
     HandBookTabButtonLock = 1161,
-    HandBookUnlockNewGoods = 1162,
+    HandBookUnlockNewGoods = 1162, // ulong: the entity id
     PressShowHandBookInfo = 1163,
     HandBookMergeAnimation = 1164,
     HandBookUnLockNewViewAnimation = 1165,
@@ -213,11 +213,11 @@ public enum EventIdDef
     BreakSpirit = 1176,
     AddBalloonPackage = 1177,
     RemoveBalloonPackage = 1178,
-    ClickAllClear = 1179,
+    ClickAllClear = 1179, // DailyTaskAllClearContext
 
     // Daily tasks, arrows, castles and buildings, NPCs and heroes, camera
     DailyTaskUpdateState = 1180,
-    AddSceneEntityArrow = 1181,
+    AddSceneEntityArrow = 1181, // DailyTaskFindType
     AddUIArrow = 1182,
     PointToSceneNextAreaArrow = 1183,
     SceneMoveToEntity = 1184,
@@ -237,11 +237,11 @@ public enum EventIdDef
     MoveCameraToLookGoods = 1198,
 
     // Main tasks, theme tasks, praise prompt
-    GetNewMainTask = 1199,
-    MainTaskProgressUpdate = 1200,
-    MainTaskItemUpdate = 1201,
-    MainTaskFinished = 1202,
-    MainTaskItemMoveAnimation = 1203,
+    GetNewMainTask = 1199, // List<int>: the task ids, maybe none
+    MainTaskProgressUpdate = 1200, // int: the task id
+    MainTaskItemUpdate = 1201, // MainTaskRefreshData
+    MainTaskFinished = 1202, // int: the task id
+    MainTaskItemMoveAnimation = 1203, // MainTaskRefreshData
     ThemeMoveCameraToGoods = 1204, // int: the goods id
     ClickThemeReward = 1205, // ThemeRewardInfo
     ChangeThemeTaskState = 1206,
@@ -290,5 +290,5 @@ public enum EventIdDef
     SceneMoveToUIObject = 1241,
     SceneMoveToBottle = 1242,
     GameTaskUpdateState = 1243,
-    GameTaskReceived = 1244,
+    GameTaskReceived = 1244, // GameTaskRecvContext
 }

@@ -159,7 +159,7 @@ public sealed class AreaModule : ModuleBase, ISavesState
         )
             return;
         if (!_firstUnlockAreaIds.Contains(areaId))
-            GameEvents.Dispatch(EventIdDef.AddSceneEntityArrow, new DailyTaskFindType(0, [GoodsTypeDef.MagicWand]));
+            GameEvents.Dispatch(EventIdDef.AddSceneEntityArrow, new DailyTaskFindType(0, [(int)GoodsTypeDef.MagicWand]));
         else if (GetModule<GoodsModule>().FilterGoodsEntityByGoodsType(GoodsTypeDef.MagicWand) is { } wand)
             GameEvents.Dispatch(EventIdDef.SceneMoveToEntity, wand);
     }

@@ -104,9 +104,9 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
     private static bool IsMet(UiLockState state) =>
         state.TriggerType switch
         {
-            TriggerTypeDef.GetNewGoods => GetModule<PhotoAlbumModule>().TryGetState(state.Condition) is 0 or 1,
+            TriggerTypeDef.GetNewGoods => GetModule<PhotoAlbumModule>().IsMet(state.Condition),
             TriggerTypeDef.ActiveSpecifiedArea => GetModule<AreaModule>().GetArea(state.Condition) is { State: AreaState.Activated },
-            TriggerTypeDef.GetMainTask => GetModule<MainTaskModule>().GetMainTaskData().ContainsKey(state.Condition),
+            TriggerTypeDef.GetMainTask => GetModule<MainTaskModule>().GetCurTasks().ContainsKey(state.Condition),
             _ => GetModule<SceneModule>().CurrentLevel >= state.Condition,
         };
 }

@@ -34,14 +34,11 @@ public sealed class ReceivedState
             AdData = Game.AdData,
         }.Clone();
 
-    /// <summary>Tasks and the energy spent belong to the whole game: the main island has them, and they go with whichever one is uploaded.</summary>
+    /// <summary>The energy spent belongs to the whole game: the main island has it, and it goes with whichever one is uploaded.</summary>
     private Scene GetIsland(int sceneId)
     {
         var island = _islands[sceneId].Clone();
         var main = _islands[SceneDef.MainSceneId];
-        island.MainTask = main.MainTask;
-        island.DayTask = main.DayTask;
-        island.GameTaskData = main.GameTaskData;
         island.AccUseAction = main.AccUseAction;
         return island;
     }

@@ -26,11 +26,7 @@ public sealed class SavedFieldsTests
         // Bubbles.
         "scene.bubbles",
         "scene.bubbleIndex",
-        // Tasks and album.
-        "scene.mainTask",
-        "scene.dayTask",
-        "scene.gameTaskData",
-        "scene.handbook",
+        // Gift packs.
         "scene.accUseAction",
         "accUseDiamond",
         // Islanders.

@@ -1,0 +1,97 @@
+using System.Globalization;
+using XlsxConvert.Auto.HandbookConf;
+
+namespace Hotfix.Game.Modules;
+
+// The album as the tables lay it out: entries with their chains, and the tabs of each island.
+public sealed partial class PhotoAlbumModule
+{
+    private readonly List<HandbookConf_Handbook_Record> _handBook = [];
+    private readonly List<HandbookConf_Scene_Record> _handScene = [];
+
+    /// <summary>The chain of each entry, lowest goods first.</summary>
+    private readonly OrderedDictionary<int, List<int>> _goodsList = [];
+
+    /// <summary>The entries on each tab of the island that was entered last, by album type, in the order of the tabs.</summary>
+    private readonly OrderedDictionary<int, List<int>> _items = [];
+    private readonly List<int> _npcPhotoAlbumIds = [];
+
+    protected override void OnActivate()
+    {
+        _handScene.Clear();
+        _handBook.Clear();
+        _goodsInfo.Clear();
+        _goodsList.Clear();
+        GameTables.Reader.TraverseAllRecord<HandbookConf_Scene_Record>(_handScene.Add);
+        GameTables.Reader.TraverseAllRecord<HandbookConf_Handbook_Record>(_handBook.Add);
+        _handBook.ForEach(ReadEntry);
+    }
+
+    [Event(EventIdDef.AfterEnterScene)]
+    public void OnAfterEnterScene(IEvent e)
+    {
+        if (e.TryGetContext<int>(out int sceneId))
+            SetItemsInHandBook(sceneId);
+    }
+
+    public IReadOnlyList<HandbookConf_Handbook_Record> GetHandBookInfos() => _handBook;
+
+    public IReadOnlyList<HandbookConf_Scene_Record> GetHandBookInScene() => _handScene;
+
+    public HandbookConf_Handbook_Record? GetHandBookInfo(int id) => _handBook.Find(row => row.Id == id);
+
+    /// <summary>The chain of an entry. The list is the album's own.</summary>
+    public List<int> GetGoodsList(int id) => _goodsList.GetValueOrDefault(id) ?? [];
+
+    /// <summary>The chain of an entry as a new list.</summary>
+    public List<int> GetGoodsId(int id) => [.. GetGoodsList(id)];
+
+    /// <summary>The chain that holds the goods; null for goods that are not in the album.</summary>
+    public List<int>? FindGoodsIdList(int goodsId) => _goodsList.Values.FirstOrDefault(chain => chain.Contains(goodsId))?.ToList();
+
+    public int GetGoodsIndexInPath(int id, List<int> idList) => idList.IndexOf(id);
+
+    public int GetLastId(List<int> goodsIds) => goodsIds.LastOrDefault();
+
+    /// <summary>Lays out the tabs of an island.</summary>
+    public void SetItemsInHandBook(int scene)
+    {
+        _items.Clear();
+        foreach (var tab in _handScene.Where(row => row.Scene == scene).GroupBy(row => row.Type, row => row.Id))
+            _items[tab.Key] = [.. tab];
+        if (_items.TryGetValue((int)PhotoAlbumType.Npc, out var islanders))
+            _npcPhotoAlbumIds.AddRange([.. islanders.Except(_npcPhotoAlbumIds)]);
+    }
+
+    public IReadOnlyDictionary<int, List<int>> GetOpenTabInfo() => _items;
+
+    public bool JudgeTab(int index) => _items.ContainsKey(index);
+
+    public int GetDefaultPageIndex() => _items.Keys.Append((int)PhotoAlbumType.Activity).Min();
+
+    public List<int> GetTabsType(int scene) => [.. _handScene.Where(row => row.Scene == scene).Select(row => row.Type).Distinct()];
+
+    /// <summary>The islanders' entries of all islands that the player has entered.</summary>
+    public List<int> GetNpcPhotoAlbumIds() => _npcPhotoAlbumIds;
+
+    /// <summary>A chain is written "goods_reward|goods_reward". Faulty items are left out, so every goods of a chain has a record.</summary>
+    private void ReadEntry(HandbookConf_Handbook_Record entry)
+    {
+        var albumType = (PhotoAlbumType)(_handScene.Find(row => row.Id == entry.Id)?.Type ?? 0);
+        var chain = _goodsList[entry.Id] = [];
+        foreach (string item in entry.Prop.Split('|'))
+        {
+            if (item.Split('_') is not [var idText, var rewardText])
+                Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot parse idReward! IdRewardStr is {0}", item);
+            else if (!int.TryParse(idText, NumberStyles.Float, CultureInfo.InvariantCulture, out int goodsId))
+                Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot get goodsId! IdRewardStr is {0}", item);
+            else if (!int.TryParse(rewardText, NumberStyles.Float, CultureInfo.InvariantCulture, out int reward))
+                Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot get reward! IdRewardStr is {0}", item);
+            else if (GoodsUtils.GetGoodsConfig(goodsId) is { } config)
+            {
+                _goodsInfo.TryAdd(goodsId, new(config, (int)State.UnClaimable, reward, albumType));
+                chain.Add(goodsId);
+            }
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using Clientproto;
+using XlsxConvert.Auto.GoodsConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>
+/// The album: one entry for each merge chain, and for each goods of a chain whether the player has met it and taken its reward. This file keeps
+/// these states.
+/// </summary>
+public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
+{
+    public enum State
+    {
+        Received = 0,
+
+        /// <summary>Met on the board; the reward waits.</summary>
+        Available = 1,
+
+        /// <summary>Never met.</summary>
+        UnClaimable = 2,
+    }
+
+    /// <summary>The tabs.</summary>
+    public enum PhotoAlbumType
+    {
+        None = 0,
+        Npc = 1,
+        Building = 2,
+        Crops = 3,
+        ResourceTree = 4,
+        TreasureChest = 5,
+        Currencies = 6,
+        Activity = 7,
+        ViceIslandCommon = 8,
+        ViceIslandGeneral = 9,
+        ViceIslandPrecious = 10,
+        ActBuilding = 11,
+        ActBox = 12,
+    }
+
+    /// <param name="Reward">Gold.</param>
+    public readonly record struct GoodsInfo(GoodsConf_Goods_Record Config, int State, int Reward, PhotoAlbumType AlbumType);
+
+    public readonly record struct StateChangeContext(int Id, int BeforeState, int CurrentState);
+
+    private readonly Dictionary<int, GoodsInfo> _goodsInfo = [];
+
+    [Event(EventIdDef.LoadScenePriority40)]
+    public void OnEnterScene(IEvent e)
+    {
+        if (!e.TryGetContext<LoadSceneContext>(out var island) || !island.FirstLoad)
+            return;
+        foreach (var (goodsId, isReceived) in island.Data.Handbook)
+            RestoreState(goodsId, isReceived ? State.Received : State.Available);
+    }
+
+    [Event(EventIdDef.GoodsAdd)]
+    public void OnGoodsAdded(IEvent e)
+    {
+        if (e.TryGetContext<ulong>(out ulong entityId))
+            Meet(entityId);
+    }
+
+    [Event(EventIdDef.GoodsViewUpdate)]
+    public void OnGoodsViewUpdate(IEvent e)
+    {
+        if (e.TryGetContext<IEnumerable<ulong>>(out var entityIds))
+            foreach (ulong entityId in entityIds)
+                Meet(entityId);
+    }
+
+    public void Save(SetData state)
+    {
+        state.Scene.Handbook.Clear();
+        state.Scene.Handbook.Add(GetGoodsStateBySceneId(GetModule<SceneModule>().CurrentSceneId));
+    }
+
+    /// <summary>The goods of an island's album that the player has met; true where the reward is taken.</summary>
+    public Dictionary<int, bool> GetGoodsStateBySceneId(int sceneId) =>
+        _handScene
+            .Where(row => row.Scene == sceneId)
+            .SelectMany(row => GetGoodsList(row.Id))
+            .Where(IsMet)
+            .Distinct()
+            .ToDictionary(goodsId => goodsId, goodsId => HasState(goodsId, State.Received));
+
+    /// <summary>Any change is allowed. Goods that are not in the album are ignored.</summary>
+    public void SetState(int id, int state)
+    {
+        if (!_goodsInfo.TryGetValue(id, out var goods) || goods.State == state)
+            return;
+        _goodsInfo[id] = goods with { State = state };
+        GameEvents.Dispatch(EventIdDef.HandBookStateChange, new StateChangeContext(id, goods.State, state));
+    }
+
+    /// <summary>For what a saved island tells. Its state may be older than another island's, so a reward that is taken stays taken.</summary>
+    public void RestoreState(int goodsId, State state)
+    {
+        if (!HasState(goodsId, State.Received))
+            SetState(goodsId, (int)state);
+    }
+
+    /// <summary>The goods must be in the album, as for <see cref="GetGoodInfo"/> and <see cref="GetType(int)"/>.</summary>
+    public int GetState(int id) => _goodsInfo[id].State;
+
+    /// <summary>-1 for goods that are not in the album.</summary>
+    public int TryGetState(int id) => _goodsInfo.TryGetValue(id, out var goods) ? goods.State : -1;
+
+    public bool HasState(int goodsId, State state) => TryGetState(goodsId) == (int)state;
+
+    public bool IsMet(int goodsId) => (State)TryGetState(goodsId) is State.Received or State.Available;
+
+    public bool IsCharacterUnlocked(int goodsId) => IsMet(goodsId);
+
+    public GoodsInfo GetGoodInfo(int id) => _goodsInfo[id];
+
+    /// <summary>The <see cref="GoodsTypeDef"/> of the goods.</summary>
+    public int GetType(int id) => _goodsInfo[id].Config.GoodType;
+
+    public PhotoAlbumType GetAlbumType(int goodsId) => _goodsInfo.GetValueOrDefault(goodsId).AlbumType;
+
+    public int GetAwardCount(int id)
+    {
+        if (!_goodsInfo.TryGetValue(id, out var goods))
+            Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot get GoodsInfo! GoodsId is {0}", id);
+        return goods.Reward;
+    }
+
+    public string GetNpcIconPath(int id) => NpcUtils.GetNpcIconPath(id);
+
+    public string GetNpcAnimationPath(int id) => NpcUtils.GetNpcDrawPath(id);
+
+    /// <summary>An item that lies under fog or is caught does not count as met.</summary>
+    private void Meet(ulong entityId)
+    {
+        var item = HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+        if (item is not { State: GoodsState.Normal } || !HasState(item.GoodsId, State.UnClaimable))
+            return;
+        SetState(item.GoodsId, (int)State.Available);
+        GameEvents.Dispatch(EventIdDef.HandBookUnlockNewGoods, entityId);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using XlsxConvert.Auto.TaskConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>Reads the table that main tasks, daily tasks and goals share.</summary>
+public static class TaskTable
+{
+    /// <summary>In table order.</summary>
+    public static List<TaskConf_task_Record> RowsOfKind(params int[] kinds)
+    {
+        var rows = new List<TaskConf_task_Record>();
+        GameTables.Reader.TraverseAllRecord<TaskConf_task_Record>(rows.Add);
+        return rows.FindAll(row => kinds.Contains(row.Kind));
+    }
+
+    /// <summary>Gold, diamonds and experience, in this order, as far as the task pays them.</summary>
+    public static IEnumerable<(ResourceType Type, int Count)> Rewards(this TaskConf_task_Record row) =>
+        new (ResourceType Type, int Count)[]
+        {
+            (ResourceType.Gold, row.Gold),
+            (ResourceType.Diamond, row.Diamond),
+            (ResourceType.Exp, row.Exp),
+        }.Where(reward => reward.Count > 0);
+
+    /// <summary>Gives the task's rewards; experience goes to the island on screen.</summary>
+    /// <param name="delay">Milliseconds until the counters are told, if they are.</param>
+    public static void Pay(this TaskConf_task_Record row, bool sendEvent, int delay = 0)
+    {
+        foreach (var (type, count) in row.Rewards())
+            if (type == ResourceType.Exp)
+                HotfixApp.GetModule<SceneModule>().AddSceneResources(type, count, delay, null, sendEvent);
+            else
+                HotfixApp.GetModule<PlayerModule>().AddPlayerResources(type, count, delay, sendEvent);
+    }
+
+    /// <summary>The goods ids and goods types that "find" looks for. An empty text gives a single 0.</summary>
+    public static List<int> ParseSeek(string seek) =>
+        [.. seek.Split('|').Select(part => double.TryParse(part, CultureInfo.InvariantCulture, out double id) ? (int)id : 0)];
+
+    /// <summary>Asks the board to show where the task can be done.</summary>
+    public static void PointAtTarget(this TaskConf_task_Record row) =>
+        GameEvents.Dispatch(EventIdDef.AddSceneEntityArrow, new DailyTaskFindType(row.Type, ParseSeek(row.Seek)));
+}

@@ -1,0 +1,93 @@
+using XlsxConvert.Auto.TaskConf;
+
+namespace Hotfix.Game.Modules;
+
+// Which event brings which task, and the stories and dialogs that announce it.
+public sealed partial class MainTaskModule
+{
+    private readonly List<IUniversalTrigger> _standingTriggers = [];
+
+    private void RegisterStandingTriggers()
+    {
+        var triggers = GetModule<UniversalTriggerModule>();
+        _standingTriggers.ForEach(trigger => triggers.RemoveTrigger(trigger));
+        _standingTriggers.Clear();
+        var any = UniversalTriggerArgs.Empty;
+
+        On<UTRFinishMainTask>(TriggerTypeDef.FinishMainTask, any, done => CheckAndGetNewTask(TaskTriggerType.FinishTask, done.TaskId));
+        On<UTRGetNewGoods>(TriggerTypeDef.GetNewGoods, new UTAGetNewGoods(0), met => CheckAndGetNewTask(TaskTriggerType.NewGoods, met.GoodsId));
+        On<UTRMergeGoods>(TriggerTypeDef.MergeGoods, new UTAMergeGoods(0), made => CheckAndGetNewTask(TaskTriggerType.Merge, made.GoodsId));
+        On<UTRActiveAnyArea>(TriggerTypeDef.ActiveAnyArea, any, area => CheckAndGetNewTask(TaskTriggerType.NewArea, area.AreaId));
+        On<UTRCompleteGuideGroup>(
+            TriggerTypeDef.CompleteGuideGroup,
+            new UTACompleteGuideGroup(0),
+            lesson => CheckAndGetNewTask(TaskTriggerType.GuideEnd, lesson.CompleteGuideGroupId)
+        );
+        On<UTRSceneLevelUp>(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), HandOutForLevels);
+
+
+        void Add(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
+            _standingTriggers.Add(triggers.AddTrigger(type, args, handler));
+
+        void On<TResult>(TriggerTypeDef type, UniversalTriggerArgs args, Action<TResult> handOut)
+            where TResult : UniversalTriggerResult => Add(type, args, new UTHFunctor(trigger => handOut(trigger.GetResult<TResult>()!)));
+    }
+
+    /// <summary>One gain of experience can pass several levels.</summary>
+    private void HandOutForLevels(UTRSceneLevelUp change)
+    {
+        for (int level = change.OldLevel + 1; level <= change.Level; level++)
+            CheckAndGetNewTask(TaskTriggerType.Level, level);
+    }
+
+    private void CheckAndGetNewTask(TaskTriggerType type, int id)
+    {
+        List<int> newIds = [],
+            refusedIds = [],
+            fullIds = [];
+        foreach (var (taskId, task) in _taskInfos)
+        {
+            var row = task.Info;
+            if ((TaskTriggerType)row.MainType != type || row.MainCondition != id || _curTasks.ContainsKey(taskId))
+                continue;
+            if (!CheckCanTrigger(row))
+            {
+                refusedIds.Add(taskId);
+                continue;
+            }
+            // The item that brings the task counts as its first.
+            bool countsFirst = id == row.Condition && (TaskType)row.Type != TaskType.OpenBox;
+            _curTasks[taskId] = task.Plus(countsFirst ? 1 : 0);
+            newIds.Add(taskId);
+            if (_curTasks[taskId].IsFull)
+                fullIds.Add(taskId);
+            GetModule<EventLogModule>().LogTaskStart(row);
+            RegisterFinishTasks(taskId);
+        }
+        GameEvents.Dispatch(EventIdDef.GetNewMainTask, newIds);
+        fullIds.ForEach(taskId => AddProgress(taskId, 0));
+        // A refused task is never finished, so its chain goes on without it.
+        refusedIds.ForEach(taskId => CheckAndGetNewTask(TaskTriggerType.FinishTask, taskId));
+    }
+
+    /// <summary>False for a task that asks for an islander who is already home.</summary>
+    private static bool CheckCanTrigger(TaskConf_task_Record row)
+    {
+        Logger.Info(LogTagDef.Game, "检查是否可以触发任务id:{0}", row.Id);
+        if ((TaskType)row.Type is not (TaskType.MergeGoods or TaskType.AddGoods))
+            return true;
+        var npcs = GetModule<NpcModule>();
+        if (IsCharacter(row.Condition) && npcs.IsNpcUnlock(row.Condition))
+        {
+            Logger.Info(LogTagDef.Game, "英雄任务，不过有了英雄，忽略任务");
+            return false;
+        }
+        if (GetChain(row.Condition).Find(goodsId => !IsCharacter(goodsId)) is > 0 and var first && npcs.IsNpcUnlock(first))
+        {
+            Logger.Info(LogTagDef.Game, "[任务检查]忽略任务任务id为:{0}", row.Id);
+            return false;
+        }
+        return true;
+    }
+
+}
