@@ -1,5 +1,4 @@
 using Clientproto;
-using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using XlsxConvert.Auto.TaskConf;
 
