@@ -45,7 +45,8 @@ public sealed partial class PhotoAlbumModule
         : (int)State.Available;
 
     /// <summary>The place of the last of these entries of which something is met; -1 when there is none.</summary>
-    public int CheckCharacterHasQuestion(List<int>? characterIdList) => characterIdList?.FindLastIndex(id => GetGoodsList(id).Exists(IsMet)) ?? -1;
+    public int CheckCharacterHasQuestion(List<int>? characterIdList) =>
+        characterIdList?.FindLastIndex(id => GetGoodsList(id).Exists(IsMet)) ?? -1;
 
     /// <summary>As <see cref="CheckCharacterHasQuestion"/>, but 0 when there is none.</summary>
     public int GetNewCharacterIndex(List<int> ids) => Math.Max(CheckCharacterHasQuestion(ids), 0);

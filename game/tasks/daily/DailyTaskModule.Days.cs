@@ -120,7 +120,11 @@ public sealed partial class DailyTaskModule
     private bool HasDayLength()
     {
         if (_countDownInterval <= 0)
-            Logger.Error(LogTagDef.Config, "Function value {0} is no length of a day. Daily tasks stay closed.", FunctionIdDef.DailyTaskTime);
+            Logger.Error(
+                LogTagDef.Config,
+                "Function value {0} is no length of a day. Daily tasks stay closed.",
+                FunctionIdDef.DailyTaskTime
+            );
         return _countDownInterval > 0;
     }
 }

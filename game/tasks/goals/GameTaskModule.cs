@@ -76,7 +76,8 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
         UpdateShowTasks();
     }
 
-    public bool CheckTaskCanRecv() => _allTasks.Exists(row => _gameTaskProgress.ContainsKey(row.Id) && IsFull(row) && !HasRecvGameTask(row.Id));
+    public bool CheckTaskCanRecv() =>
+        _allTasks.Exists(row => _gameTaskProgress.ContainsKey(row.Id) && IsFull(row) && !HasRecvGameTask(row.Id));
 
     public List<int> SubSeekString(string seekString) => TaskTable.ParseSeek(seekString);
 
@@ -135,7 +136,8 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
     private bool IsFull(TaskConf_task_Record row) => GetGameTaskProgress(row.Id) >= row.Quantity;
 
     private bool IsWaiting(TaskConf_task_Record row) =>
-        row is { Kind: TaskFourthType, MainType: (int)TaskTriggerType.FinishTask, MainCondition: not 0 } && !HasRecvGameTask(row.MainCondition);
+        row is { Kind: TaskFourthType, MainType: (int)TaskTriggerType.FinishTask, MainCondition: not 0 }
+        && !HasRecvGameTask(row.MainCondition);
 
     /// <summary>Goals that need no further action: being there, and a level that the island has.</summary>
     private static bool IsMetAlready(TaskConf_task_Record row) =>

@@ -15,7 +15,11 @@ public sealed partial class MainTaskModule
         var any = UniversalTriggerArgs.Empty;
 
         On<UTRFinishMainTask>(TriggerTypeDef.FinishMainTask, any, done => CheckAndGetNewTask(TaskTriggerType.FinishTask, done.TaskId));
-        On<UTRGetNewGoods>(TriggerTypeDef.GetNewGoods, new UTAGetNewGoods(0), met => CheckAndGetNewTask(TaskTriggerType.NewGoods, met.GoodsId));
+        On<UTRGetNewGoods>(
+            TriggerTypeDef.GetNewGoods,
+            new UTAGetNewGoods(0),
+            met => CheckAndGetNewTask(TaskTriggerType.NewGoods, met.GoodsId)
+        );
         On<UTRMergeGoods>(TriggerTypeDef.MergeGoods, new UTAMergeGoods(0), made => CheckAndGetNewTask(TaskTriggerType.Merge, made.GoodsId));
         On<UTRActiveAnyArea>(TriggerTypeDef.ActiveAnyArea, any, area => CheckAndGetNewTask(TaskTriggerType.NewArea, area.AreaId));
         On<UTRCompleteGuideGroup>(
@@ -25,6 +29,7 @@ public sealed partial class MainTaskModule
         );
         On<UTRSceneLevelUp>(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), HandOutForLevels);
 
+        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctorAsync(PlotHandler, TriggerPriorityDef.EnterPlot));
 
         void Add(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
             _standingTriggers.Add(triggers.AddTrigger(type, args, handler));
@@ -90,4 +95,10 @@ public sealed partial class MainTaskModule
         return true;
     }
 
+    private async Task PlotHandler(IUniversalTrigger trigger, CancellationToken token)
+    {
+        foreach (int taskId in trigger.GetResult<UTRGetMainTask>()!.TaskIds)
+            if (_taskInfos[taskId].Info.Plot is > 0 and var plotId)
+                await GetModule<PlotModule>().EnterPlotAsync(plotId, PlotModule.FirstNodeId).WaitAsync(token);
+    }
 }

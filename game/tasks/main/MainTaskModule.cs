@@ -83,7 +83,9 @@ public sealed partial class MainTaskModule : ModuleBase, ISavesState
 
     private void CheckAndFinish(int goodsId)
     {
-        foreach (var task in GetCurTasksList().Where(task => (TaskType)task.Info.Type == TaskType.AddGoods && task.Info.Condition == goodsId))
+        foreach (
+            var task in GetCurTasksList().Where(task => (TaskType)task.Info.Type == TaskType.AddGoods && task.Info.Condition == goodsId)
+        )
             AddProgress(task.Info.Id, HeroCount);
     }
 

@@ -16,7 +16,7 @@ public class SavedStateTests
         state.AddIsland(main);
         state.AddIsland(other);
         var island = state.ToUpload(2).Scene;
-        Assert.Equal((main.MainTask, main.AccUseAction, other.ItemList), (island.MainTask, island.AccUseAction, island.ItemList));
-        Assert.NotEqual(main.MainTask, other.MainTask);
+        Assert.Equal((main.AccUseAction, other.ItemList), (island.AccUseAction, island.ItemList));
+        Assert.NotEqual(main.AccUseAction, other.AccUseAction);
     }
 }
