@@ -1,4 +1,62 @@
+using System.Globalization;
+using XlsxConvert.Auto.AdCon;
+
 namespace Hotfix.Game.Modules;
 
-/// <summary>No daily videos yet.</summary>
-public sealed class DailyAdModule : ModuleBase;
+/// <summary>The videos of the day. They begin anew with the server's day, and there is a pause between two.</summary>
+public sealed class DailyAdModule : ModuleBase
+{
+    private const string PrefsKeyName = "DailyAdUpdateStamp";
+
+    private readonly List<DailyAdData> _datas = [];
+    private long _lastWatchStamp;
+
+    /// <summary>The start of the day for which the counts hold.</summary>
+    private long _lastUpdateStamp;
+
+    public static int WatchInterval => FunctionUtils.GetIntValue(FunctionIdDef.DailyAdInterval);
+
+    private static string Uid => GetModule<PlayerModule>().UID;
+
+    [Event(EventIdDef.EnterGame)]
+    public void OnEnterGame(IEvent e)
+    {
+        _datas.Clear();
+        GameTables.Reader.TraverseAllRecord<AdCon_Advertise_Record>(row => _datas.Add(new(Uid, row)));
+        if (long.TryParse(PlayerPrefsUtils.GetString(PrefsKeyName, Uid, "0"), CultureInfo.InvariantCulture, out long stamp))
+            _lastUpdateStamp = stamp;
+    }
+
+    /// <summary>Begins the counts anew if a new day has come.</summary>
+    public void TryDailyUpdate()
+    {
+        long dayStart = HotfixApp.Instance().GetNetworkManager().GetGameServerUpdateStamp();
+        if (_lastUpdateStamp >= dayStart)
+            return;
+        _lastUpdateStamp = dayStart;
+        PlayerPrefsUtils.SetString(PrefsKeyName, Uid, dayStart.ToString(CultureInfo.InvariantCulture));
+        PlayerPrefsUtils.Save();
+        DailyUpdate();
+    }
+
+    public void DailyUpdate()
+    {
+        _datas.ForEach(data => data.ResetProgress());
+        GameEvents.Dispatch(EventIdDef.AdProgressUpdated);
+    }
+
+    /// <summary>The completed ones last.</summary>
+    public List<DailyAdData> GetSortedDailyAdData() => [.. _datas.OrderBy(data => (data.IsCompleted, data.Config.Id))];
+
+    public DailyAdData? GetDailyAdData(int id) => _datas.Find(data => data.Config.Id == id);
+
+    /// <summary>Whether the pause after the last video is over.</summary>
+    public bool CheckWatchInterval() => ServerClock.Now - _lastWatchStamp > WatchInterval;
+
+    public void UpdateProgress(int id, int count)
+    {
+        _lastWatchStamp = ServerClock.Now;
+        if (GetDailyAdData(id) is { IsCompleted: false } data)
+            data.AddProgress(count);
+    }
+}

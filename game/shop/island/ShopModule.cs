@@ -1,4 +1,163 @@
+using Clientproto;
+using XlsxConvert.Auto.ShopConf;
+
 namespace Hotfix.Game.Modules;
 
-/// <summary>Sells nothing yet.</summary>
-public sealed class ShopModule : ModuleBase;
+/// <summary>The shop of every island. This file holds its offers and which of them are on the shelves.</summary>
+public sealed partial class ShopModule : ModuleBase, ISavesState
+{
+    private const int CurrentScene = -1;
+
+    private readonly List<IUniversalTrigger> _triggers = [];
+
+    /// <summary>The server knows of new goods on the second island, where the player has not been in this run.</summary>
+    private bool _hasViceIslandRedPoint;
+
+    /// <summary>By island and page: the offers that are shown, in their order.</summary>
+    public Dictionary<int, Dictionary<ShopType, List<ShopItemObj>>> MainShopDic { get; } = [];
+
+    /// <summary>By island and id: all offers.</summary>
+    public Dictionary<int, Dictionary<int, ShopItemObj>> MainShopItemDic { get; } = [];
+
+    private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
+
+    /// <summary>1 when a free gift waits on this page, else 0.</summary>
+    public int GetFreeGiftNum(int sceneId, ShopType type) =>
+        sceneId == SceneDef.MysterySceneId && _hasViceIslandRedPoint || GetPage(sceneId, type).Any(offer => offer.IsGiftWaiting) ? 1 : 0;
+
+    /// <summary>Empty for a page that the island does not have.</summary>
+    public IReadOnlyList<ShopItemObj> GetPage(int sceneId, ShopType type) => MainShopDic.GetValueOrDefault(sceneId)?.GetValueOrDefault(type) ?? [];
+
+    /// <summary>Fills the pages anew, by what the player has opened and discovered.</summary>
+    public void CheckUnlock(int sceneId = CurrentScene)
+    {
+        sceneId = sceneId == CurrentScene ? CurrentSceneId : sceneId;
+        if (!MainShopDic.TryGetValue(sceneId, out var pages))
+            return;
+        OneTimeFreeShopItemResetState();
+        foreach (var page in pages.Values)
+            page.Clear();
+        foreach (var offer in OffersOf(sceneId))
+        {
+            offer.IsAreaOpen |= GetModule<AreaModule>().GetArea(sceneId, offer.LimitArea) is { State: AreaState.Activated };
+            if (PutOnShelf(offer))
+                pages[offer.ShopPageType].Add(offer);
+        }
+        foreach (var page in pages.Values)
+            page.Sort();
+        GameEvents.Dispatch(EventIdDef.ShopInfoChange);
+    }
+
+    [Event(EventIdDef.EnterGame)]
+    public void OnEnterGame(IEvent e) => _hasViceIslandRedPoint = e.TryGetContext<EnterGameContext>(out var game) && game.Data.HasViceShopRedPoint;
+
+    [Event(EventIdDef.LoadScenePriority40)]
+    public void OnLoadScene(IEvent e)
+    {
+        if (!e.TryGetContext<LoadSceneContext>(out var loaded) || !loaded.FirstLoad)
+            return;
+        var saved = loaded.Data.ShopData ?? new();
+        foreach (var offer in OffersOf(loaded.Data.SceneId))
+        {
+            offer.IsAreaOpen = false; // an activity's island begins anew with each activity
+            offer.BuyTimes = saved.ShopBuyData.GetValueOrDefault(offer.ShopId);
+            if (offer.Refresh > 0)
+                offer.RewardItem = saved.RandItems.GetValueOrDefault(offer.ShopId);
+        }
+        LastRefreshTimeDic[loaded.Data.SceneId] = saved.LastRefreshTime;
+        AddTrigger();
+    }
+
+    [Event(EventIdDef.AfterEnterScene)]
+    public void OnAfterEnterScene(IEvent e)
+    {
+        if (!e.TryGetContext<int>(out int sceneId))
+            return;
+        var travel = GetModule<TravelModule>();
+        _hasViceIslandRedPoint =
+            _hasViceIslandRedPoint
+            && sceneId != SceneDef.MysterySceneId
+            && travel.GetSceneConfig(SceneDef.MysterySceneId) is { } isle
+            && travel.IsTravelUnlock(isle.Type, isle.Condition);
+        ReStartTimer();
+        CheckUnlock(sceneId);
+    }
+
+    /// <summary>Seeds that the player has outgrown give way to their successors.</summary>
+    [Event(EventIdDef.GoodsCropChange)]
+    public void OnCropChange(IEvent e)
+    {
+        if (e.TryGetContext<IReadOnlyDictionary<int, int>>(out var successors))
+            foreach (var offer in GetPage(SceneDef.MainSceneId, ShopType.Material))
+                offer.RewardItem = successors.GetValueOrDefault(offer.RewardItem, offer.RewardItem);
+    }
+
+    public void Save(SetData state)
+    {
+        var saved = state.Scene.ShopData = new() { LastRefreshTime = LastRefreshTimeDic.GetValueOrDefault(CurrentSceneId) };
+        foreach (var offer in OffersOf(CurrentSceneId))
+        {
+            saved.ShopBuyData[offer.ShopId] = offer.BuyTimes;
+            if (offer.Refresh > 0)
+                saved.RandItems[offer.ShopId] = offer.RewardItem;
+        }
+    }
+
+    protected override void OnActivate() =>
+        GameTables.Reader.TraverseAllRecord<ShopConf_Shop_Record>(row =>
+        {
+            var offer = new ShopItemObj(row);
+            MainShopItemDic.TryAdd(row.Scene, []);
+            MainShopItemDic[row.Scene].Add(row.Id, offer);
+            MainShopDic.TryAdd(row.Scene, []);
+            MainShopDic[row.Scene].TryAdd(offer.ShopPageType, []);
+            MainShopDic[row.Scene][offer.ShopPageType].Add(offer);
+        });
+
+    private IEnumerable<ShopItemObj> OffersOf(int sceneId) => MainShopItemDic.TryGetValue(sceneId, out var offers) ? offers.Values : [];
+
+    /// <summary>Draws the goods of a surprise that has none. False when the offer is not shown.</summary>
+    private static bool PutOnShelf(ShopItemObj offer)
+    {
+        if (offer.IsAreaOpen && ShopSurprises.IsUndiscovered(offer.LimitItemId))
+            return false;
+        if (offer.Refresh > 0)
+        {
+            if (offer.RewardItem < 1)
+                offer.RewardItem = ShopSurprises.RandomGoodsId(offer.Refresh);
+            if (offer.RewardItem < 1)
+                return false;
+            offer.Desc = ShopSurprises.GetPhotoAlbumTitle(offer.Refresh, offer.RewardItem);
+        }
+        return offer.Hide < 1 || ShopSurprises.IsUndiscovered(offer.Hide);
+    }
+
+    /// <summary>Waits for the end of each lesson that makes an offer free.</summary>
+    private void AddTrigger()
+    {
+        var triggers = GetModule<UniversalTriggerModule>();
+        _triggers.ForEach(trigger => triggers.RemoveTrigger(trigger));
+        _triggers.Clear();
+        foreach (int groupId in MainShopItemDic.Keys.SelectMany(OffersOf).Select(offer => offer.Guide).Where(IsLessonDue).Distinct())
+            _triggers.Add(triggers.AddTrigger(TriggerTypeDef.CompleteGuideGroup, new UTACompleteGuideGroup(groupId), OnCompleteGuideGroup));
+    }
+
+    private void OnCompleteGuideGroup(IUniversalTrigger trigger)
+    {
+        var changed = OneTimeFreeShopItemResetState();
+        GameEvents.Dispatch(EventIdDef.ShopInfoChange);
+        GameEvents.Dispatch(EventIdDef.ShopItemStateChange, changed);
+        _triggers.Remove(trigger);
+        GetModule<UniversalTriggerModule>().RemoveTrigger(trigger);
+    }
+
+    /// <summary>Gives the ids of the offers whose price has changed.</summary>
+    private List<int> OneTimeFreeShopItemResetState()
+    {
+        var changed = OffersOf(CurrentSceneId).Where(offer => offer.IsFreeOnce != IsLessonDue(offer.Guide)).ToList();
+        changed.ForEach(offer => offer.IsFreeOnce = !offer.IsFreeOnce);
+        return changed.ConvertAll(offer => offer.ShopId);
+    }
+
+    private static bool IsLessonDue(int groupId) => groupId > 0 && !GetModule<GuideModule>().GuideGroupIsComplete(groupId);
+}

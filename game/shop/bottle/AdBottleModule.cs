@@ -1,0 +1,69 @@
+using System.Numerics;
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>The drifting bottle: gold and diamonds for a video, a few times a day. This computer remembers whether one waits.</summary>
+public sealed class AdBottleModule : ModuleBase
+{
+    private const string PrefsKeyState = "AdBottleState";
+    private const float TimerInterval = 1;
+
+    /// <summary>Milliseconds in which the reward flies to its counters.</summary>
+    private const int RewardDelay = 800;
+
+    private AdBottleState _state;
+    private int _timerHandle;
+
+    /// <summary>A reward text, of which gold and diamonds count.</summary>
+    public static string AdBottleReward => FunctionUtils.GetStringValue(FunctionIdDef.AdBottleReward);
+
+    private static PlayerModule Player => GetModule<PlayerModule>();
+
+    [Event(EventIdDef.EnterGame)]
+    public void OnEnterGame(IEvent e)
+    {
+        if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyPiaoliuEnable) != 1)
+            return;
+        _state = (AdBottleState)PlayerPrefsUtils.GetInt(PrefsKeyState, Player.UID);
+        RemoveTimer(_timerHandle);
+        _timerHandle = LoopCall(TimerInterval, TimerAction, immediately: true);
+    }
+
+    public AdBottleState GetBottleState() => _state;
+
+    /// <summary>The video was watched: the reward flies from a point of the world, and the wait for the next bottle begins.</summary>
+    public void ReceiveBottle(Vector3 position)
+    {
+        if (_state == AdBottleState.Disable)
+            return;
+        var effect = new UIPlayEffectEventContext(position, 0);
+        foreach (var reward in RewardUtils.TravelRewards(AdBottleReward)) // first, so that a bad text does not cost the bottle
+            if (reward.RewardType is RewardTypeDef.Gold or RewardTypeDef.Diamond)
+                effect.ResourcesContexts.Add(new(RewardUtils.GetResourceTypeByRewardType(reward.RewardType), reward.Count));
+        SaveAdBottleState(AdBottleState.Disable);
+        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BottleAd);
+        foreach (var (type, count) in effect.ResourcesContexts)
+            Player.AddPlayerResources(type, count, RewardDelay, sendEvent: true);
+        GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
+        GameEvents.Dispatch(EventIdDef.AdBottleReceived);
+    }
+
+    private void TimerAction()
+    {
+        if (
+            _state == AdBottleState.Enable
+            || GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle)?.IsUnLocked() != true
+            || !AdvertisingUtils.CanShowAdvertising(AdvertisingType.BottleAd)
+        )
+            return;
+        SaveAdBottleState(AdBottleState.Enable);
+        GameEvents.Dispatch(EventIdDef.AdBottleCreated);
+    }
+
+    private void SaveAdBottleState(AdBottleState state)
+    {
+        PlayerPrefsUtils.SetInt(PrefsKeyState, Player.UID, (int)(_state = state));
+        PlayerPrefsUtils.Save();
+    }
+}

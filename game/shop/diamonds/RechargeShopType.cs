@@ -1,0 +1,6 @@
+namespace Hotfix.Common.Constant;
+
+public enum RechargeShopType
+{
+    Diamond = 1,
+}

@@ -1,0 +1,81 @@
+using XlsxConvert.Auto.ShopConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>One offer of an island's shop: its row, and what has happened to it since the last restock.</summary>
+public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItemObj>
+{
+    public int ShopId => row.Id;
+    public ShopType ShopPageType => (ShopType)row.Type;
+    public ShopItemCostType CostType => (ShopItemCostType)row.ConsumeType;
+    public int CostNum => IsFreeOnce ? 0 : row.ConsumeNum;
+
+    /// <summary>How many one purchase gives; coins on the coin page.</summary>
+    public int GetNumOnce => row.Amount;
+
+    /// <summary>The album tab from which its goods are drawn; 0 for fixed goods.</summary>
+    public int Refresh => row.Refresh;
+    public int LimitArea => row.LimitArea;
+
+    /// <summary>It is shown only after these goods were discovered.</summary>
+    public int LimitItemId => row.LimitItemId;
+
+    /// <summary>It is shown only until these goods are discovered.</summary>
+    public int Hide => row.Hide;
+    public string LockDescId => row.Text;
+
+    /// <summary>Comes on top during a shop activity.</summary>
+    public int Energy => row.Energy;
+
+    /// <summary>The lesson until whose end it is free, or 0.</summary>
+    public int Guide => row.Guide;
+    public int OriginalNum => row.Frequency;
+
+    /// <summary>0 for coins, and for a surprise that is not drawn yet.</summary>
+    public int RewardItem { get; set; } = row.RewardItem;
+
+    /// <summary>A text id.</summary>
+    public string Desc { get; set; } = row.Hint;
+    public int BuyTimes { get; set; }
+    public bool IsAreaOpen { get; set; }
+    public bool IsFreeOnce { get; set; }
+
+    public int LeftNum => OriginalNum - BuyTimes;
+
+    /// <summary>A text id. Goods other than those of the row go by their own name.</summary>
+    public string ItemName => RewardItem == row.RewardItem ? row.Describe : GoodsUtils.GetGoodsConfig(RewardItem)?.Name ?? row.Describe;
+    public string Path => IsCoin ? PathDef.ShopSpriteDir + row.Icon : GoodsUtils.GetGoodsResourcesPath(RewardItem);
+
+    public ShopItemType CommodityType =>
+        IsCoin || RewardItem < 1 ? ShopItemType.Coin
+        : CostNum < 1 ? ShopItemType.FreeGift
+        : GoodsUtils.GetGoodsType(RewardItem) switch
+        {
+            GoodsTypeDef.TreasureBox => ShopItemType.TreasureBox,
+            GoodsTypeDef.SeedsPackage => ShopItemType.TreasureBag,
+            _ => ShopItemType.Normal,
+        };
+
+    /// <summary>Coins never sell out.</summary>
+    public ShopItemStateType StateType =>
+        !IsAreaOpen ? ShopItemStateType.AreaLocked
+        : IsCoin || LeftNum > 0 ? ShopItemStateType.Normal
+        : ShopItemStateType.NumLocked;
+
+    public bool IsGiftWaiting => CommodityType == ShopItemType.FreeGift && StateType == ShopItemStateType.Normal;
+
+    private bool IsCoin => ShopPageType == ShopType.Coin;
+
+    /// <summary>Waiting gifts first, locked offers last, else by id.</summary>
+    public int CompareTo(ShopItemObj? other) => (!IsAreaOpen, !IsGiftWaiting, ShopId).CompareTo((!other!.IsAreaOpen, !other.IsGiftWaiting, other.ShopId));
+
+    /// <summary>Which area opens it, as the player reads it.</summary>
+    public string GetLockText()
+    {
+        if (string.IsNullOrWhiteSpace(LockDescId))
+            return "";
+        // The player sees the names of areas, never their numbers.
+        string? name = HotfixApp.GetModule<AreaModule>().GetArea(LimitArea)?.AreaName.Split('|')[0];
+        return LocalizationUtils.GetLocalizedText(LockDescId, LimitArea % 100, name is { Length: > 0 } ? LocalizationUtils.GetLocalizedText(name) : LimitArea);
+    }
+}

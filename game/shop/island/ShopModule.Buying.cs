@@ -1,0 +1,79 @@
+using System.Numerics;
+using Clientproto;
+
+namespace Hotfix.Game.Modules;
+
+public sealed partial class ShopModule
+{
+    /// <summary>Milliseconds in which coins fly to their counter.</summary>
+    private const int CoinDelay = 1000;
+
+    private readonly VisitBubble _bubble = new();
+
+    /// <summary>Coins for one diamond, when coins are missing.</summary>
+    public int DtoCNum => FunctionUtils.GetIntValue(FunctionIdDef.DiamondExchangeCoin);
+
+    public static ResourceType GetResourceTypeByShopCostType(ShopItemCostType costType) =>
+        costType switch
+        {
+            ShopItemCostType.Diamond => ResourceType.Diamond,
+            ShopItemCostType.Coin => ResourceType.Gold,
+            ShopItemCostType.TicketLow => ResourceType.TicketLow,
+            ShopItemCostType.TicketMiddle => ResourceType.TicketMiddle,
+            ShopItemCostType.TicketHigh => ResourceType.TicketHigh,
+            _ => ResourceType.None,
+        };
+
+    /// <summary>Only diamonds, gold and tickets pay.</summary>
+    public bool CouldBuy(ResourceType resourceType, int costNum) =>
+        resourceType is ResourceType.Diamond or ResourceType.Gold or (>= ResourceType.TicketLow and <= ResourceType.TicketHigh)
+        && Purse.Count(resourceType) >= costNum;
+
+    /// <summary>The diamonds that buy the coins which are missing for this price.</summary>
+    public int TransDiamondToCoin(int costNum) => (Math.Max(0, costNum - Purse.Count(ResourceType.Gold)) + DtoCNum - 1) / DtoCNum;
+
+    /// <summary>Pays a price in coins with diamonds for those that are missing; what is left over stays. False when the diamonds are too few.</summary>
+    public bool TryPayByExchange(int price, ResourceChangeInAction change)
+    {
+        int diamonds = TransDiamondToCoin(price);
+        if (!Purse.TryPay(ResourceType.Diamond, diamonds, change))
+            return false;
+        int gap = diamonds * DtoCNum - price;
+        if (gap > 0)
+            Purse.Add(ResourceType.Gold, gap, CoinDelay, change);
+        return Purse.TryPay(ResourceType.Gold, -gap, change);
+    }
+
+    /// <summary>Buys an offer of the island on screen. False, and nothing has changed, when it is locked, sold out or too dear.</summary>
+    /// <param name="bubblePos">Where, in the world, the bubble of this visit appears.</param>
+    /// <param name="waitEvent">At which the bubble shows the new goods.</param>
+    public bool Purchase(int shopId, Vector3 bubblePos, EventIdDef waitEvent, bool isExchange)
+    {
+        var offer = MainShopItemDic[CurrentSceneId][shopId];
+        var reward = new RewardInAction { Resource = new() };
+        if (offer.StateType != ShopItemStateType.Normal || !TryPay(offer, isExchange, reward.Resource))
+            return false;
+        offer.BuyTimes++;
+        if (offer.CommodityType == ShopItemType.Coin)
+            Purse.Add(ResourceType.Gold, offer.GetNumOnce, CoinDelay, reward.Resource);
+        else
+        {
+            _bubble.Add(Enumerable.Repeat(offer.RewardItem, offer.GetNumOnce), bubblePos, waitEvent);
+            reward.Bubble = new() { Index = _bubble.Id, Ids = { _bubble.GoodsIds } };
+        }
+        GetModule<PlayerActionReportModule>().AddActionRecord(new PARShopPurchase { ShopId = shopId, BuyTimes = offer.BuyTimes, Reward = reward });
+        GetModule<EventLogModule>().LogShopping(shopId, offer.ShopPageType.ToString(), offer.CostType.ToString(), offer.CostNum);
+        GameEvents.Dispatch(EventIdDef.ShopInfoChange);
+        GameEvents.Dispatch(EventIdDef.ShopItemPurchaseSucceed, shopId);
+        return true;
+    }
+
+    /// <summary>The goods of this visit go to the board.</summary>
+    public void BubbleToScene() => _bubble.MoveToScene();
+
+    /// <summary>Ends the visit: the next goods get a new bubble.</summary>
+    public void ResetPurchase() => _bubble.Forget();
+
+    private bool TryPay(ShopItemObj offer, bool isExchange, ResourceChangeInAction change) =>
+        isExchange ? TryPayByExchange(offer.CostNum, change) : Purse.TryPay(GetResourceTypeByShopCostType(offer.CostType), offer.CostNum, change);
+}

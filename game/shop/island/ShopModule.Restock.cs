@@ -1,0 +1,80 @@
+using Clientproto;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>A shop is restocked at fixed intervals, sooner for a video, or at once for diamonds.</summary>
+public sealed partial class ShopModule
+{
+    private int _timer;
+
+    /// <summary>Seconds from one restock to the next.</summary>
+    public static int RefreshCountdown => FunctionUtils.GetIntValue(FunctionIdDef.ShopRefreshTime);
+
+    /// <summary>In diamonds.</summary>
+    public int RefreshCost => FunctionUtils.GetIntValue(FunctionIdDef.ShopRefreshDiamondCost);
+
+    /// <summary>Of the islands that were loaded in this run.</summary>
+    public OrderedDictionary<int, long> LastRefreshTimeDic { get; } = [];
+
+    /// <summary>The next restock of the island on screen.</summary>
+    public long EndRefreshTime => LastRefreshTimeDic.GetValueOrDefault(CurrentSceneId) + RefreshCountdown;
+
+    public bool CouldRefresh() => CouldBuy(ResourceType.Diamond, RefreshCost);
+
+    /// <summary>False when it cannot be paid. A paid restock starts the interval anew; only the island on screen gets new surprises.</summary>
+    public bool RefreshShop(bool isPay, int sceneId = CurrentScene)
+    {
+        sceneId = sceneId == CurrentScene ? CurrentSceneId : sceneId;
+        var change = isPay ? new ResourceChangeInAction() : null;
+        if (change != null)
+        {
+            if (!Purse.TryPay(ResourceType.Diamond, RefreshCost, change))
+                return false;
+            LastRefreshTimeDic[sceneId] = ServerClock.Now;
+        }
+        bool isHere = sceneId == CurrentSceneId;
+        foreach (var offer in OffersOf(sceneId))
+        {
+            offer.BuyTimes = 0;
+            if (isHere && offer is { IsAreaOpen: true, Refresh: > 0 })
+                offer.RewardItem = 0;
+        }
+        GetModule<PlayerActionReportModule>()
+            .AddActionRecord(new PARShopRefresh { ShopRefreshTime = LastRefreshTimeDic[sceneId], IsPay = isPay, ResourceChange = change });
+        if (isHere)
+            CheckUnlock(sceneId);
+        else
+            GameEvents.Dispatch(EventIdDef.ShopInfoChange);
+        return true;
+    }
+
+    /// <summary>The next restock of the island on screen comes so many seconds sooner.</summary>
+    public void RefreshAddSpeed(int seconds)
+    {
+        if (LastRefreshTimeDic.ContainsKey(CurrentSceneId))
+            LastRefreshTimeDic[CurrentSceneId] -= seconds;
+    }
+
+    private void ReStartTimer()
+    {
+        RemoveTimer(_timer);
+        int interval = RefreshCountdown;
+        _timer = LoopCall(1, () => OnTick(interval));
+    }
+
+    /// <summary>However many intervals have passed, there is one restock, and the times stay on their grid.</summary>
+    private void OnTick(int interval)
+    {
+        for (int i = 0; i < LastRefreshTimeDic.Count; i++)
+        {
+            var (sceneId, last) = LastRefreshTimeDic.GetAt(i);
+            long passed = ServerClock.Now - last;
+            if (passed < interval)
+                continue;
+            LastRefreshTimeDic.SetAt(i, last + passed - passed % interval);
+            RefreshShop(isPay: false, sceneId);
+            if (sceneId == CurrentSceneId)
+                GameEvents.Dispatch(EventIdDef.RefreshShopTimeEnd);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using GameEngine;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>One offer of the tea shop.</summary>
+public sealed class ManualShopItemObj(ManualShopItemType type, string nameLocalizeId, string iconPath)
+{
+    public ManualShopItemType Type => type;
+    public string NameLocalizeId => nameLocalizeId;
+
+    /// <summary>A file name among the tea shop's pictures.</summary>
+    public string IconPath => iconPath;
+    public ManualShopItemStateType StateType { get; set; }
+
+    /// <summary>In gold.</summary>
+    public int Price { get; set; }
+
+    /// <summary>The energy that it gives, and what comes on top.</summary>
+    public int Action { get; set; }
+    public int ExAction { get; set; }
+
+    /// <summary>Only the scratch card's offer uses it.</summary>
+    public ScratcherCard Card { get; set; } = new();
+
+    /// <summary>Where the energy flies from; set by whatever shows the offer.</summary>
+    public Transform? BtnTransform { get; set; }
+}

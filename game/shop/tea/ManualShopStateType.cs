@@ -1,0 +1,8 @@
+namespace Hotfix.Common.Constant;
+
+public enum ManualShopStateType
+{
+    /// <summary>The free gift has not been taken yet.</summary>
+    Novice,
+    Normal,
+}

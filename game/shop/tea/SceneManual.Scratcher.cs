@@ -1,0 +1,84 @@
+using Clientproto;
+using XlsxConvert.Auto.SpiritConf;
+
+namespace Hotfix.Game.Modules;
+
+public sealed partial class SceneManual
+{
+    private const string PrefsKeyName = "FirstScratcherPower";
+
+    /// <summary>Milliseconds for which the prize is seen before it flies.</summary>
+    private const int RevealDelay = 500;
+
+    private readonly List<SpiritConf_Lottery_Record> _boxes = [];
+
+    private ManualShopItemObj? Scratcher => _manualItemDic.GetValueOrDefault(ManualShopItemType.Scratcher);
+    private ScratcherCard? Card => Scratcher?.Card;
+
+    public bool FirstScratcherIsReceive() => Card is { ContinueTime: > 0 };
+
+    /// <summary>The time so many seconds before an active card goes to rest; false when that is not ahead.</summary>
+    public bool TryGetScratcherDisappearTime(int offset, out long time)
+    {
+        time = Card is { IsActive: true, IsTimed: true } card ? card.EndTime - offset : 0;
+        return ServerClock.Now < time;
+    }
+
+    /// <summary>Scratches a cell, unless it is open or the card rests.</summary>
+    public void ScratcherReceive(int index)
+    {
+        if (Scratcher is not { Card: { IsActive: true } card } offer || card.OpenCard.ContainsKey(index))
+            return;
+        int power = card.OpenCard[index] = TakeFirstPrize() ?? _boxes.Find(box => box.BoxId == card.CardList[index])?.Number ?? _boxes.Min(box => box.Number);
+        int total = card.OpenCard.Values.Sum();
+        card.ContinueTime = ServerClock.Now;
+        card.Status = total >= FunctionUtils.GetIntValue(FunctionIdDef.MaxScratcherPower) ? EmActionShopCardStatus.ActionMax : EmActionShopCardStatus.Cooldown;
+        var change = new ResourceChangeInAction();
+        Purse.Add(ResourceType.Power, power, PowerDelay, change);
+        Report(new PARManualShopScratcher { ChooseIndex = index, TotalPower = total, State = card.Status, CardTime = card.ContinueTime, CurTime = card.ContinueTime, ResourceChange = change });
+        ScratcherVideo.IsWatched = false;
+        PlayEffect(offer, power, RevealDelay);
+    }
+
+    /// <summary>True when the card has entered another period.</summary>
+    public bool ScratcherTimerAction()
+    {
+        if (Card is not { IsTimed: true } card || ServerClock.Now < card.EndTime)
+            return false;
+        card.Advance(ServerClock.Now);
+        Report(new PARManualShopScratcherRefresh { State = card.Status, CardTime = card.ContinueTime });
+        return true;
+    }
+
+    private void LoadScratcher(ActionShop saved)
+    {
+        GameTables.Reader.TraverseAllRecord<SpiritConf_Lottery_Record>(_boxes.Add);
+        if (saved.StatusTime == 0)
+            DealCard(0);
+        else
+            Scratcher?.Card = new() { Status = saved.Status, ContinueTime = saved.StatusTime, CardList = [.. saved.CardList], OpenCard = new(saved.OpenCardList) };
+    }
+
+    /// <summary>An active card with a cell for each prize; a prize may lie under several.</summary>
+    private void DealCard(long continueTime)
+    {
+        var chances = _boxes.ConvertAll(box => box.Chance);
+        Scratcher?.Card = new()
+        {
+            Status = EmActionShopCardStatus.Active,
+            ContinueTime = continueTime,
+            CardList = _boxes.ConvertAll(_ => _boxes[RandomUtils.RandomIndexInChanceList(chances)].BoxId),
+        };
+    }
+
+    /// <summary>The fixed prize of a player's first scratch on this computer; null for all later ones.</summary>
+    private static int? TakeFirstPrize()
+    {
+        string uid = HotfixApp.GetModule<PlayerModule>().UID;
+        if (PlayerPrefsUtils.GetInt(PrefsKeyName, uid) != 0)
+            return null;
+        PlayerPrefsUtils.SetInt(PrefsKeyName, uid, 1);
+        PlayerPrefsUtils.Save();
+        return (int)FunctionUtils.GetFloatValue(FunctionIdDef.FirstScratcherPower) is > 0 and var prize ? prize : null;
+    }
+}

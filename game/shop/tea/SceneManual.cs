@@ -1,0 +1,198 @@
+using Clientproto;
+using Hotfix.Game.Scenes.Board;
+using XlsxConvert.Auto.SpiritConf;
+
+namespace Hotfix.Game.Modules;
+
+/// <summary>The tea shop of one island: everything that gives energy.</summary>
+public sealed partial class SceneManual
+{
+    /// <summary>Milliseconds in which energy flies to its counter.</summary>
+    private const int PowerDelay = 1000;
+
+    private readonly Dictionary<ManualShopItemType, ManualShopItemObj> _manualItemDic = [];
+    private readonly int _maxPurchaseTimes = FunctionUtils.GetIntValue(FunctionIdDef.MaxPurchaseTimes),
+        _goldToPower = FunctionUtils.GetIntValue(FunctionIdDef.GoldToPower);
+    private int _sceneId;
+    private bool _freeFlg;
+    private int _giftBuyTimes;
+
+    /// <summary>The start of the server's day on which the packs were last renewed.</summary>
+    private long _saveLastRefreshTime;
+
+    /// <summary>When the next video may be watched: 0 while unknown, the largest number once that was announced.</summary>
+    private long _adPowerCountdownTime;
+
+    /// <summary>The offers that are shown, in their order.</summary>
+    public List<ManualShopItemObj> ManualShopList { get; } = [];
+    public ManualShopStateType State => _freeFlg ? ManualShopStateType.Novice : ManualShopStateType.Normal;
+
+    private bool IsMain => _sceneId == SceneDef.MainSceneId;
+    private ManualShopItemObj Gift => _manualItemDic[ManualShopItemType.Gift];
+    private AdvertisingType AdType => ManualShopModule.GetAdvertisingType(_sceneId);
+
+    private static long DayStart => HotfixApp.Instance().GetNetworkManager().GetGameServerUpdateStamp();
+    private static GuideTipsArrowModule Hints => HotfixApp.GetModule<GuideTipsArrowModule>();
+
+    public void OnLoadScene(Scene data)
+    {
+        _sceneId = data.SceneId;
+        var saved = data.ActionShop ?? new();
+        InitNormal();
+        (_freeFlg, _saveLastRefreshTime) = (IsMain && saved.HighActionFreeFlag, saved.RefreshTime);
+        SetGiftPurchaseTimesInfo(saved.HighActionBuyTimes);
+        LoadScratcher(saved);
+    }
+
+    public ActionShop ExportActionShopData()
+    {
+        var saved = new ActionShop { HighActionFreeFlag = _freeFlg, HighActionBuyTimes = _giftBuyTimes, RefreshTime = _saveLastRefreshTime };
+        if (Card is { } card)
+            saved.MergeFrom(new ActionShop { Status = card.Status, StatusTime = card.ContinueTime, CardList = { card.CardList }, OpenCardList = { card.OpenCard } });
+        return saved;
+    }
+
+    /// <summary>A new player sees the free gift and nothing else.</summary>
+    public void RefreshItemListInfo()
+    {
+        ManualShopList.Clear();
+        if (_freeFlg)
+        {
+            ManualShopList.Add(_manualItemDic[ManualShopItemType.FreeGift]);
+            return;
+        }
+        ManualShopItemObj?[] offers = [IsMain && Hints.SecondPhysicalIsActive() ? Scratcher : null, CheckAdGift(), SetSecondGift(), Gift];
+        ManualShopList.AddRange(offers.OfType<ManualShopItemObj>());
+        GameEvents.Dispatch(EventIdDef.ManualShopInfoChange);
+    }
+
+    public int GetFreeGiftNum() =>
+        Hints.PhysicalAddButtonActive()
+            ? ManualShopList.Count(offer => offer is { Type: ManualShopItemType.FreeGift } or { Type: ManualShopItemType.Scratcher, Card.IsActive: true })
+            : 0;
+
+    /// <summary>False, and nothing has changed, when the offer is gone or too dear.</summary>
+    /// <param name="isExchange">The gold that is missing for the pack is bought with diamonds.</param>
+    public bool Purchase(ManualShopItemObj item, bool isExchange)
+    {
+        int power = item.Action + item.ExAction; // the pack is another one afterwards
+        var change = new ResourceChangeInAction();
+        if (!TryTake(item, isExchange, change))
+            return false;
+        Purse.Add(ResourceType.Power, power, PowerDelay, change);
+        switch (item.Type)
+        {
+            case ManualShopItemType.SecondGift:
+                SendPurchaseDataToSever(EmActionGiftType.Custom, change);
+                break;
+            case ManualShopItemType.Gift:
+                SetGiftPurchaseTimesInfo(_giftBuyTimes + 1);
+                SendPurchaseDataToSever(EmActionGiftType.Conf, change);
+                break;
+            case ManualShopItemType.Advertise:
+                item.StateType = ManualShopItemStateType.OverLocked;
+                if (AdvertisingUtils.TryGetShowAdvertisingNextTime(AdType, out long next))
+                    _adPowerCountdownTime = next;
+                break;
+            case ManualShopItemType.FreeGift:
+                _freeFlg = false;
+                SendPurchaseDataToSever(EmActionGiftType.Free, change);
+                ManualShopRefresh();
+                break;
+        }
+        PlayEffect(item, power, 0);
+        return true;
+    }
+
+    /// <summary>True when a new day has begun.</summary>
+    public bool ShopTimerAction()
+    {
+        if (_saveLastRefreshTime >= DayStart)
+            return false;
+        ManualShopRefresh();
+        return true;
+    }
+
+    /// <summary>Announces the end of each wait for a video once.</summary>
+    public void CheckAdPowerCountdown()
+    {
+        if (_adPowerCountdownTime == 0 && AdvertisingUtils.TryGetShowAdvertisingNextTime(AdType, out long next))
+            _adPowerCountdownTime = next;
+        if (ServerClock.Now < _adPowerCountdownTime)
+            return;
+        _adPowerCountdownTime = long.MaxValue;
+        GameEvents.Dispatch(EventIdDef.AdCountdownFinish);
+    }
+
+    private void InitNormal()
+    {
+        GameTables.Reader.TraverseAllRecord<SpiritConf_Name_Record>(row =>
+        {
+            if (row.Scene == _sceneId)
+                _manualItemDic.TryAdd((ManualShopItemType)row.Number, new((ManualShopItemType)row.Number, row.Name, row.Resource));
+        });
+        var free = GetPack(0);
+        _manualItemDic[ManualShopItemType.FreeGift] = new(ManualShopItemType.FreeGift, Gift.NameLocalizeId, Gift.IconPath) { Action = free.Spirit, ExAction = free.Additional };
+    }
+
+    /// <summary>The first two packs of a day are alike, since row 0 is the free gift.</summary>
+    private void SetGiftPurchaseTimesInfo(int buyTimes)
+    {
+        _giftBuyTimes = buyTimes;
+        var pack = GetPack(Math.Clamp(buyTimes, 1, Math.Max(1, _maxPurchaseTimes)));
+        (Gift.Action, Gift.ExAction, Gift.Price) = (pack.Spirit, pack.Additional, pack.Price);
+        Gift.StateType = buyTimes >= _maxPurchaseTimes ? ManualShopItemStateType.OverLocked : ManualShopItemStateType.Normal;
+    }
+
+    private static SpiritConf_Spirit_Record GetPack(int number) => GameTables.Reader.GetRecord<SpiritConf_Spirit_Record>("Number", number)!;
+
+    /// <summary>The video's offer, if it is to be had.</summary>
+    private ManualShopItemObj? CheckAdGift()
+    {
+        bool isTooEarly = IsMain && HotfixApp.GetModule<SceneModule>().CurrentLevel < FunctionUtils.GetIntValue(FunctionIdDef.PowerAdLevelLimit);
+        if (isTooEarly || !AdvertisingUtils.CanShowAdvertising(AdType) || !_manualItemDic.TryGetValue(ManualShopItemType.Advertise, out var offer))
+            return null;
+        offer.Action = FunctionUtils.GetIntValue(FunctionIdDef.PowerAdRecoveryValue);
+        return offer;
+    }
+
+    /// <summary>Energy for all the gold, if that is too little for the pack.</summary>
+    private ManualShopItemObj? SetSecondGift()
+    {
+        int gold = Purse.Count(ResourceType.Gold);
+        if (_goldToPower < 1 || gold < _goldToPower || gold >= Gift.Price || !_manualItemDic.TryGetValue(ManualShopItemType.SecondGift, out var offer))
+            return null;
+        (offer.Action, offer.Price) = (gold / _goldToPower, gold - gold % _goldToPower);
+        return offer;
+    }
+
+    private bool TryTake(ManualShopItemObj item, bool isExchange, ResourceChangeInAction change) =>
+        item.Type switch
+        {
+            ManualShopItemType.Gift when item.StateType == ManualShopItemStateType.OverLocked => false,
+            ManualShopItemType.Gift when isExchange => HotfixApp.GetModule<ShopModule>().TryPayByExchange(item.Price, change),
+            ManualShopItemType.Gift or ManualShopItemType.SecondGift => Purse.TryPay(ResourceType.Gold, item.Price, change),
+            ManualShopItemType.FreeGift => _freeFlg,
+            _ => item.Type == ManualShopItemType.Advertise,
+        };
+
+    /// <summary>A new day: packs at their first price, and a new card unless the very first one still waits.</summary>
+    private void ManualShopRefresh()
+    {
+        _saveLastRefreshTime = DayStart;
+        if (Card is { ContinueTime: not 0 })
+            DealCard(DayStart);
+        SetGiftPurchaseTimesInfo(0);
+    }
+
+    private void SendPurchaseDataToSever(EmActionGiftType type, ResourceChangeInAction change) =>
+        Report(new PARManualShopPurchase { ItemType = type, BuyTimes = _giftBuyTimes, ResourceChange = change });
+
+    private static void Report(PlayerActionRecord record) => HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(record);
+
+    private static void PlayEffect(ManualShopItemObj item, int power, int delay)
+    {
+        if (item.BtnTransform != null)
+            GameEvents.Dispatch(EventIdDef.UIPlayEffect, new UIPlayEffectEventContext(item.BtnTransform, delay) { ResourcesContexts = { new(ResourceType.Power, power) } });
+    }
+}

@@ -1,0 +1,23 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>Where the tables say so, each scratch is paid with a video. This computer remembers one that was watched until it is used.</summary>
+public static class ScratcherVideo
+{
+    private const string PrefsKeyNameAdFlag = "ScratcherItemAdFlag";
+
+    public static bool IsNeeded => (int)FunctionUtils.GetFloatValue(FunctionIdDef.ScratcherAdOpen) == 1 && !IsWatched;
+
+    public static bool IsWatched
+    {
+        get => PlayerPrefsUtils.GetInt(PrefsKeyNameAdFlag, Uid) == 1;
+        set
+        {
+            if (value == IsWatched)
+                return;
+            PlayerPrefsUtils.SetInt(PrefsKeyNameAdFlag, Uid, value ? 1 : 0);
+            PlayerPrefsUtils.Save();
+        }
+    }
+
+    private static string Uid => HotfixApp.GetModule<PlayerModule>().UID;
+}
