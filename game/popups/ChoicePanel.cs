@@ -30,7 +30,9 @@ public abstract class ChoicePanel : UIPanel
         if (_isClosing || Object == null)
             return;
         _isClosing = true;
-        await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
+        await PlayClose();
         Recycle();
     }
+
+    protected virtual Task PlayClose() => AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
 }

@@ -24,10 +24,8 @@ public readonly record struct TimePrice(ResourceType Type, int Count)
             return true;
         if (Type == ResourceType.Gold)
             await View.CreateTopView<ShopPanel>(token);
-        else if (FunctionUtils.GetIntValue(FunctionIdDef.CoinShopBuyEnable) == 1)
-            await View.CreateTopView<RechargeShopPanel>(token);
         else
-            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_200096");
+            await RechargeShopPanel.Offer(token);
         return false;
     }
 }

@@ -14,7 +14,7 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
     private static SceneModule Scenes => GetModule<SceneModule>();
     private static ManualShopModule EnergyShop => GetModule<ManualShopModule>();
     private static bool IsOnMainIsland => Scenes.CurrentSceneId == SceneDef.MainSceneId;
-    private static bool HadFreeEnergy => EnergyShop.GetShopState() != 0;
+    private static bool HadFreeEnergy => EnergyShop.GetShopState() == ManualShopStateType.Normal;
 
     [Event(EventIdDef.EnterGameAfter)]
     public void OnLoadScene(IEvent e)

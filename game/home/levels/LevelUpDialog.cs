@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
@@ -115,7 +114,7 @@ public sealed class LevelUpDialog : UIPanel
         Show(RewardEnergy, EnergyNum, ResourceType.Power);
         Show(RewardCoin, CoinNum, ResourceType.Gold);
         Show(RewardDiamond, DiamondNum, ResourceType.Diamond);
-        ButtonAd.Active = CanDouble && HomeWindows.Exists(typeof(DailyAdDialog)); // no videos before that
+        ButtonAd.Active = CanDouble;
     }
 
     private void Show(SceneObject cell, UIText number, ResourceType type)

@@ -144,7 +144,7 @@ public sealed class TravelItem : UIItem
     /// <summary>Gifts and parcels that wait on the island: a mark on the main one, pictures in place of the text on Murmur Isle.</summary>
     private void UpdateHints(bool hasHints)
     {
-        bool hasGift = false; //SHOP hasHints && GetModule<ShopModule>().GetFreeGiftNum(SceneId, ShopType.SpecialCommodity) > 0;
+        bool hasGift = hasHints && GetModule<ShopModule>().GetFreeGiftNum(SceneId, ShopType.SpecialCommodity) > 0;
         bool hasParcel = hasHints && GetModule<BubbleModule>().GetBubbleDataBySceneId(SceneId).Any(bubble => bubble.IsOtherSceneFlag);
         TagObj.Active = hasHints;
         if (hasHints)

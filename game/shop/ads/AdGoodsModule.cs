@@ -16,7 +16,11 @@ public sealed class AdGoodsModule : ModuleBase
 
     /// <summary>Whether this item may spill what it brings along.</summary>
     public bool CheckAdGoods(GoodsEntity item) =>
-        IsOn && (!_boxToAdGoods.TryGetValue(item.GoodsId, out var info) || info.Count == 0 && ServerClock.Now >= info.ReceiveStamp + AdGoodsCountdown);
+        IsOn
+        && (
+            !_boxToAdGoods.TryGetValue(item.GoodsId, out var info)
+            || info.Count == 0 && ServerClock.Now >= info.ReceiveStamp + AdGoodsCountdown
+        );
 
     /// <summary>Hears of every item that is made.</summary>
     public void CollectAdGoodsInfo(GoodsEntity item)

@@ -1,4 +1,77 @@
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>Not built yet.</summary>
-public sealed class RechargeShopPanel : UIPanel;
+/// <summary>The diamond shop. When it closes, it tells the screen below by <see cref="EventIdDef.CloseSpecialPanel"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/RechargeShop/Prefabs/RechargeShopPanel.prefab")]
+[UIView(UILevel.Dialog)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed class RechargeShopPanel : ShopWindow
+{
+    [SubView("PanelBG/ScrollRect/Viewport/Content")]
+    public UILayoutGroup<RechargeShopItem> ItemLayout = null!;
+
+    private readonly RechargeShopModule _rechargeShopModule = GetModule<RechargeShopModule>();
+    private Func<Task>? _closeFunc;
+
+    private List<RechargeShopItemObj> Packs => _rechargeShopModule.RechargeShopDic[RechargeShopType.Diamond];
+
+    /// <summary>For a player who has too few diamonds: opens the shop or, where it is switched off, says so and gives null.</summary>
+    public static async Task<RechargeShopPanel?> Offer(CancellationToken token)
+    {
+        if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.CoinShopBuyEnable) == 1)
+            return await CreateTopView<RechargeShopPanel>(token);
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_200096");
+        return null;
+    }
+
+    /// <summary>Awaited when the panel has faded, before it ends.</summary>
+    public void SetCloseFunc(Func<Task> closeFunc) => _closeFunc = closeFunc;
+
+    public void RefreshShopItem()
+    {
+        ItemLayout.ItemCount = Packs.Count;
+        ItemLayout.ForceRebuildItems(immediately: true);
+    }
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick)]
+    public Task OnBtnCloseClick() => ClosePanel();
+
+    [Event(EventIdDef.ClickRecharge)]
+    public Task OnPurchaseClick(IEvent e) =>
+        Choose(async () =>
+        {
+            if (e.TryGetContext<RechargeShopItemObj>(out var pack))
+                await _rechargeShopModule.Recharge(pack);
+            return false;
+        });
+
+    [Event(EventIdDef.ShowRechargeEffect)]
+    public void RechargeSuccessEvent(IEvent e)
+    {
+        if (!e.TryGetContext<RechargeShopItemObj>(out var pack) || pack.BtnTransform == null)
+            return;
+        var effect = new UIPlayEffectEventContext(pack.BtnTransform, 0);
+        ResourcesContext[] contents = [new(ResourceType.Gold, pack.Coins), new(ResourceType.Diamond, pack.Diamonds)];
+        effect.ResourcesContexts.AddRange(contents.Where(content => content.ResourcesCount > 0));
+        GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        ItemLayout.SetItemEnabledAction((cell, index) => cell.Open((index, Packs[index])));
+        RefreshShopItem();
+        return base.OnOpen(context);
+    }
+
+    protected override async Task PlayClose()
+    {
+        GameEvents.Dispatch(EventIdDef.CloseSpecialPanel);
+        await base.PlayClose();
+        if (_closeFunc != null)
+            await _closeFunc();
+    }
+}

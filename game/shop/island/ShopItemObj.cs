@@ -67,15 +67,16 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
     private bool IsCoin => ShopPageType == ShopType.Coin;
 
     /// <summary>Waiting gifts first, locked offers last, else by id.</summary>
-    public int CompareTo(ShopItemObj? other) => (!IsAreaOpen, !IsGiftWaiting, ShopId).CompareTo((!other!.IsAreaOpen, !other.IsGiftWaiting, other.ShopId));
+    public int CompareTo(ShopItemObj? other) =>
+        (!IsAreaOpen, !IsGiftWaiting, ShopId).CompareTo((!other!.IsAreaOpen, !other.IsGiftWaiting, other.ShopId));
 
     /// <summary>Which area opens it, as the player reads it.</summary>
-    public string GetLockText()
-    {
-        if (string.IsNullOrWhiteSpace(LockDescId))
-            return "";
-        // The player sees the names of areas, never their numbers.
-        string? name = HotfixApp.GetModule<AreaModule>().GetArea(LimitArea)?.AreaName.Split('|')[0];
-        return LocalizationUtils.GetLocalizedText(LockDescId, LimitArea % 100, name is { Length: > 0 } ? LocalizationUtils.GetLocalizedText(name) : LimitArea);
-    }
+    public string GetLockText() =>
+        string.IsNullOrWhiteSpace(LockDescId) ? "" : LocalizationUtils.GetLocalizedText(LockDescId, GetAreaName(LimitArea));
+
+    /// <summary>Of an area of the island on screen; its id when it is unknown.</summary>
+    public static string GetAreaName(int areaId) =>
+        HotfixApp.GetModule<AreaModule>().GetArea(areaId) is { } area
+            ? LocalizationUtils.GetLocalizedText(area.AreaName.Split('|')[^1])
+            : areaId.ToString();
 }

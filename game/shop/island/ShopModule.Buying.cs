@@ -61,7 +61,15 @@ public sealed partial class ShopModule
             _bubble.Add(Enumerable.Repeat(offer.RewardItem, offer.GetNumOnce), bubblePos, waitEvent);
             reward.Bubble = new() { Index = _bubble.Id, Ids = { _bubble.GoodsIds } };
         }
-        GetModule<PlayerActionReportModule>().AddActionRecord(new PARShopPurchase { ShopId = shopId, BuyTimes = offer.BuyTimes, Reward = reward });
+        GetModule<PlayerActionReportModule>()
+            .AddActionRecord(
+                new PARShopPurchase
+                {
+                    ShopId = shopId,
+                    BuyTimes = offer.BuyTimes,
+                    Reward = reward,
+                }
+            );
         GetModule<EventLogModule>().LogShopping(shopId, offer.ShopPageType.ToString(), offer.CostType.ToString(), offer.CostNum);
         GameEvents.Dispatch(EventIdDef.ShopInfoChange);
         GameEvents.Dispatch(EventIdDef.ShopItemPurchaseSucceed, shopId);
@@ -75,5 +83,7 @@ public sealed partial class ShopModule
     public void ResetPurchase() => _bubble.Forget();
 
     private bool TryPay(ShopItemObj offer, bool isExchange, ResourceChangeInAction change) =>
-        isExchange ? TryPayByExchange(offer.CostNum, change) : Purse.TryPay(GetResourceTypeByShopCostType(offer.CostType), offer.CostNum, change);
+        isExchange
+            ? TryPayByExchange(offer.CostNum, change)
+            : Purse.TryPay(GetResourceTypeByShopCostType(offer.CostType), offer.CostNum, change);
 }

@@ -40,7 +40,14 @@ public sealed partial class ShopModule
                 offer.RewardItem = 0;
         }
         GetModule<PlayerActionReportModule>()
-            .AddActionRecord(new PARShopRefresh { ShopRefreshTime = LastRefreshTimeDic[sceneId], IsPay = isPay, ResourceChange = change });
+            .AddActionRecord(
+                new PARShopRefresh
+                {
+                    ShopRefreshTime = LastRefreshTimeDic[sceneId],
+                    IsPay = isPay,
+                    ResourceChange = change,
+                }
+            );
         if (isHere)
             CheckUnlock(sceneId);
         else

@@ -26,7 +26,8 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
         sceneId == SceneDef.MysterySceneId && _hasViceIslandRedPoint || GetPage(sceneId, type).Any(offer => offer.IsGiftWaiting) ? 1 : 0;
 
     /// <summary>Empty for a page that the island does not have.</summary>
-    public IReadOnlyList<ShopItemObj> GetPage(int sceneId, ShopType type) => MainShopDic.GetValueOrDefault(sceneId)?.GetValueOrDefault(type) ?? [];
+    public IReadOnlyList<ShopItemObj> GetPage(int sceneId, ShopType type) =>
+        MainShopDic.GetValueOrDefault(sceneId)?.GetValueOrDefault(type) ?? [];
 
     /// <summary>Fills the pages anew, by what the player has opened and discovered.</summary>
     public void CheckUnlock(int sceneId = CurrentScene)
@@ -49,7 +50,8 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
     }
 
     [Event(EventIdDef.EnterGame)]
-    public void OnEnterGame(IEvent e) => _hasViceIslandRedPoint = e.TryGetContext<EnterGameContext>(out var game) && game.Data.HasViceShopRedPoint;
+    public void OnEnterGame(IEvent e) =>
+        _hasViceIslandRedPoint = e.TryGetContext<EnterGameContext>(out var game) && game.Data.HasViceShopRedPoint;
 
     [Event(EventIdDef.LoadScenePriority40)]
     public void OnLoadScene(IEvent e)

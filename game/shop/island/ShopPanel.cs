@@ -1,10 +1,250 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common;
+using Hotfix.Game.UI.Common.Badge;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Ostrel.UI;
+
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>Not built yet: without a template its button stays hidden.</summary>
-public sealed class ShopPanel : UIPanel
+/// <summary>The shop of the island on screen. It opens at the coins; its opener may choose another page.</summary>
+[Asset("Assets/Bundles/UI/UIView/Shop/Prefabs/ShopPanel.prefab")]
+[UIView(UILevel.Window)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed partial class ShopPanel : ShopWindow
 {
-    /// <summary>The page with which it opens, unless that one is the only one.</summary>
-    public int FindDefaultIndex(ShopType filterType) => 0;
+    private const int TabCount = 5;
 
-    public void ChangePage(int index) { }
+    /// <summary>Milliseconds in which a shop activity's energy flies to its counter.</summary>
+    private const int PowerDelay = 800;
+
+    [Component("Panel/TabGroup")]
+    public UIButtonGroup TabGroup = null!;
+
+    [GameObject("Panel/TabGroup/Tab${range}", 1, TabCount)]
+    public List<SceneObject> Tabs = null!;
+
+    [SubView("Panel/TabGroup/Tab${range}/Badge", 1, TabCount)]
+    public List<BadgeViewV1> Badges = null!;
+
+    [Component("Panel/ScrollRect")]
+    public UIScrollRect ScrollRect = null!;
+
+    [SubView("Panel/ScrollRect/Viewport/Content")]
+    public UILayoutGroup<ShopItem> ItemLayout = null!;
+
+    [GameObject("Panel/CoinTip")]
+    public SceneObject CoinTip = null!;
+
+    [Component("BubblePos")]
+    public Transform BubblePos = null!;
+
+    [SubView("Counters/Gold", context: ResourceType.Gold)]
+    public CoinCommon Gold = null!;
+
+    [SubView("Counters/Diamond", context: ResourceType.Diamond)]
+    public CoinCommon Diamond = null!;
+
+    [SubView("Counters/TicketLow", context: ResourceType.TicketLow)]
+    public CoinAddCommon TicketLow = null!;
+
+    [SubView("Counters/TicketMiddle", context: ResourceType.TicketMiddle)]
+    public CoinAddCommon TicketMiddle = null!;
+
+    [SubView("Counters/TicketHigh", context: ResourceType.TicketHigh)]
+    public CoinAddCommon TicketHigh = null!;
+
+    private readonly ShopModule _shopModule = GetModule<ShopModule>();
+    private readonly int _sceneId = GetModule<SceneModule>().CurrentSceneId;
+    private readonly SubWindows _dialogs;
+    private List<ShopType> _pages = [];
+    private ShopType _page;
+
+    /// <summary>What the cells show; the module's lists change before the page turns.</summary>
+    private List<ShopItemObj> _offers = [];
+    private RechargeShopPanel? _rechargeShopPanel;
+
+    public ShopPanel() => _dialogs = new(this);
+
+    protected override (string Show, string Hide) Clips => ("ShangDianTanChu", "ShangDianGuanBi");
+
+    /// <summary>While it goes on, purchases on the main island bring energy.</summary>
+    private bool HasShopActivity => _sceneId == SceneDef.MainSceneId && GetModule<ActivityModule>().HasValidActivity(ActivityType.Shop);
+
+    /// <summary>The first tab that is not this page, unless that is the only one.</summary>
+    public int FindDefaultIndex(ShopType filterType) => (int)_pages.Where(page => page != filterType).DefaultIfEmpty(filterType).Min() - 1;
+
+    [ComponentEvent("Panel/TabGroup", ViewEventType.ButtonSelectedChange)]
+    public void OnTabSelected(int index)
+    {
+        PlaySoundById(SoundIdDef.UIPageChange);
+        ChangePage(index);
+    }
+
+    /// <summary>By the index of its tab, which is one below its <see cref="ShopType"/>.</summary>
+    public void ChangePage(int index)
+    {
+        TabGroup.SelectedIndex = index;
+        RefreshPage(index);
+        ScrollRect.Stop();
+        ScrollRect.VerticalNormalizedPosition = 1;
+    }
+
+    public void RefreshPage(int index)
+    {
+        _page = (ShopType)(index + 1);
+        CoinTip.Active = _page == ShopType.Coin;
+        RefreshTip.Active = !CoinTip.Active;
+        RefreshShopItem();
+    }
+
+    public void RefreshShopItem()
+    {
+        _offers = [.. _shopModule.GetPage(_sceneId, _page)];
+        ItemLayout.ItemCount = _offers.Count;
+        ItemLayout.ForceRebuildItems(immediately: true);
+    }
+
+    [ComponentEvent("Counters/Gold/Progress/Add", ViewEventType.ButtonClick)]
+    [ComponentEvent("Counters/Gold/Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
+    public void OnAddGoldClick() => ChangePage(0);
+
+    [ComponentEvent("Counters/Diamond/Progress/Add", ViewEventType.ButtonClick)]
+    [ComponentEvent("Counters/Diamond/Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
+    public async Task ShowRechargePanel()
+    {
+        if (_rechargeShopPanel != null || (_rechargeShopPanel = await RechargeShopPanel.Offer(GetDestroyCancellationToken())) == null)
+            return;
+        _dialogs.HideAll();
+        StepAside();
+    }
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    [ComponentEvent("Panel/ButtonClose", ViewEventType.ButtonClick)]
+    public Task OnBtnCloseClick()
+    {
+        EndVisit();
+        return ClosePanel();
+    }
+
+    [Event(EventIdDef.OnUiBubbleClick)]
+    public Task ClickBubble(IEvent e) => _rechargeShopPanel != null ? Task.CompletedTask : OnBtnCloseClick();
+
+    [Event(EventIdDef.ShowRechargePanel)]
+    public Task ShowRechargePanelEvent(IEvent e) => ShowRechargePanel();
+
+    [Event(EventIdDef.CloseSpecialPanel)]
+    public void CloseRechargePanelEvent(IEvent e)
+    {
+        if (_rechargeShopPanel != null)
+            ComeBack();
+    }
+
+    [Event(EventIdDef.ShowConfirmWindow)]
+    public Task ShowConfirmPurchase(IEvent e) =>
+        e.GetContext() is ShopItemContext wanted
+            ? _dialogs.Show<ConfirmWindow>(window => window.InitInfo(wanted.ShopItemObj, wanted.IconPosition))
+            : Task.CompletedTask;
+
+    /// <summary>What a box may hold, or else a few words.</summary>
+    [Event(EventIdDef.ShowTipInfo)]
+    public Task ShowTip(IEvent e)
+    {
+        if (!e.TryGetContext<ShopItemObj>(out var offer))
+            return Task.CompletedTask;
+        bool isBox = offer.CommodityType is ShopItemType.TreasureBag or ShopItemType.TreasureBox or ShopItemType.FreeGift;
+        return isBox && offer.StateType != ShopItemStateType.AreaLocked
+            ? _dialogs.Show<TreasureBoxSpecialTipPanel>(panel =>
+                panel.InitInfo(LocalizationUtils.GetLocalizedText(offer.ItemName), offer.RewardItem)
+            )
+            : _dialogs.Show<TipPanel>(panel => panel.InitInfo(offer));
+    }
+
+    [Event(EventIdDef.ShopItemPurchase)]
+    public void OnPurchaseClick(IEvent e)
+    {
+        if (!e.TryGetContext<ShopItemContext>(out var wanted))
+            return;
+        _dialogs.HideAll();
+        if (_shopModule.Purchase(wanted.ShopItemObj.ShopId, BubblePos.Position, EventIdDef.UIMaterialAddComplete, wanted.IsExchange))
+            PurchaseSuccess(wanted);
+        RefreshShopItem();
+    }
+
+    [Event(EventIdDef.ActivityRefresh)]
+    public void OnActivityRefresh(IEvent e) => RefreshShopItem();
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        _shopModule.CheckUnlock();
+        _pages = [.. _shopModule.MainShopDic.GetValueOrDefault(_sceneId)?.Keys.ToList() ?? []];
+        for (int i = 0; i < TabCount; i++)
+        {
+            var page = (ShopType)(i + 1);
+            Tabs[i].Active = _pages.Count > 1 && _pages.Contains(page);
+            if (_pages.Contains(page))
+                Badges[i].SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.ShopWindowTab, _sceneId, page));
+        }
+        bool takesTickets = _pages
+            .SelectMany(page => _shopModule.GetPage(_sceneId, page))
+            .Any(offer => offer.CostType >= ShopItemCostType.TicketLow);
+        foreach (var counter in new[] { TicketLow, TicketMiddle, TicketHigh })
+            counter.SetVisible(takesTickets);
+        ItemLayout.SetItemEnabledAction(ItemEnabled);
+        InitRestock();
+        ChangePage(0);
+        GetModule<GuideModule>().RegisterElement(GuideId.TabButtonSpecial, Tabs[(int)ShopType.SpecialCommodity - 1].Transform);
+        return base.OnOpen(context);
+    }
+
+    protected override bool OnClose()
+    {
+        EndVisit();
+        _dialogs.RecycleAll();
+        GetModule<GuideModule>().UnRegisterElement(GuideId.TabButtonSpecial);
+        return base.OnClose();
+    }
+
+    private void EndVisit()
+    {
+        _shopModule.BubbleToScene();
+        _shopModule.ResetPurchase();
+    }
+
+    private async Task ItemEnabled(ShopItem cell, int index)
+    {
+        await cell.Open(_offers[index]);
+        cell.ResetEffect(index);
+        cell.SetActivityState(HasShopActivity);
+    }
+
+    private void PurchaseSuccess(ShopItemContext bought)
+    {
+        var (offer, from) = (bought.ShopItemObj, bought.IconPosition);
+        if (offer.CommodityType == ShopItemType.Coin)
+            PlayCoinEffect(from, offer.GetNumOnce);
+        else
+            GameEvents.Dispatch(
+                EventIdDef.UIMaterialAdd,
+                new UIMaterialAddEventContext(from, BubblePos.Position, offer.Path, BubbleFromPart.Common)
+            );
+        if (!HasShopActivity || bought.IsExchange || offer.Energy < 1)
+            return;
+        GetModule<SceneModule>().AddSceneResources(ResourceType.Power, offer.Energy, PowerDelay, null, sendEvent: true);
+        GameEvents.Dispatch(
+            EventIdDef.UIPlayEffect,
+            new UIPlayEffectEventContext(from, 0) { ResourcesContexts = { new(ResourceType.Power, offer.Energy) } }
+        );
+    }
+
+    private void PlayCoinEffect(Vector3 from, int coins) =>
+        GameEvents.Dispatch(
+            EventIdDef.CustomUIPlayEffect,
+            new CustomUIPlayEffectEventContext(from, Gold.Icon.Transform.Position, 0)
+            {
+                ResourcesContexts = { new(ResourceType.Gold, coins) },
+            }
+        );
 }

@@ -18,7 +18,8 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
 
     public static bool IsActivityScene(int sceneId) => sceneId >= FirstActivityScene;
 
-    public static AdvertisingType GetAdvertisingType(int sceneId) => IsActivityScene(sceneId) ? AdvertisingType.ActivityPowerAd : AdvertisingType.PowerAd;
+    public static AdvertisingType GetAdvertisingType(int sceneId) =>
+        IsActivityScene(sceneId) ? AdvertisingType.ActivityPowerAd : AdvertisingType.PowerAd;
 
     public AdvertisingType GetAdvertisingType() => GetAdvertisingType(CurrentSceneId);
 

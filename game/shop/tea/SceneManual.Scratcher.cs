@@ -29,13 +29,27 @@ public sealed partial class SceneManual
     {
         if (Scratcher is not { Card: { IsActive: true } card } offer || card.OpenCard.ContainsKey(index))
             return;
-        int power = card.OpenCard[index] = TakeFirstPrize() ?? _boxes.Find(box => box.BoxId == card.CardList[index])?.Number ?? _boxes.Min(box => box.Number);
+        int power = card.OpenCard[index] =
+            TakeFirstPrize() ?? _boxes.Find(box => box.BoxId == card.CardList[index])?.Number ?? _boxes.Min(box => box.Number);
         int total = card.OpenCard.Values.Sum();
         card.ContinueTime = ServerClock.Now;
-        card.Status = total >= FunctionUtils.GetIntValue(FunctionIdDef.MaxScratcherPower) ? EmActionShopCardStatus.ActionMax : EmActionShopCardStatus.Cooldown;
+        card.Status =
+            total >= FunctionUtils.GetIntValue(FunctionIdDef.MaxScratcherPower)
+                ? EmActionShopCardStatus.ActionMax
+                : EmActionShopCardStatus.Cooldown;
         var change = new ResourceChangeInAction();
         Purse.Add(ResourceType.Power, power, PowerDelay, change);
-        Report(new PARManualShopScratcher { ChooseIndex = index, TotalPower = total, State = card.Status, CardTime = card.ContinueTime, CurTime = card.ContinueTime, ResourceChange = change });
+        Report(
+            new PARManualShopScratcher
+            {
+                ChooseIndex = index,
+                TotalPower = total,
+                State = card.Status,
+                CardTime = card.ContinueTime,
+                CurTime = card.ContinueTime,
+                ResourceChange = change,
+            }
+        );
         ScratcherVideo.IsWatched = false;
         PlayEffect(offer, power, RevealDelay);
     }
@@ -56,7 +70,13 @@ public sealed partial class SceneManual
         if (saved.StatusTime == 0)
             DealCard(0);
         else
-            Scratcher?.Card = new() { Status = saved.Status, ContinueTime = saved.StatusTime, CardList = [.. saved.CardList], OpenCard = new(saved.OpenCardList) };
+            Scratcher?.Card = new()
+            {
+                Status = saved.Status,
+                ContinueTime = saved.StatusTime,
+                CardList = [.. saved.CardList],
+                OpenCard = new(saved.OpenCardList),
+            };
     }
 
     /// <summary>An active card with a cell for each prize; a prize may lie under several.</summary>

@@ -46,9 +46,22 @@ public sealed partial class SceneManual
 
     public ActionShop ExportActionShopData()
     {
-        var saved = new ActionShop { HighActionFreeFlag = _freeFlg, HighActionBuyTimes = _giftBuyTimes, RefreshTime = _saveLastRefreshTime };
+        var saved = new ActionShop
+        {
+            HighActionFreeFlag = _freeFlg,
+            HighActionBuyTimes = _giftBuyTimes,
+            RefreshTime = _saveLastRefreshTime,
+        };
         if (Card is { } card)
-            saved.MergeFrom(new ActionShop { Status = card.Status, StatusTime = card.ContinueTime, CardList = { card.CardList }, OpenCardList = { card.OpenCard } });
+            saved.MergeFrom(
+                new ActionShop
+                {
+                    Status = card.Status,
+                    StatusTime = card.ContinueTime,
+                    CardList = { card.CardList },
+                    OpenCardList = { card.OpenCard },
+                }
+            );
         return saved;
     }
 
@@ -68,7 +81,9 @@ public sealed partial class SceneManual
 
     public int GetFreeGiftNum() =>
         Hints.PhysicalAddButtonActive()
-            ? ManualShopList.Count(offer => offer is { Type: ManualShopItemType.FreeGift } or { Type: ManualShopItemType.Scratcher, Card.IsActive: true })
+            ? ManualShopList.Count(offer =>
+                offer is { Type: ManualShopItemType.FreeGift } or { Type: ManualShopItemType.Scratcher, Card.IsActive: true }
+            )
             : 0;
 
     /// <summary>False, and nothing has changed, when the offer is gone or too dear.</summary>
@@ -132,7 +147,11 @@ public sealed partial class SceneManual
                 _manualItemDic.TryAdd((ManualShopItemType)row.Number, new((ManualShopItemType)row.Number, row.Name, row.Resource));
         });
         var free = GetPack(0);
-        _manualItemDic[ManualShopItemType.FreeGift] = new(ManualShopItemType.FreeGift, Gift.NameLocalizeId, Gift.IconPath) { Action = free.Spirit, ExAction = free.Additional };
+        _manualItemDic[ManualShopItemType.FreeGift] = new(ManualShopItemType.FreeGift, Gift.NameLocalizeId, Gift.IconPath)
+        {
+            Action = free.Spirit,
+            ExAction = free.Additional,
+        };
     }
 
     /// <summary>The first two packs of a day are alike, since row 0 is the free gift.</summary>
@@ -149,8 +168,13 @@ public sealed partial class SceneManual
     /// <summary>The video's offer, if it is to be had.</summary>
     private ManualShopItemObj? CheckAdGift()
     {
-        bool isTooEarly = IsMain && HotfixApp.GetModule<SceneModule>().CurrentLevel < FunctionUtils.GetIntValue(FunctionIdDef.PowerAdLevelLimit);
-        if (isTooEarly || !AdvertisingUtils.CanShowAdvertising(AdType) || !_manualItemDic.TryGetValue(ManualShopItemType.Advertise, out var offer))
+        bool isTooEarly =
+            IsMain && HotfixApp.GetModule<SceneModule>().CurrentLevel < FunctionUtils.GetIntValue(FunctionIdDef.PowerAdLevelLimit);
+        if (
+            isTooEarly
+            || !AdvertisingUtils.CanShowAdvertising(AdType)
+            || !_manualItemDic.TryGetValue(ManualShopItemType.Advertise, out var offer)
+        )
             return null;
         offer.Action = FunctionUtils.GetIntValue(FunctionIdDef.PowerAdRecoveryValue);
         return offer;
@@ -160,7 +184,12 @@ public sealed partial class SceneManual
     private ManualShopItemObj? SetSecondGift()
     {
         int gold = Purse.Count(ResourceType.Gold);
-        if (_goldToPower < 1 || gold < _goldToPower || gold >= Gift.Price || !_manualItemDic.TryGetValue(ManualShopItemType.SecondGift, out var offer))
+        if (
+            _goldToPower < 1
+            || gold < _goldToPower
+            || gold >= Gift.Price
+            || !_manualItemDic.TryGetValue(ManualShopItemType.SecondGift, out var offer)
+        )
             return null;
         (offer.Action, offer.Price) = (gold / _goldToPower, gold - gold % _goldToPower);
         return offer;
@@ -186,13 +215,23 @@ public sealed partial class SceneManual
     }
 
     private void SendPurchaseDataToSever(EmActionGiftType type, ResourceChangeInAction change) =>
-        Report(new PARManualShopPurchase { ItemType = type, BuyTimes = _giftBuyTimes, ResourceChange = change });
+        Report(
+            new PARManualShopPurchase
+            {
+                ItemType = type,
+                BuyTimes = _giftBuyTimes,
+                ResourceChange = change,
+            }
+        );
 
     private static void Report(PlayerActionRecord record) => HotfixApp.GetModule<PlayerActionReportModule>().AddActionRecord(record);
 
     private static void PlayEffect(ManualShopItemObj item, int power, int delay)
     {
         if (item.BtnTransform != null)
-            GameEvents.Dispatch(EventIdDef.UIPlayEffect, new UIPlayEffectEventContext(item.BtnTransform, delay) { ResourcesContexts = { new(ResourceType.Power, power) } });
+            GameEvents.Dispatch(
+                EventIdDef.UIPlayEffect,
+                new UIPlayEffectEventContext(item.BtnTransform, delay) { ResourcesContexts = { new(ResourceType.Power, power) } }
+            );
     }
 }

@@ -35,14 +35,6 @@ public sealed class SavedFieldsTests
         "scene.attrs",
         "scene.attrsUp",
         "scene.sprite",
-<<<<<<< HEAD
-        // Shops.
-        "scene.shopData",
-        "scene.actionShop",
-=======
-        // The second island.
-        "scene.viceIsland",
->>>>>>> 2d7ad42 (Rules of the island's shop, the tea shop, the diamond shop, daily videos and the bottle)
         // Festivals.
         "timeGifts",
         "actDataList",

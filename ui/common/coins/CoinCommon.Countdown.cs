@@ -12,6 +12,8 @@ public partial class CoinCommon
     private void StartCountdown()
     {
         _timer?.Cancel();
+        if (ResourceType == ResourceType.Worker)
+            SceneModule.CheckExpireWorker(); // his time may have run out while no counter was open
         _countdownEnd = FindCountdownEnd();
         ShowTime(_countdownEnd > ServerClock.Now);
         if (_countdownEnd > ServerClock.Now)

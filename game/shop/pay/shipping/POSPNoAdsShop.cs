@@ -14,6 +14,7 @@ public sealed class POSPNoAdsShop : PaidOrderShippingProcessor
             return null;
         var player = GetModule<PlayerModule>();
         player.AddNoAdsTime(offer.Time);
+        GameEvents.Dispatch(EventIdDef.NoAdsBegin);
         GrantBonus(offer.Diamond);
         return new PARNoAdsBuy { GiftId = giftId, ExpireTime = player.NoAdsExpireTime };
     }

@@ -1,0 +1,21 @@
+using GameEngine;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Shop;
+
+/// <summary>A window that sells something. It closes with a clip of its own, and steps aside with the same one while another window is over it.</summary>
+public abstract class ShopWindow : ChoicePanel
+{
+    public const string ShowClip = "TongYongTanChu",
+        HideClip = "TongYongXiaoShi";
+
+    protected virtual (string Show, string Hide) Clips => (ShowClip, HideClip);
+
+    private Animation Animation => Object.GetComponent<Animation>()!;
+
+    protected override Task PlayClose() => Animation.PlayUntilFinished(Clips.Hide, GetDestroyCancellationToken());
+
+    protected void StepAside() => Animation.Play(Clips.Hide);
+
+    protected void ComeBack() => Animation.Play(Clips.Show);
+}

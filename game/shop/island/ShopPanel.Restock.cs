@@ -1,0 +1,93 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Shop;
+
+/// <summary>The strip below the offers: when new goods come, and how they come sooner.</summary>
+public sealed partial class ShopPanel
+{
+    /// <summary>Seconds into the page's clip at which nothing of it is seen.</summary>
+    private const float PageTurned = .73f;
+
+    [GameObject("Panel/RefreshTip")]
+    public SceneObject RefreshTip = null!;
+
+    [Component("Panel/RefreshTip/Time/RefreshTime")]
+    public UIText RefreshTime = null!;
+
+    [Component("Panel/RefreshTip/RefreshButton/RefreshCost")]
+    public UIText RefreshCost = null!;
+
+    [GameObject("Panel/RefreshTip/AdButton")]
+    public SceneObject AdButton = null!;
+
+    [SubView("Panel/RefreshTip/AdButton/AdImage")]
+    public VideoIcon AdImage = null!;
+
+    [GameObject("Panel/TouchBlocker")]
+    public SceneObject TouchBlocker = null!;
+
+    [Component("Panel/ScrollRect/Viewport/Content")]
+    public Animation PageAnimation = null!;
+
+    /// <summary>A video runs, or this visit has had its one.</summary>
+    private bool _isClickAd;
+
+    private long TimeLeft => Math.Max(0, _shopModule.EndRefreshTime - ServerClock.Now);
+
+    [ComponentEvent("Panel/RefreshTip/RefreshButton", ViewEventType.ButtonClick)]
+    public Task OnRefreshClick() => _shopModule.CouldRefresh() ? _dialogs.Show<ShopRefreshWindow>() : ShowRechargePanel();
+
+    [ComponentEvent("Panel/RefreshTip/AdButton", ViewEventType.ButtonClick)]
+    public async Task OnBtnAdvanceClick()
+    {
+        if (_isClickAd)
+            return;
+        _isClickAd = true;
+        _isClickAd = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());
+        if (!_isClickAd)
+            return;
+        _shopModule.RefreshAddSpeed(FunctionUtils.GetIntValue(FunctionIdDef.BuildAdSpeedUp));
+        GetModule<PlayerModule>().AddPlayAdCount(1);
+        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.ShopAd);
+        if (Object == null)
+            return;
+        AdButton.Active = false;
+        SetTime();
+    }
+
+    [Event(EventIdDef.RefreshShopClick)]
+    public Task RefreshShopClick(IEvent e) => _shopModule.RefreshShop(isPay: true) ? RefreshAnimationPlay() : Task.CompletedTask;
+
+    /// <summary>A question about the old goods, or about fetching new ones, is out of date now.</summary>
+    [Event(EventIdDef.RefreshShopTimeEnd)]
+    public Task OnShopTimeEnd(IEvent e)
+    {
+        _dialogs.HideAll();
+        return RefreshAnimationPlay();
+    }
+
+    private void InitRestock()
+    {
+        RefreshCost.Value = _shopModule.RefreshCost.ToString();
+        AdButton.Active =
+            AdvertisingUtils.CanShowAdvertising(AdvertisingType.ShopAd)
+            && TimeLeft >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
+        SetTime();
+        AttachTimer(1, SetTime, isLooped: true);
+    }
+
+    private void SetTime() => RefreshTime.Value = TimeFormatUtils.TimeStampFormat(TimeLeft);
+
+    private async Task RefreshAnimationPlay()
+    {
+        SetTime();
+        TouchBlocker.Active = true;
+        var clip = PageAnimation.PlayUntilFinished("ShangDianShuaXin", GetDestroyCancellationToken());
+        await Wait.Seconds(PageTurned, GetDestroyCancellationToken());
+        RefreshShopItem();
+        await clip;
+        TouchBlocker.Active = false;
+    }
+}

@@ -1,0 +1,31 @@
+using Clientproto;
+using Hotfix.Game.Modules;
+using XlsxConvert.Auto.PayConf;
+
+namespace Hotfix.Game.UI.Shop;
+
+/// <summary>Sells time in which videos count as watched.</summary>
+[Asset("Assets/Bundles/UI/UIView/NoAds/Prefabs/NoAdsPanel.prefab")]
+[UIView(UILevel.Window)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed class NoAdsPanel : TimedOfferPanel
+{
+    protected override EmShopType ShopType => EmShopType.NoAds;
+    protected override string TimeFormatId => "ID_NOADS_BUY_TIME";
+    protected override long ExpireTime => GetModule<PlayerModule>().NoAdsExpireTime;
+
+    protected override List<TimedOffer> ReadOffers()
+    {
+        var offers = new List<TimedOffer>();
+        GameTables.Reader.TraverseAllRecord<PayConf_NOADS_Record>(row =>
+            offers.Add(new(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond))
+        );
+        return offers;
+    }
+
+    protected override bool OnBought()
+    {
+        UpdateView();
+        return false;
+    }
+}

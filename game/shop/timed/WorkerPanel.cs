@@ -1,0 +1,33 @@
+using Clientproto;
+using Hotfix.Game.Modules;
+using XlsxConvert.Auto.PayConf;
+
+namespace Hotfix.Game.UI.Shop;
+
+/// <summary>Hires one more worker for the island on screen.</summary>
+[Asset("Assets/Bundles/UI/UIView/Worker/Prefabs/WorkerPanel.prefab")]
+[UIView(UILevel.Window)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed class WorkerPanel : TimedOfferPanel
+{
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+
+    protected override EmShopType ShopType => EmShopType.Worker;
+    protected override string TimeFormatId => "ID_WORKER_BUY_TIME";
+
+    /// <summary>The latest end: a worker whose time is over stays until his work is done, beside the next one.</summary>
+    protected override long ExpireTime => _sceneModule.CurrentScene!.GetWorkers().Select(worker => worker.Expire).DefaultIfEmpty().Max();
+
+    protected override List<TimedOffer> ReadOffers()
+    {
+        var offers = new List<TimedOffer>();
+        GameTables.Reader.TraverseAllRecord<PayConf_Artisan_Record>(row =>
+        {
+            if (row.SceneId == _sceneModule.CurrentSceneId)
+                offers.Add(new(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond));
+        });
+        return offers;
+    }
+
+    protected override bool OnBought() => true;
+}
