@@ -8,6 +8,18 @@ public sealed partial class GoodsModule
     /// <summary>Seconds that a dig is shown.</summary>
     private const int DigTime = 3;
 
+    /// <summary>One whole dig. False when the rules refuse it; the mine is idle again either way.</summary>
+    public bool DigMine(GoodsEntity ore)
+    {
+        if (HasDrops(ore) || StartDigMine(ore) != 0)
+            return false;
+        BeginToDig(ore);
+        DigMineComplete(ore);
+        bool isDug = ore.GetBooleanProperty(GoodsPropertyType.WorkCompleted);
+        EndDig(ore);
+        return isDug;
+    }
+
     public void BeginToDig(GoodsEntity item)
     {
         item.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
@@ -35,9 +47,7 @@ public sealed partial class GoodsModule
             return;
         ore.SetGoodsDrop(DropUtils.GetDropRewardItems(RoundsLeft(ore) < 2 ? row.LastReward : row.Reward));
         _activityModule.CreateActivityElf(ActivityType.Hew, row.Activity, ore, 2000);
-        ore.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
-        ore.SetIntProperty(GoodsPropertyType.WorkTime, 0);
-        ore.SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);
+        EndDig(ore);
         GameEvents.Dispatch(EventIdDef.GoodsDigOnceCompleted, ore);
     }
 
@@ -57,6 +67,13 @@ public sealed partial class GoodsModule
         var (star, stage) = GetNextStage(ore);
         rest.UpdateBuildMineralProperty(star, stage, needWorkTime: true);
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, rest.EntityId);
+    }
+
+    private static void EndDig(GoodsEntity ore)
+    {
+        ore.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
+        ore.SetIntProperty(GoodsPropertyType.WorkTime, 0);
+        ore.SetLongProperty(GoodsPropertyType.StartWorkerTime, 0);
     }
 
     private static (int Star, int Stage) GetNextStage(GoodsEntity ore)

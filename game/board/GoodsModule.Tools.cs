@@ -26,7 +26,7 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.ShovelGoodsRemove, entityId);
     }
 
-    /// <summary>What the item is exchanged for comes out around it and takes its place. Without room for all, the rest can be had by selling it again.</summary>
+    /// <summary>What the item is exchanged for comes out around it and takes its place. What finds no room waits in a bubble.</summary>
     public void SellGoods(ulong entityId)
     {
         if (GetGoods(entityId) is not { } entity)
@@ -37,8 +37,9 @@ public sealed partial class GoodsModule
         if (entity.ExchangeResourceRewards.Length > 0)
             RewardUtils.AddRewardsV3(entity.ExchangeResourceRewards, entityId);
         entity.ExchangeResourceRewards = "";
-        if (entity.ExchangeDropItems is not { } drops || drops.IsEmpty() || DropGoods(entity.Location, drops, entity))
-            RemoveSingleGoods(entity, isDirect: true);
+        if (entity.ExchangeDropItems is { } drops && !drops.IsEmpty() && !DropGoods(entity.Location, drops, entity))
+            _bubbleModule.CreateBubbleToScene(drops.GetGoodsDropIds(), UILevel.GetLocalPositionByScreenCenter(UILevel.Object));
+        RemoveSingleGoods(entity, isDirect: true);
     }
 
     /// <summary>The board leaves the screen: what it was still showing is settled without it.</summary>

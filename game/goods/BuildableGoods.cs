@@ -8,8 +8,9 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>
 /// A building site: a mark while nobody builds, a countdown while somebody does. A tap offers to begin, or to have it sooner. The countdown
 /// completes the building, and the rules put it in the place of the site.
+/// The views of all kinds of sites derive from this one.
 /// </summary>
-public class BuildableGoods : GoodsView
+public class BuildableGoods : GoodsView, ITimedGoods
 {
     /// <summary>Milliseconds.</summary>
     private const int ArrowDuration = 4000;
@@ -18,16 +19,22 @@ public class BuildableGoods : GoodsView
     private readonly HeadPopup<MarkPopup> _markPopup;
     private readonly HeadPopup<CraftsmenMarkPopup> _craftsmenMarkPopup;
     private readonly HeadPopup<BuildCountdownPopup> _countdownPopup;
-    private readonly HeadPopup<BuildPopup> _buildPopup;
+    private readonly IHeadPopup _buildPopup;
     private readonly HeadPopup<CastleArrowPopup> _castleArrow;
 
     public BuildableGoods()
+        : this(isLarge: false) { }
+
+    /// <param name="isLarge">The site covers two by two cells.</param>
+    protected BuildableGoods(bool isLarge)
     {
-        _markPopup = AddPopup<MarkPopup>(GoodsDef.CenterOffset);
-        _craftsmenMarkPopup = AddPopup<CraftsmenMarkPopup>(GoodsDef.CenterOffset);
-        _countdownPopup = AddPopup<BuildCountdownPopup>(GoodsDef.CenterOffset, popup => popup.Refresh());
-        _buildPopup = AddPopup<BuildPopup>(GoodsDef.PopupOffset, popup => popup.Refresh(), isHigh: true);
-        _castleArrow = AddPopup<CastleArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 100));
+        var center = isLarge ? GoodsDef.FourTileCenterOffset : GoodsDef.CenterOffset;
+        var head = isLarge ? GoodsDef.FourTilePopupOffset : GoodsDef.PopupOffset;
+        _markPopup = AddPopup<MarkPopup>(center);
+        _craftsmenMarkPopup = AddPopup<CraftsmenMarkPopup>(center);
+        _countdownPopup = AddPopup<BuildCountdownPopup>(center, popup => popup.Refresh());
+        _buildPopup = AddStartPopup(head);
+        _castleArrow = AddPopup<CastleArrowPopup>(head + new Vector2(0, 100));
     }
 
     /// <summary>What tells of its state. None when the time is up and the building comes in the next moment.</summary>
@@ -44,10 +51,12 @@ public class BuildableGoods : GoodsView
     public override Task ShowInfo() => OpenBuildPopup();
 
     /// <summary>It was finished while nobody looked.</summary>
-    public void CompletedImmediately()
+    public bool CompletedImmediately()
     {
-        if (Entity.HasBegun() && Entity.GetLeftTime() < 1)
+        bool isDue = Entity.HasBegun() && Entity.GetLeftTime() < 1;
+        if (isDue)
             _goodsModule.BuildComplete(Entity);
+        return isDue;
     }
 
     /// <summary>A craftsman comes and takes so many seconds off the time.</summary>
@@ -75,6 +84,9 @@ public class BuildableGoods : GoodsView
 
     [Event(EventIdDef.QuickWorkerComplete)]
     public Task QuickWorkerComplete(IEvent e) => Refresh();
+
+    /// <summary>The popup that offers to begin. Called by the constructor.</summary>
+    protected virtual IHeadPopup AddStartPopup(Vector2 offset) => AddPopup<BuildPopup>(offset, popup => popup.Refresh(), isHigh: true);
 
     protected override async Task OnClick()
     {

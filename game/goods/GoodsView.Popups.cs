@@ -35,4 +35,12 @@ public partial class GoodsView
         _popups.Add(popup);
         return popup;
     }
+
+    /// <summary>The same for an effect, at a place in units of the board.</summary>
+    protected ItemEffect AddEffect(string path, Vector2 place)
+    {
+        var effect = new ItemEffect(this, path, place);
+        _popups.Add(effect);
+        return effect;
+    }
 }

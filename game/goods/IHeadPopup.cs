@@ -3,6 +3,8 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>A popup over an item, whatever its kind.</summary>
 public interface IHeadPopup
 {
+    bool IsShown { get; }
+
     Task Show();
     void Hide();
 

@@ -1,4 +1,6 @@
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>Not built yet: without a template its button stays hidden.</summary>
-public sealed class ShovelTipDialog : UIPanel;
+/// <summary>Explains the shovel to a player who taps its button instead of dragging it.</summary>
+[Asset("Assets/Bundles/UI/UIView/Home/Prefabs/ShovelTipDialog.prefab")]
+[UIView(UILevel.Window)]
+public sealed class ShovelTipDialog : ToolTipDialog;

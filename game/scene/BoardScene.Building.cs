@@ -59,6 +59,6 @@ public abstract partial class BoardScene
         long now = ServerClock.Now;
         foreach (var entity in _goodsModule.FilterBuildingEntity())
             if (now >= entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) + entity.GetIntProperty(GoodsPropertyType.WorkTime))
-                (FindView(entity.EntityId) as BuildableGoods)?.CompletedImmediately();
+                (FindView(entity.EntityId) as ITimedGoods)?.CompletedImmediately();
     }
 }

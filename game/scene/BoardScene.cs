@@ -48,7 +48,11 @@ public abstract partial class BoardScene : SceneView
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
 
     /// <summary>What was under way when the player left has ended meanwhile.</summary>
-    public void OnEnterScene() => BuildingGoodsChanged();
+    public void OnEnterScene()
+    {
+        BuildingGoodsChanged();
+        CreateBubbleViews().Forget(); // goods may have been granted while the island was loading
+    }
 
     /// <summary>The classes of the islands have bound members and handlers of their own.</summary>
     protected override int GetBindingDepth() => 2;
@@ -65,6 +69,9 @@ public abstract partial class BoardScene : SceneView
         UI.AddCanvas(UILevel.FloatUIObject, FloatUIObject);
         await CreateEffects();
         await CreateGoodsViews();
+        await CreateBubbleViews();
+        if (!await CreateTools())
+            return false;
         return true;
     }
 
@@ -73,6 +80,8 @@ public abstract partial class BoardScene : SceneView
         base.OnClose();
         _guideTips.RecycleAll();
         RecycleAllGoods();
+        RecycleBubbles();
+        RecycleTools();
         RecycleEffects();
         RecycleFogViews();
         RecycleBuyLands();

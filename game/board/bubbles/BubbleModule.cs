@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
@@ -6,27 +7,55 @@ namespace Hotfix.Game.Modules;
 public sealed partial class BubbleModule : ModuleBase, ISavesState
 {
     public const int BubbleShowCount = 4;
-    private const int NoEvent = -1;
+    public const int NoEvent = -1;
+
+    private const int CurrentScene = -1;
 
     private readonly Dictionary<int, ServerBubble> _bubbles = [];
 
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
 
+    /// <summary>Ids start at 1 on every island and never come back.</summary>
+    public ulong GetNextBubbleDataId(int sceneId = CurrentScene) =>
+        ++GetOrAddIsland(sceneId == CurrentScene ? CurrentSceneId : sceneId).BubbleMaxId;
+
+    /// <summary>The index comes from <see cref="GetNextBubbleDataId"/>, and is given back.</summary>
+    public ulong CreateBubble(ulong index, BubbleType type, Vector3 localPosition, IEnumerable<int> goodsIds, int waitRefreshEventId = NoEvent)
+    {
+        var bubble = new BubbleContext(type, index, goodsIds, waitRefreshEventId, localPosition, isOtherScene: false);
+        Add(GetOrAddIsland(CurrentSceneId), bubble);
+        GameEvents.Dispatch(EventIdDef.CreateBubble, bubble);
+        return index;
+    }
+
     /// <summary>Over the board. Gives the id of the bubble.</summary>
     public ulong CreateBubbleToScene(IEnumerable<int> goodsIds, Vector3 localPosition) =>
-        CreateBubble(BubbleType.SceneBubble, localPosition, goodsIds, NoEvent);
+        CreateBubble(GetNextBubbleDataId(), BubbleType.SceneBubble, localPosition, goodsIds);
+
+    /// <summary>Brings a recorded bubble back under its own id. Gives 0 when that id has been used, so no record is paid out twice.</summary>
+    public ulong CreateBubbleToScene(Bubble record, Vector3 localPosition)
+    {
+        var island = GetOrAddIsland(CurrentSceneId);
+        if (record.Index <= island.BubbleMaxId)
+        {
+            Logger.Error(LogTagDef.Game, "CreateBubbleToScene by server bubble fail! index {0} <= {1}", record.Index, island.BubbleMaxId);
+            return 0;
+        }
+        island.BubbleMaxId = record.Index;
+        return CreateBubble(record.Index, BubbleType.SceneBubble, localPosition, ParseLocalData(record.Ids, record.Nums));
+    }
 
     /// <summary>Over a window, where it waits for an event, if one is named, before it shows what it has received.</summary>
     public ulong CreateBubbleToUI(IEnumerable<int> goodsIds, Vector3 worldPosition, int waitRefreshEventId = NoEvent)
     {
         var canvas = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Dialog);
-        return CreateBubble(
-            BubbleType.UIBubble,
-            canvas == null ? worldPosition : canvas.ToLocal(worldPosition),
-            goodsIds,
-            waitRefreshEventId
-        );
+        var place = canvas == null ? worldPosition : canvas.ToLocal(worldPosition);
+        return CreateBubble(GetNextBubbleDataId(), BubbleType.UIBubble, place, goodsIds, waitRefreshEventId);
     }
+
+    /// <summary>The goods of a recorded bubble, under a new id.</summary>
+    public ulong CreateBubbleToUI(Bubble record, Vector3 worldPosition, int waitRefreshEventId = NoEvent) =>
+        CreateBubbleToUI(ParseLocalData(record.Ids, record.Nums), worldPosition, waitRefreshEventId);
 
     /// <summary>Goods for another island gather in its newest bubble until the player comes there.</summary>
     public void CreateOtherSceneBubble(int sceneId, List<int> goodsIds)
@@ -35,7 +64,7 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         if (island.BubbleDic.GetValueOrDefault(island.BubbleMaxId) is { IsOtherSceneFlag: true } newest)
             newest.SetGoodsDrop([.. newest.GoodsDrop.GetGoodsDropIds(), .. goodsIds]);
         else
-            Add(island, new(BubbleType.SceneBubble, ++island.BubbleMaxId, goodsIds, NoEvent, Vector3.Zero, isOtherScene: true));
+            Add(island, new(BubbleType.SceneBubble, GetNextBubbleDataId(sceneId), goodsIds, NoEvent, Vector3.Zero, isOtherScene: true));
     }
 
     /// <summary>The window has closed: its bubble goes to the board.</summary>
@@ -93,6 +122,8 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     public BubbleContext? GetBubbleData(ulong bubbleId) =>
         _bubbles.GetValueOrDefault(CurrentSceneId)?.BubbleDic.GetValueOrDefault(bubbleId);
 
+    public BubbleType GetBubbleType(ulong bubbleId) => Find(bubbleId)?.Type ?? BubbleType.UIBubble;
+
     public IReadOnlyCollection<BubbleContext> GetAllBubbleData() => GetBubbleDataBySceneId(CurrentSceneId);
 
     public IReadOnlyCollection<BubbleContext> GetBubbleDataBySceneId(int sceneId) =>
@@ -106,15 +137,6 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         foreach (var (i, goodsId) in goodsIds.Take(BubbleShowCount).Index())
             shown[i] = goodsId;
         return shown;
-    }
-
-    private ulong CreateBubble(BubbleType type, Vector3 localPosition, IEnumerable<int> goodsIds, int waitRefreshEventId)
-    {
-        var island = GetOrAddIsland(CurrentSceneId);
-        var bubble = new BubbleContext(type, ++island.BubbleMaxId, goodsIds, waitRefreshEventId, localPosition, isOtherScene: false);
-        Add(island, bubble);
-        GameEvents.Dispatch(EventIdDef.CreateBubble, bubble);
-        return bubble.BubbleIndex;
     }
 
     private static void Add(ServerBubble island, BubbleContext bubble) => island.BubbleDic.Add(bubble.BubbleIndex, bubble);

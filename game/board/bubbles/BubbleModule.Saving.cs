@@ -8,19 +8,26 @@ public sealed partial class BubbleModule
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
     {
-        if (!e.TryGetContext<S2C_Login>(out var login))
-            return;
+        if (e.TryGetContext<S2C_Login>(out var login))
+            LoadBubbleDataByServer(login.SceneBubbles);
+    }
+
+    public void Save(SetData state) => GetBubblesToServer(state.SceneBubbles);
+
+    public void LoadBubbleDataByServer(IDictionary<int, SceneBubbles> islands)
+    {
         _bubbles.Clear();
-        foreach (var (sceneId, saved) in login.SceneBubbles)
+        foreach (var (sceneId, saved) in islands)
             Load(GetOrAddIsland(sceneId), saved);
     }
 
-    public void Save(SetData state)
+    /// <summary>Replaces what the map holds.</summary>
+    public void GetBubblesToServer(IDictionary<int, SceneBubbles> islands)
     {
-        state.SceneBubbles.Clear();
+        islands.Clear();
         foreach (var (sceneId, island) in _bubbles)
         {
-            var saved = state.SceneBubbles[sceneId] = new() { BubbleIndex = island.BubbleMaxId };
+            var saved = islands[sceneId] = new() { BubbleIndex = island.BubbleMaxId };
             foreach (var bubble in island.BubbleDic.Values)
                 if (GetBubbleData(bubble) is { } record)
                     saved.Bubbles[bubble.BubbleIndex] = record;
@@ -28,24 +35,33 @@ public sealed partial class BubbleModule
     }
 
     /// <summary>Null for an empty bubble.</summary>
-    public static Bubble? GetBubbleData(BubbleContext bubble)
+    public static Bubble? GetBubbleData(BubbleContext bubble) =>
+        SimplifyDropIds(bubble.GoodsDrop.GetGoodsDropIds()) is ({ Count: > 0 } ids, var nums)
+            ? new()
+            {
+                Index = bubble.BubbleIndex,
+                PosX = bubble.LocalPosition.X,
+                PosY = bubble.LocalPosition.Y,
+                Flag = bubble.IsOtherSceneFlag,
+                Ids = { ids },
+                Nums = { nums },
+            }
+            : null;
+
+    /// <summary>Runs of equal goods: 5, 5, 7, 5 gives the ids 5, 7, 5 and the numbers 2, 1, 1.</summary>
+    public static (List<int> Ids, List<int> Nums) SimplifyDropIds(IEnumerable<int> goodsIds)
     {
-        var record = new Bubble
-        {
-            Index = bubble.BubbleIndex,
-            PosX = bubble.LocalPosition.X,
-            PosY = bubble.LocalPosition.Y,
-            Flag = bubble.IsOtherSceneFlag,
-        };
-        foreach (int goodsId in bubble.GoodsDrop.GetGoodsDropIds().Where(goodsId => goodsId > 0))
-            if (record.Ids.Count > 0 && record.Ids[^1] == goodsId)
-                record.Nums[^1]++;
+        List<int> ids = [],
+            nums = [];
+        foreach (int goodsId in goodsIds.Where(goodsId => goodsId > 0))
+            if (ids.Count > 0 && ids[^1] == goodsId)
+                nums[^1]++;
             else
             {
-                record.Ids.Add(goodsId);
-                record.Nums.Add(1);
+                ids.Add(goodsId);
+                nums.Add(1);
             }
-        return record.Ids.Count > 0 ? record : null;
+        return (ids, nums);
     }
 
     /// <summary>The goods, one by one.</summary>

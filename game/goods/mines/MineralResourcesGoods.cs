@@ -1,0 +1,104 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Objects.Goods;
+
+/// <summary>A mine with its stars. A tap offers a dig, or lays out what the last dig has left in it.</summary>
+[Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
+public sealed class MineralResourcesGoods : GoodsView
+{
+    /// <summary>Milliseconds that a dig is shown before its ore can be taken.</summary>
+    private const int DigDuration = 2000;
+
+    private static readonly Vector2 _dropOffset = new(277, 180);
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<MineralResourcesStarPopup> _mineralResourcesStarPopup;
+    private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
+    private readonly HeadPopup<FellingTreePopup> _fellingPopup;
+    private readonly ItemEffect _effectProduct;
+    private bool _isProduct;
+
+    public MineralResourcesGoods()
+    {
+        _mineralResourcesStarPopup = AddPopup<MineralResourcesStarPopup>(GoodsDef.FourTilePopupOffset, popup => popup.Refresh());
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(
+            _dropOffset,
+            popup =>
+            {
+                popup.SetClientClaimedHandle(OnReceiveCallBack);
+                return popup.Refresh();
+            }
+        );
+        _fellingPopup = AddPopup<FellingTreePopup>(
+            GoodsDef.FourTilePopupOffset,
+            popup =>
+            {
+                popup.SetFellingCallBack(OnDigOre);
+                return popup.UpdateView();
+            },
+            isHigh: true
+        );
+        _effectProduct = AddEffect("Assets/Bundles/Effects/Prefabs/EFF_WaKuangYanWu.prefab", GoodsDef.CenterOffsetScene);
+    }
+
+    public bool IsShowDrop() => Entity.HasDrops();
+
+    protected override async Task OnClick()
+    {
+        if (
+            _isProduct
+            || !Entity.GetBooleanProperty(GoodsPropertyType.WorkCompleted)
+            || Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) < 1
+        )
+            return;
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        if (!IsShowDrop())
+            await ShowOnly(_fellingPopup, _mineralResourcesStarPopup);
+        else if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
+            await OnReceiveCallBack();
+        else
+        {
+            await _goodsShowDropPopup.Show();
+            Screen.AddTextNotificationId("ID_NO_SPACE");
+        }
+    }
+
+    /// <summary>The popup of waiting ore stands where the stars do, so only one of them is shown.</summary>
+    protected override Task UpdateView() =>
+        IsDisappearing
+            ? Task.CompletedTask
+            : ShowOnly(
+                IsShowDrop() && !_isProduct ? _goodsShowDropPopup
+                    : Entity.Interactive() ? _mineralResourcesStarPopup
+                    : null,
+                _goodsShowDropPopup,
+                _mineralResourcesStarPopup
+            );
+
+    private async Task OnDigOre(ObResourcesContext context)
+    {
+        _isProduct = _goodsModule.DigMine(Entity);
+        await UpdateView();
+        if (!_isProduct)
+            return;
+        PlaySoundById(SoundIdDef.Mining);
+        PlayAnimation("DouDong01");
+        await _effectProduct.Show();
+        await Wait.Milliseconds(DigDuration, GetDestroyCancellationToken());
+        _effectProduct.Hide();
+        _isProduct = false;
+        await Refresh();
+    }
+
+    /// <summary>The rules count the dig only when no ore is left waiting.</summary>
+    private Task OnReceiveCallBack()
+    {
+        _goodsModule.ReceiveOreReward(Entity);
+        return UpdateView();
+    }
+}

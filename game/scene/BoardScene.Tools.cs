@@ -1,0 +1,103 @@
+using Hotfix.Game.Behaviours;
+using Hotfix.Game.Objects.Goods;
+
+namespace Hotfix.Game.Scenes.Board;
+
+/// <summary>The shovel and the price tag, which the player drags from their buttons onto an item.</summary>
+public abstract partial class BoardScene
+{
+    public const string ShovelDragName = "Shovel",
+        SellDragName = "Sell";
+
+    /// <summary>Milliseconds.</summary>
+    private const int ShovelWorkTime = 2000;
+
+    private BoardTool? _shovel,
+        _sell;
+
+    [Event(SysEventIdDef.DragSpawningStart)]
+    public Task OnDragSpawningStart(IEvent e) => ForTool(e, BeginShovel, BeginSell);
+
+    [Event(SysEventIdDef.DragSpawningMoving)]
+    public Task OnDragSpawningMoving(IEvent e) => ForTool(e, _shovel!.Update, _sell!.Update);
+
+    [Event(SysEventIdDef.DragSpawningEnd)]
+    public Task OnDragSpawningEnd(IEvent e) => ForTool(e, EndShovel, EndSell);
+
+    /// <summary>The shovel digs, then the item goes. Without a view it goes at once; if the board closes meanwhile, the rules remove it.</summary>
+    [Event(EventIdDef.ShovelGoodsRemove)]
+    public async Task OnShovelGoodsRemove(IEvent e)
+    {
+        ulong entityId = IdOf(e);
+        if (FindView(entityId, "Cannot find entity view {0}") is { } view)
+        {
+            view.Interactive = false;
+            view.HideUI();
+            _shovel!.View.PlayWorkAnim();
+            PlaySoundById(SoundIdDef.GoodsRemoveEnd);
+            await Delay(ShovelWorkTime);
+            GameEvents.Dispatch(EventIdDef.MergeDisappearEffect, new EffectViewEventContext(0, view.Entity.TileOrigin));
+        }
+        _shovel!.Reset();
+        _goodsModule.RemoveSingleGoods(entityId, isDirect: true);
+    }
+
+    private Task BeginShovel(DragSpawningContext drag)
+    {
+        ForAllItems(static view => view.PlayRemovePreview());
+        return _shovel!.Begin(drag);
+    }
+
+    private async Task EndShovel(DragSpawningContext drag)
+    {
+        ForAllItems(static view => view.StopRemovePreview());
+        if (await _shovel!.End(drag) is not (> 0 and var entityId))
+            return;
+        _shovel.View.StopGlowAnim();
+        _goodsModule.ShovelRemoveGoods(entityId);
+    }
+
+    private Task BeginSell(DragSpawningContext drag)
+    {
+        ForAllItems(static view => view.PlaySellPreview());
+        return _sell!.Begin(drag);
+    }
+
+    private async Task EndSell(DragSpawningContext drag)
+    {
+        ForAllItems(static view => view.StopSellPreview());
+        if (await _sell!.End(drag) is not (> 0 and var entityId))
+            return;
+        _sell.Reset();
+        _goodsModule.SellGoods(entityId);
+    }
+
+    private static Task ForTool(IEvent e, Func<DragSpawningContext, Task> shovel, Func<DragSpawningContext, Task> sell) =>
+        !e.TryGetContext<DragSpawningContext>(out var drag) ? Task.CompletedTask
+        : drag.DragName == ShovelDragName ? shovel(drag)
+        : drag.DragName == SellDragName ? sell(drag)
+        : Task.CompletedTask;
+
+    private void ForAllItems(Action<GoodsView> action)
+    {
+        foreach (var view in _goodsViews.Values)
+            if (view != null)
+                action(view);
+    }
+
+    /// <summary>False when a tool has no template.</summary>
+    private async Task<bool> CreateTools()
+    {
+        if (await CreateSubView<ShovelView>(CacheLayer) is not { } shovel || await CreateSubView<SellView>(CacheLayer) is not { } sell)
+            return false;
+        _shovel = new(this, shovel, EventIdDef.ShovelUpdated, _goodsModule.RemoveCheck, "ID_REMOVE_TITLE", "ID_REMOVE_GOODS_CONFIRM");
+        _sell = new(this, sell, EventIdDef.SellUpdated, _goodsModule.SellCheck, "ID_DIALOG_TITLE_TIPS", "ID_4000080");
+        return true;
+    }
+
+    private void RecycleTools()
+    {
+        _shovel?.View.Recycle();
+        _sell?.View.Recycle();
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using static Tests.GoodsIds;
+
+namespace Tests.Game;
+
+public sealed class BubbleViewTests
+{
+    private const string Bubble = "Bubble/Bubble";
+
+    [Fact]
+    public void Goods_without_room_wait_in_their_bubble_over_a_restart_and_come_out_once()
+    {
+        using var game = new WholeGame();
+        game.Given.EmptyBoard();
+        game.Given.FullBoard(Given.Row[0], Given.Row[2]);
+        var place = Float(game, Twig, SeaGlass, RopeCoil, CopperPenny, CopperPenny).LocalPosition;
+        game.Seconds(1);
+        game.SavePicture("bubble");
+
+        game.Tap(Bubble);
+        game.Until(() => game.Reads("room"));
+        game.Restart();
+        var bubble = Assert.Single(game.Module<BubbleModule>().GetAllBubbleData());
+        Assert.Equal([RopeCoil, CopperPenny, CopperPenny], bubble.GoodsDrop.GetGoodsDropIds());
+        Assert.Equal(place, bubble.LocalPosition);
+
+        game.Given.EmptyBoard();
+        game.DoubleTap(Bubble);
+        game.Seconds(1);
+        Assert.Equal((1, 2), (game.ItemsOf(RopeCoil).Count, game.ItemsOf(CopperPenny).Count));
+        Assert.False(game.IsShown(Bubble));
+    }
+
+    [Fact]
+    public void A_bubble_stays_where_it_is_dragged_but_never_outside_the_map()
+    {
+        using var game = new WholeGame();
+        var bubble = Float(game, Twig);
+        var target = new Vector2(400, 500);
+        game.Drag(game.PointOf(Bubble), target);
+        Assert.True(Vector3.Distance(UILevel.GetLocalPositionByScreenPoint(UILevel.Object, target), bubble.LocalPosition) < 1);
+
+        game.PanTo(new Vector3(-10, -100, 0));
+        game.Find("UIObject/Bubble")!.Transform.LocalPosition = UILevel.GetLocalPositionByScreenCenter(UILevel.Object);
+        game.Drag(game.PointOf(Bubble), new(600, 1));
+        Assert.Equal(-1650 + 130, bubble.LocalPosition.Y);
+    }
+
+    [Fact]
+    public void A_bubble_over_a_window_shows_its_goods_at_its_event_and_opens_only_on_the_board()
+    {
+        using var game = new WholeGame();
+        var bubbles = game.Module<BubbleModule>();
+        var events = new EventRecorder();
+        ulong id = bubbles.CreateBubbleToUI([BeaconTower], new(2, 1, 0), (int)EventIdDef.UIMaterialAddComplete);
+        var icon = game.Find("Bubble/Image1")?.GetComponent<Ostrel.UI.UIImage>();
+        Assert.Null(icon?.Sprite);
+        Hotfix.Common.GameEvents.Dispatch(EventIdDef.UIMaterialAddComplete, Hotfix.Game.Scenes.Board.BubbleFromPart.Common);
+        Assert.NotNull(game.Find("Bubble/Image1")!.GetComponent<Ostrel.UI.UIImage>()!.Sprite);
+
+        game.Tap(Bubble);
+        Assert.Equal([id], events.Of<ulong>(EventIdDef.OnUiBubbleClick));
+        bubbles.MoveBubbleToScene(id);
+        game.Tap(new Vector2(667, 375));
+        Assert.Empty(game.ItemsOf(BeaconTower));
+
+        game.Seconds(1.5);
+        game.Tap(Bubble);
+        Assert.Single(game.ItemsOf(BeaconTower));
+    }
+
+    [Fact]
+    public void Goods_won_on_another_island_fly_in_on_arrival()
+    {
+        using var game = new WholeGame();
+        game.Module<BubbleModule>().CreateOtherSceneBubble(SceneDef.MainSceneId, [BeaconTower]);
+        game.Restart();
+        game.Seconds(1.5);
+        game.Tap(Bubble);
+        Assert.Single(game.ItemsOf(BeaconTower));
+    }
+
+    private static BubbleContext Float(WholeGame game, params int[] goodsIds)
+    {
+        var bubbles = game.Module<BubbleModule>();
+        return bubbles.GetBubbleData(bubbles.CreateBubbleToScene(goodsIds, UILevel.GetLocalPositionByScreenCenter(UILevel.Object)))!;
+    }
+}

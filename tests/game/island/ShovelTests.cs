@@ -1,0 +1,89 @@
+using Hotfix.Game.UI.Common.Dialogs;
+using Hotfix.Game.UI.Home;
+using Ostrel.UI;
+using static Tests.GoodsIds;
+
+namespace Tests.Game;
+
+public sealed class ShovelTests
+{
+    private const string Shovel = "ButtonShovel";
+
+    private static WholeGame Beach()
+    {
+        var game = new WholeGame(new() { Level = 10 });
+        game.Given.EmptyBoard();
+        return game;
+    }
+
+    private static bool IsBack(WholeGame game) => game.Find(Shovel)!.GetComponent<UIButton>()!.Interactable && !game.IsShown("EffShovel");
+
+    [Fact]
+    public void The_shovel_asks_then_digs_then_removes()
+    {
+        using var game = Beach();
+        var brick = game.Given.Item(LooseBrick, Given.Row[2]);
+        game.Drag(Shovel, brick.Location);
+        game.Tap("SimpleDialog/ButtonRed");
+        game.Until(() => IsBack(game));
+        Assert.Single(game.ItemsOf(LooseBrick));
+
+        game.Drag(Shovel, brick.Location);
+        game.Seconds(.6);
+        game.SavePicture("shovel-question");
+        game.DoubleTap("SimpleDialog/ButtonGreen");
+        game.Seconds(1);
+        game.SavePicture("shovel-digs");
+        Assert.False(IsBack(game));
+        game.Until(() => IsBack(game));
+        game.Restart();
+        Assert.Empty(game.ItemsOf(LooseBrick));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(BeaconTower)]
+    public void Where_there_is_nothing_to_remove_the_shovel_goes_back_without_a_question(int goodsId)
+    {
+        using var game = Beach();
+        if (goodsId != 0)
+            game.Given.Item(goodsId, Given.Row[2]);
+        game.Drag(Shovel, Given.Row[2]);
+        Assert.True(IsBack(game));
+        Assert.False(game.IsOpen<SimpleDialogPanel>());
+    }
+
+    [Fact]
+    public void An_item_that_goes_while_the_question_is_open_does_not_keep_the_shovel()
+    {
+        using var game = Beach();
+        var brick = game.Given.Item(LooseBrick, Given.Row[2]);
+        game.Drag(Shovel, brick.Location);
+        game.Goods.RemoveSingleGoods(brick, isDirect: true);
+        game.Tap("SimpleDialog/ButtonGreen");
+        game.Until(() => IsBack(game), 1);
+    }
+
+    [Fact]
+    public void A_restart_while_the_shovel_digs_leaves_no_frozen_item()
+    {
+        using var game = Beach();
+        game.Drag(Shovel, game.Given.Item(LooseBrick, Given.Row[2]).Location);
+        game.Tap("SimpleDialog/ButtonGreen");
+        game.Seconds(.6);
+        game.Restart();
+        Assert.All(game.ItemsOf(LooseBrick), brick => Assert.True(brick.Movable()));
+        Assert.True(IsBack(game));
+    }
+
+    [Fact]
+    public void A_tap_on_the_shovel_explains_it()
+    {
+        using var game = Beach();
+        game.Tap(Shovel);
+        game.Seconds(.6);
+        game.SavePicture("shovel-tip");
+        game.DoubleTap("ShovelTipDialog/ButtonOk");
+        game.Until(() => !game.IsOpen<ShovelTipDialog>());
+    }
+}
