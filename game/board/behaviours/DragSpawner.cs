@@ -79,8 +79,8 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
 
     private Cell CellAt(Vector2 screenPoint)
     {
-        _boardCamera!.ScreenToLocal(screenPoint, _goodsLayer, out var local);
-        return TilesUtils.PositionToTileLocation(local);
+        var local = _goodsLayer!.ToLocal(_boardCamera!.ScreenToWorld(screenPoint));
+        return TilesUtils.PositionToTileLocation(new(local.X, local.Y));
     }
 
     private void Dispatch(SysEventIdDef id) =>

@@ -20,7 +20,13 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         ++GetOrAddIsland(sceneId == CurrentScene ? CurrentSceneId : sceneId).BubbleMaxId;
 
     /// <summary>The index comes from <see cref="GetNextBubbleDataId"/>, and is given back.</summary>
-    public ulong CreateBubble(ulong index, BubbleType type, Vector3 localPosition, IEnumerable<int> goodsIds, int waitRefreshEventId = NoEvent)
+    public ulong CreateBubble(
+        ulong index,
+        BubbleType type,
+        Vector3 localPosition,
+        IEnumerable<int> goodsIds,
+        int waitRefreshEventId = NoEvent
+    )
     {
         var bubble = new BubbleContext(type, index, goodsIds, waitRefreshEventId, localPosition, isOtherScene: false);
         Add(GetOrAddIsland(CurrentSceneId), bubble);

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Game.Constant;
 using Hotfix.Common.Constant;
+using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using static Tests.GoodsIds;
 
@@ -57,7 +59,7 @@ public sealed class BubbleViewTests
         ulong id = bubbles.CreateBubbleToUI([BeaconTower], new(2, 1, 0), (int)EventIdDef.UIMaterialAddComplete);
         var icon = game.Find("Bubble/Image1")?.GetComponent<Ostrel.UI.UIImage>();
         Assert.Null(icon?.Sprite);
-        Hotfix.Common.GameEvents.Dispatch(EventIdDef.UIMaterialAddComplete, Hotfix.Game.Scenes.Board.BubbleFromPart.Common);
+        GameEvents.Dispatch(EventIdDef.UIMaterialAddComplete, Hotfix.Game.Scenes.Board.BubbleFromPart.Common);
         Assert.NotNull(game.Find("Bubble/Image1")!.GetComponent<Ostrel.UI.UIImage>()!.Sprite);
 
         game.Tap(Bubble);

@@ -20,7 +20,8 @@ public sealed class MineViewTests
         for (int digs = DigsLeft(mine); digs > 0; digs--)
         {
             Dig(game, mine);
-            game.Tap(Ore);
+            game.Tap(mine);
+            game.Seconds(1);
         }
         game.Seconds(2);
         game.Given.WindowsClosed();
