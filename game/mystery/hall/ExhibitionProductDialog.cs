@@ -49,8 +49,6 @@ public sealed class ExhibitionProductDialog : ChoicePanel
     /// <summary>Seconds that a video takes off, as the button promises.</summary>
     private int _adSpeedUp;
 
-    private static IUIManager UI => HotfixApp.Instance().GetUIManager();
-
     /// <summary>A duration by its largest unit alone.</summary>
     public static string FormatString(long seconds) =>
         seconds switch
@@ -138,16 +136,12 @@ public sealed class ExhibitionProductDialog : ChoicePanel
     {
         _isClickAd = true;
         int promised = _adSpeedUp; // the clock goes on during the video
-        int result = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
-        if (result != 0)
-        {
-            UI.AddTextNotificationId(result == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
+        if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
             return false;
-        }
         _goodsModule.ExhibitionAddSpeed(_entity, promised);
         GetModule<PlayerModule>().AddPlayAdCount(1);
         AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.ExhibitionAd);
-        UI.AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
         return true;
     }
 }

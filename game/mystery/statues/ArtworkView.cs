@@ -5,9 +5,10 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>A statue of Murmur Isle. Once enabled it shimmers, takes taps and carries the badge of its theme tasks.</summary>
+/// <summary>A statue of Murmur Isle. It sleeps in shadow; once enabled it shimmers, takes taps and carries the badge of its theme tasks.</summary>
 public sealed class ArtworkView : GameObjectView
 {
+    private const float WakeSeconds = .9f;
     private static readonly Vector2 _offset = new(100, 50);
 
     [Component("ImageArt")]
@@ -18,6 +19,9 @@ public sealed class ArtworkView : GameObjectView
 
     [Component("ImageArt")]
     public ArtworkBehaviour Behaviour = null!;
+
+    [Component("ImageArt")]
+    public SpriteRenderer Picture = null!;
 
     [GameObject("Effect")]
     public SceneObject Effect = null!;
@@ -30,6 +34,8 @@ public sealed class ArtworkView : GameObjectView
         var canvas = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object);
         _taskPopup = await (_creation ??= CreateSubView<TaskPopup>(canvas, Behaviour.TaskId));
         _taskPopup?.SetPanelPosition(Transform.Position, _offset);
+        if (!Effect.Active)
+            Wake();
         SetEnabled(true);
     }
 
@@ -40,6 +46,12 @@ public sealed class ArtworkView : GameObjectView
         _taskPopup?.Recycle();
         (_taskPopup, _creation) = (null, null);
         return base.OnClose();
+    }
+
+    private void Wake()
+    {
+        Picture.TweenColor(Color.White, WakeSeconds);
+        Picture.GetComponent<Animation>()?.Play("Wake");
     }
 
     private void SetEnabled(bool isEnabled)

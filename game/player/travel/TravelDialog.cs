@@ -1,3 +1,4 @@
+using GameEngine;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Travel;
@@ -7,6 +8,12 @@ namespace Hotfix.Game.UI.Travel;
 [UIView(UILevel.Dialog)]
 public sealed class TravelDialog : ChoicePanel
 {
+    /// <summary>An entry and the gap beside it.</summary>
+    private const float EntryWidth = 294;
+
+    [Component("SafeArea")]
+    public RectTransform SafeArea = null!;
+
     [SubView("SafeArea/ScrollView/Viewport/Content/TravelItem${range}", 1, 4)]
     public List<TravelItem> TravelItems = null!;
 
@@ -18,6 +25,7 @@ public sealed class TravelDialog : ChoicePanel
     {
         foreach (var (i, item) in TravelItems.Index())
             item.SetData(i + 1);
+        SafeArea.SetWidth(SafeArea.Size.X - EntryWidth * TravelItems.Count(item => !item.Visible));
         return base.OnOpen(context);
     }
 }
