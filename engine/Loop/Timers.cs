@@ -8,6 +8,9 @@ public sealed class Timers(Clock clock)
 {
     private readonly List<GameTimer> _timers = [];
 
+    /// <summary>Those that run. One that has ended counts until the next frame.</summary>
+    public int Count => _timers.Count;
+
     /// <summary>A timer with an owner ends with it; asked for on a destroyed owner, it is not made and the result is null.</summary>
     public GameTimer? Start(
         float duration,

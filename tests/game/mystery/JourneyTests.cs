@@ -1,6 +1,10 @@
 using Clientproto;
+using Game.Constant;
+using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
+using Ostrel.Core.Events;
 using static Tests.GoodsIds;
 
 namespace Tests.Game.Mystery;
@@ -118,5 +122,53 @@ public sealed class JourneyTests
             game.Given.OnIsland(scene, activity);
             Assert.Equal(fetches, game.Commands.Count(command => command == ID.GetSceneInfo));
         }
+    }
+
+    [Fact]
+    public void Twenty_journeys_leave_nothing_behind()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        var first = ThereAndBack();
+        for (int i = 0; i < 8; i++)
+            ThereAndBack();
+        var last = ThereAndBack();
+        Assert.All(first, held => Assert.True(last[held.Key] <= held.Value, $"{held.Key}: {held.Value} at first, then {last[held.Key]}"));
+
+        Dictionary<string, int> ThereAndBack()
+        {
+            game.TravelTo(2);
+            game.TravelTo(1);
+            game.Seconds(5, step: .1f);
+            return new()
+            {
+                ["textures"] = ((HeadlessGraphics)game.World.Graphics).Textures.Count,
+                ["objects"] = game.Loop.Scenes.All.SelectMany(scene => scene.Roots).Sum(root => CountObjects(root.Transform)),
+                ["timers"] = game.Loop.Timers.Count,
+                ["listeners"] = ((EventDispatcher)GameEvents.Dispatcher).GetEventExecutorCount(),
+            };
+        }
+
+        static int CountObjects(Transform at) => 1 + Enumerable.Range(0, at.ChildCount).Sum(i => CountObjects(at.GetChild(i)));
+    }
+
+    [Fact]
+    public void The_entry_into_the_game_reaches_the_modules_in_order()
+    {
+        using var game = new WholeGame(new() { PressesPlay = false });
+        EventIdDef[] order =
+        [
+            EventIdDef.EnterGame,
+            EventIdDef.LoadScenePriority10,
+            EventIdDef.LoadScenePriority20,
+            EventIdDef.LoadScenePriority30,
+            EventIdDef.LoadScenePriority40,
+            EventIdDef.LoadScenePriority50,
+            EventIdDef.EnterGameAfter,
+        ];
+        var heard = new List<EventIdDef>();
+        foreach (var id in order)
+            GameEvents.Dispatcher.AddEventListener(_ => heard.Add(id), (int)id);
+        game.Play();
+        Assert.Equal(order, heard);
     }
 }

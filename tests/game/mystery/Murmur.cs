@@ -1,3 +1,4 @@
+using Clientproto;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
@@ -33,6 +34,16 @@ internal static class Murmur
         game.Restart(away);
         game.CloseWindows();
         game.TravelTo(SceneDef.MysterySceneId);
+    }
+
+    /// <summary>The first visit, as if the server had kept this record for the island.</summary>
+    public static void ArriveWith(this WholeGame game, ViceIsland record)
+    {
+        var island = LocalServer.Starter.NewIsland(SceneDef.MysterySceneId);
+        island.ViceIsland = record;
+        game.Mishaps = command => command == ID.GetSceneInfo ? new() { Reply = new S2C_GetSceneInfo { Scene = island } } : null;
+        game.Given.OnMurmurIsle();
+        game.Mishaps = null;
     }
 
     /// <summary>Lays three items of a kind in the <see cref="Row"/> and merges them by a drag.</summary>
