@@ -12,7 +12,13 @@ internal sealed class ExecutorList<TExecutor>(IObjectPool<TExecutor> pool)
     public int Count => _executors.Count;
     public TExecutor this[int index] => _executors[index];
 
-    public void Add(TExecutor executor) => _executors.Add(executor);
+    /// <summary>Also purges: an event that is rarely dispatched would otherwise keep every listener that it ever had.</summary>
+    public void Add(TExecutor executor)
+    {
+        if (_dispatches == 0)
+            Purge();
+        _executors.Add(executor);
+    }
 
     public TExecutor? Find(uint handle)
     {

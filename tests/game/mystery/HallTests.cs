@@ -75,7 +75,7 @@ public sealed class HallTests
     [Fact]
     public void The_wait_ends_by_a_video_by_diamonds_or_by_the_clock()
     {
-        using var game = new WholeGame();
+        using var game = new WholeGame(new GameOptions().WithFunction(FunctionIdDef.CoinShopBuyEnable, 0));
         var hall = OpenHall(game);
         game.Tap(Reward);
         long end = ExhibitionHallUtils.GetEndTime(hall);
@@ -93,7 +93,7 @@ public sealed class HallTests
         game.Given.Has(ResourceType.Diamond, 500);
         game.Tap(hall);
         int price = int.Parse(game.TextOf("ButtonReward/TextValue"));
-        game.DoubleTap("ButtonReward");
+        game.Tap("ButtonReward");
         Assert.Equal(500 - price, game.Player.Diamond);
 
         game.Tap(Reward);

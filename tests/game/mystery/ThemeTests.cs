@@ -1,5 +1,4 @@
 using Clientproto;
-using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Mystery;
@@ -146,7 +145,7 @@ public sealed class ThemeTests
         Assert.True(game.Module<TitleModule>().CanShowBadge(3));
     }
 
-    private static string HeadIcon(WholeGame game) => game.Find("Head/Icon")!.GetComponent<UIImage>()!.Sprite!.Name;
+    private static string HeadIcon(WholeGame game) => game.Find("Head/Icon")!.GetComponent<UIImage>()!.Sprite!.Path;
 
     private static void OpenTasks(WholeGame game)
     {
