@@ -11,7 +11,6 @@ public sealed partial class MysteryHomePage
 {
     private const string RewardButton = "PanelBG/PanelLeftBottom/HomeMaintenanceRewardButton";
     private const string MaterialButton = "PanelBG/PanelLeftBottom/HomeMaintenanceMaterialButton";
-    private const string MaintainGuideElement = "MaintainButton";
     private const float FillWidth = 101,
         FillHeight = 23;
 
@@ -81,7 +80,7 @@ public sealed partial class MysteryHomePage
         if (_isMaintainReg)
             return;
         _isMaintainReg = true;
-        _guideModule.RegisterElement(MaintainGuideElement, MaintainObj.Transform);
+        _guideModule.RegisterElement(GuideId.MaintainButton, MaintainObj.Transform);
     }
 
     private void InitMaintainContext()

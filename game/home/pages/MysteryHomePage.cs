@@ -17,7 +17,6 @@ public sealed partial class MysteryHomePage : HomePage
     private const string SellButton = "PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonSell";
     private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
     private const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
-    private const string ShopGuideElement = "IsLandShopButton";
 
     [GameObject(Top)]
     public SceneObject PanelTop = null!;
@@ -133,7 +132,7 @@ public sealed partial class MysteryHomePage : HomePage
         _bgmId = PlayMusicById(MusicIdDef.Mystery);
         await base.OnOpen(context);
         RegisterPopupTriggers();
-        _guideModule.RegisterElement(ShopGuideElement, ButtonShop.Transform);
+        _guideModule.RegisterElement(GuideId.IsLandShopButton, ButtonShop.Transform);
         _maintainModule.ResetPointMax(isGuideComplete: false);
         InitMaintainContext();
         return true;
@@ -145,8 +144,8 @@ public sealed partial class MysteryHomePage : HomePage
             StopMusic(_bgmId);
         _uts.ForEach(trigger => TriggerModule.RemoveTrigger(trigger));
         _uts.Clear();
-        _guideModule.UnRegisterElement(ShopGuideElement);
-        _guideModule.UnRegisterElement(MaintainGuideElement);
+        _guideModule.UnRegisterElement(GuideId.IsLandShopButton);
+        _guideModule.UnRegisterElement(GuideId.MaintainButton);
         return base.OnClose();
     }
 

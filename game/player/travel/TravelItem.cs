@@ -77,7 +77,7 @@ public sealed class TravelItem : UIItem
     private static ActivityObj? Festival => null; //FEST GetModule<ActivityModule>().GetActivityIslandInfo();
 
     private int SceneId => _sceneRecord.Scene;
-    private string GuideElement => $"SceneItemGoToButton_{(int)_type}";
+    private string GuideElement => GuideId.SceneItemGoToButton + (int)_type;
 
     /// <summary>Shows the entry with this number, counted from 1. One without a row in the scene table stays hidden.</summary>
     public void SetData(int index)

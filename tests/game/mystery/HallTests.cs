@@ -49,7 +49,7 @@ public sealed class HallTests
     [InlineData(false)]
     public void Goods_without_room_wait_and_the_resources_are_paid_once(bool byPopup)
     {
-        using var game = new WholeGame();
+        using var game = new WholeGame(Murmur.Reachable);
         var hall = OpenHall(game);
         game.Goods.FindNearBySpace(hall.Location, 1000, out var free);
         var fillers = game.Given.Items(StarGlobe, free.Skip(1));
@@ -75,7 +75,7 @@ public sealed class HallTests
     [Fact]
     public void The_wait_ends_by_a_video_by_diamonds_or_by_the_clock()
     {
-        using var game = new WholeGame(new GameOptions().WithFunction(FunctionIdDef.CoinShopBuyEnable, 0));
+        using var game = new WholeGame(Murmur.Reachable.WithFunction(FunctionIdDef.CoinShopBuyEnable, 0));
         var hall = OpenHall(game);
         game.Tap(Reward);
         long end = ExhibitionHallUtils.GetEndTime(hall);
@@ -107,7 +107,7 @@ public sealed class HallTests
     [Fact]
     public void A_duration_is_named_by_its_largest_unit()
     {
-        using var game = new WholeGame();
+        using var game = new WholeGame(Murmur.Reachable);
         (long Seconds, string Unit, int Count)[] cases = [(86400, "DAY", 1), (86399, "HOUR", 23), (3600, "HOUR", 1), (3599, "Min", 59), (59, "SECOND", 59)];
         foreach (var (seconds, unit, count) in cases)
             Assert.Equal(LocalizationUtils.GetLocalizedText($"ID_EXHIBITION_{unit}", count), ExhibitionProductDialog.FormatString(seconds));

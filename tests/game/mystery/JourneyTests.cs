@@ -65,7 +65,7 @@ public sealed class JourneyTests
     public void A_failed_request_leaves_the_player_at_home_and_free_to_try_again(ID failing)
     {
         using var game = new WholeGame(Murmur.Reachable);
-        game.ExpectError("");
+        game.ExpectError("upload failed");
         game.Mishaps = command => command == failing ? new() { Code = WholeGame.Refused } : null;
         game.Tap("ButtonGoTo");
         game.Tap(GoToMurmur);

@@ -14,7 +14,7 @@ internal static class Murmur
         StarClock = 2203005,
         MistChest = 2207001;
 
-    public static readonly GameOptions Reachable = new() { Level = 6 };
+    public static readonly GameOptions Reachable = new() { Level = 6, Saved = Given.TasksDone };
 
     /// <summary>Cells of the first area that touch each other in this order.</summary>
     public static readonly Cell[] Row = [new(-8, -5), new(-8, -4), new(-8, -3)];

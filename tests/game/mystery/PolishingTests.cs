@@ -42,7 +42,7 @@ public sealed class PolishingTests
     [Fact]
     public void No_more_treasures_ask_than_there_are_kits_and_never_more_than_three()
     {
-        using var game = new WholeGame();
+        using var game = new WholeGame(Murmur.Reachable);
         game.Given.OnMurmurIsle();
         game.Goods.FindNearBySpace(Murmur.Row[0], 4, out var cells);
         game.Given.Items(SkyLantern, cells);
@@ -59,7 +59,7 @@ public sealed class PolishingTests
     [Fact]
     public void A_prize_without_room_comes_in_a_bubble()
     {
-        using var game = new WholeGame(new GameOptions().WithFunction(FunctionIdDef.MaintainScoreMax, 2));
+        using var game = new WholeGame(Murmur.Reachable.WithFunction(FunctionIdDef.MaintainScoreMax, 2));
         game.Given.OnMurmurIsle();
         CollectKits(game, 1);
         game.Tap(Asking);
@@ -74,7 +74,7 @@ public sealed class PolishingTests
     [Fact]
     public void A_maximum_of_0_gives_no_prize()
     {
-        using var game = new WholeGame(new GameOptions().WithFunction(FunctionIdDef.MaintainScoreMax, 0));
+        using var game = new WholeGame(Murmur.Reachable.WithFunction(FunctionIdDef.MaintainScoreMax, 0));
         game.Given.OnMurmurIsle();
         Assert.False(game.IsShown("ScoreFullEffect"));
         Assert.Equal(0, game.Find("ImageScoreFillBg/ImageFill")!.Rect!.Size.X);

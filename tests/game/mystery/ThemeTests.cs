@@ -70,7 +70,7 @@ public sealed class ThemeTests
                 [9] = new ThemeTask { ThemeTaskId = 9, Point = 4 },
             },
         };
-        using var game = new WholeGame(new GameOptions().WithRows<ViceIsland_ThemeTaskAward_Record>(row => row.ThemeTaskID == 2, row => row.ThemeTaskID = 7));
+        using var game = new WholeGame(Murmur.Reachable.WithRows<ViceIsland_ThemeTaskAward_Record>(row => row.ThemeTaskID == 2, row => row.ThemeTaskID = 7));
         game.ArriveWith(saved);
 
         var themes = game.Module<ThemeTaskModule>();
@@ -83,7 +83,7 @@ public sealed class ThemeTests
     [Fact]
     public void Merges_on_another_island_do_not_count()
     {
-        using var game = new WholeGame(new GameOptions().WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => row.Condition = 0));
+        using var game = new WholeGame(Murmur.Reachable.WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => row.Condition = 0));
         game.Given.OnMurmurIsle();
         game.MergeThree(Murmur.PaperSheet);
         game.Given.OnIsland(SceneDef.MainSceneId);
@@ -137,7 +137,7 @@ public sealed class ThemeTests
     [Fact]
     public void A_theme_whose_last_area_opened_just_before_a_journey_is_unlocked_on_return()
     {
-        using var game = new WholeGame();
+        using var game = new WholeGame(Murmur.Reachable);
         game.Given.OnMurmurIsle();
         game.Given.OpenAreas(2108, 2109); // without the event, as when a journey has cancelled its trigger
         game.Given.OnIsland(SceneDef.MainSceneId);

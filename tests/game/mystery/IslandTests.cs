@@ -1,0 +1,98 @@
+using Clientproto;
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Home;
+using XlsxConvert.Auto.FogConf;
+
+namespace Tests.Game.Mystery;
+
+public sealed class IslandTests
+{
+    private const int LilyPavilion = 2201007;
+
+    [Fact]
+    public void A_level_brings_an_outer_area_and_a_key_into_reach_the_item_lifts_the_one_and_the_key_a_centre_area()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.TravelTo(2);
+        game.Given.Exp(60);
+        game.Until(game.IsOpen<MysteryLevelUpDialog>);
+        game.Tap("MysteryLevelUpDialog");
+        game.CloseWindows();
+        Assert.Equal(AreaState.Unactivated, game.StateOf(201));
+        Assert.False(game.IsShown("TaskPopup"));
+
+        game.RestartOnMurmur();
+        game.PanTo("KeyItem");
+        Assert.True(game.IsShown("KeyItem/ArrowPopup"));
+        game.Tap("KeyItem");
+        game.Until(() => game.IsShown("TaskPopup"));
+        Assert.Equal(AreaState.Activated, game.StateOf(2102));
+        Assert.False(game.IsShown("KeyItem"));
+
+        game.MergeThree(Murmur.MoonShoot);
+        game.CloseWindows();
+        game.Until(() => game.FindAll("OuterFogLockedPopup").Count == 7);
+        game.RestartOnMurmur();
+        Assert.Equal([AreaState.Activated, AreaState.Activated, AreaState.Unactivated], new[] { 201, 2102, 2103 }.Select(game.StateOf));
+        Assert.Empty(game.State.Scene.ViceIsland.StarBubbles);
+    }
+
+    [Fact]
+    public void Keys_fly_one_at_a_time_survive_a_journey_in_flight_and_vanish_when_no_area_is_left()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        var saved = new ViceIsland { StarBubbleIndex = 2 };
+        foreach (uint index in new[] { 5, 7 })
+            saved.StarBubbles[index] = new() { Index = index, PosX = -1700 + 100 * index, PosY = -700 };
+        game.ArriveWith(saved);
+        var keys = game.Module<KeyModule>();
+        Assert.Equal(7ul, keys.GetKeyIndex());
+
+        game.Tap("KeyItem");
+        game.Given.OnIsland(SceneDef.MainSceneId);
+        game.Given.OnMurmurIsle();
+        Assert.Equal((2, AreaState.Unactivated), (keys.GetAllKeys().Count, game.StateOf(2102)));
+
+        var points = game.FindAll("KeyItem").ConvertAll(game.PointOf);
+        points.ForEach(game.World.Input.Tap);
+        game.Seconds(3);
+        Assert.Equal((1, AreaState.Activated, AreaState.Unactivated), (keys.GetAllKeys().Count, game.StateOf(2102), game.StateOf(2103)));
+        Assert.False(game.IsShown("KeyItem/ArrowPopup"));
+
+        game.Given.OpenAreas(Enumerable.Range(2103, 7));
+        game.PanTo("KeyItem");
+        game.Tap("KeyItem");
+        game.Until(() => keys.GetAllKeys().Count == 0 && !game.IsShown("KeyItem"));
+    }
+
+    [Fact]
+    public void A_key_that_its_area_refuses_is_kept()
+    {
+        using var game = new WholeGame(Murmur.Reachable.WithRows<FogConf_Fog_Record>(row => row.Area == 2102, row => row.LevelLimit = 9));
+        game.Given.OnMurmurIsle();
+        game.Module<KeyModule>().CreateKey(new(-900, -700, 0));
+        game.Tap("KeyItem");
+        game.Seconds(3);
+        game.PanTo("KeyItem");
+        Assert.True(game.CanTap("KeyItem"));
+        Assert.Single(game.State.Scene.ViceIsland.StarBubbles);
+    }
+
+    [Fact]
+    public void The_Moon_Garden_is_the_finale_of_this_island_alone()
+    {
+        using var game = new WholeGame(new() { Level = 6, Lessons = true, Saved = state => { Given.LessonsDone(state); Given.TasksDone(state); } });
+        game.TravelTo(2);
+        Assert.False(game.Module<SceneFinallyModule>().GetSceneFinally());
+        game.MergeThree(LilyPavilion);
+        for (int taps = 0; taps < 8 && !game.Try(() => game.Reads("A whole garden"), 3); taps++)
+            game.Tap(game.Windows[^1] == "MysteryLevelUpDialog" ? "MysteryLevelUpDialog" : "ChainUnlockedDialog");
+        Assert.True(game.Reads("A whole garden"));
+
+        game.Restart();
+        Assert.False(game.Module<SceneFinallyModule>().GetSceneFinally());
+        game.TravelTo(2);
+        Assert.True(game.Module<SceneFinallyModule>().GetSceneFinally());
+    }
+}
