@@ -153,7 +153,7 @@ public sealed partial class MysteryHomePage : HomePage
     {
         base.InitWindows();
         SetWindow(ButtonShovel, typeof(ShovelTipDialog));
-        SetWindow(ButtonSell, typeof(ShovelTipDialog)); //SELL
+        SetWindow(ButtonSell, typeof(SellTipDialog));
         SetWindow(ButtonCollection, typeof(PhotoAlbumDialog));
         SetWindow(ButtonShop, typeof(ShopPanel));
     }

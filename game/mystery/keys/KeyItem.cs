@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameEngine;
+using Hotfix.Game.Behaviours;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 using Key = Hotfix.Game.Modules.Keys.Key;
@@ -15,6 +16,9 @@ public sealed class KeyItem : GameObjectView
     private const string VanishClip = "YuMaoDianJi";
     private const float FlySeconds = 1,
         FlyScale = .3f;
+
+    [Component("/")]
+    public UIObjectMovement Movement = null!;
 
     [Component("/")]
     public Graphic Graphic = null!;
@@ -34,6 +38,7 @@ public sealed class KeyItem : GameObjectView
     private readonly KeyModule _keyModule = GetModule<KeyModule>();
     private readonly AreaModule _areaModule = GetModule<AreaModule>();
     private Key _key = null!;
+    private bool _isDrag;
 
     /// <summary>On its way to an area, or vanishing.</summary>
     public bool IsFlying { get; private set; }
@@ -42,7 +47,7 @@ public sealed class KeyItem : GameObjectView
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
     public async Task OnItemClick()
     {
-        if (IsFlying)
+        if (_isDrag || IsFlying)
             return;
         if (_areaModule.GetNextUnlockArea(AreaType.Center) is { } area)
         {
@@ -73,6 +78,8 @@ public sealed class KeyItem : GameObjectView
     {
         _key = (Key)context!;
         SetLocalPosition(_key.LocalPosition);
+        Movement.AddBeginDragEvent(OnDrag);
+        Movement.AddEndDragEvent(OnDragEnd);
         UpdateArrow();
         return base.OnOpen(context);
     }
@@ -81,6 +88,14 @@ public sealed class KeyItem : GameObjectView
     {
         Transform.KillTweens();
         return base.OnClose();
+    }
+
+    private void OnDrag() => _isDrag = true;
+
+    private void OnDragEnd()
+    {
+        _isDrag = false;
+        _keyModule.MoveKey(_key.Index, Movement.RestPosition);
     }
 
     /// <summary>A key that the area refuses returns to its place.</summary>

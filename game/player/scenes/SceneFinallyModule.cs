@@ -20,5 +20,7 @@ public sealed class SceneFinallyModule : ModuleBase
     public void RemoveSceneFinally(int sceneId) => _data.GetValueOrDefault(sceneId)?.ResetComplete();
 
     protected override void OnActivate() =>
-        GameTables.Reader.TraverseAllRecord<SceneConf_Scene_Record>(row => _data.Add(row.Scene, new(row.Scene, row.Finally, complete: false)));
+        GameTables.Reader.TraverseAllRecord<SceneConf_Scene_Record>(row =>
+            _data.Add(row.Scene, new(row.Scene, row.Finally, complete: false))
+        );
 }

@@ -108,7 +108,14 @@ public sealed class HallTests
     public void A_duration_is_named_by_its_largest_unit()
     {
         using var game = new WholeGame(Murmur.Reachable);
-        (long Seconds, string Unit, int Count)[] cases = [(86400, "DAY", 1), (86399, "HOUR", 23), (3600, "HOUR", 1), (3599, "Min", 59), (59, "SECOND", 59)];
+        (long Seconds, string Unit, int Count)[] cases =
+        [
+            (86400, "DAY", 1),
+            (86399, "HOUR", 23),
+            (3600, "HOUR", 1),
+            (3599, "Min", 59),
+            (59, "SECOND", 59),
+        ];
         foreach (var (seconds, unit, count) in cases)
             Assert.Equal(LocalizationUtils.GetLocalizedText($"ID_EXHIBITION_{unit}", count), ExhibitionProductDialog.FormatString(seconds));
     }

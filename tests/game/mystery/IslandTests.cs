@@ -1,8 +1,10 @@
+using System.Numerics;
 using Clientproto;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Home;
 using XlsxConvert.Auto.FogConf;
+using static Tests.GoodsIds;
 
 namespace Tests.Game.Mystery;
 
@@ -44,7 +46,12 @@ public sealed class IslandTests
         using var game = new WholeGame(Murmur.Reachable);
         var saved = new ViceIsland { StarBubbleIndex = 2 };
         foreach (uint index in new[] { 5, 7 })
-            saved.StarBubbles[index] = new() { Index = index, PosX = -1700 + 100 * index, PosY = -700 };
+            saved.StarBubbles[index] = new()
+            {
+                Index = index,
+                PosX = -1700 + 100 * index,
+                PosY = -700,
+            };
         game.ArriveWith(saved);
         var keys = game.Module<KeyModule>();
         Assert.Equal(7ul, keys.GetKeyIndex());
@@ -80,9 +87,60 @@ public sealed class IslandTests
     }
 
     [Fact]
+    public void A_key_that_is_let_go_over_the_sea_comes_back_within_reach_also_after_a_restart()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.OnMurmurIsle();
+        game.Module<KeyModule>().CreateKey(new(-900, -700, 0));
+        game.World.Input.Press(game.PointOf("KeyItem"));
+        game.World.Input.Move(new Vector2(600, 2));
+        game.Seconds(6);
+        game.World.Input.Release(new Vector2(600, 2));
+        game.Seconds(1);
+        var place = game.Find("KeyItem")!.Transform.LocalPosition;
+        Assert.InRange(place.Y, -1600, -1400);
+
+        game.RestartOnMurmur();
+        Assert.InRange(Vector3.Distance(place, game.Find("KeyItem")!.Transform.LocalPosition), 0, 1);
+    }
+
+    [Fact]
+    public void A_parcel_opened_at_home_is_announced_and_arrives_once()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Tap(game.Given.Item(MoonlitParcel));
+        game.Tap("BoxOpenDialog/ButtonGreen");
+        game.Seconds(3);
+        int sent = game.Module<BubbleModule>().GetBubbleDataBySceneId(2).Single().GoodsDrop.GetDropCount();
+        game.Restart();
+        game.Tap("ButtonGoTo");
+        game.Until(() => game.IsShown("TravelItem2/ImageCondition2"));
+        game.Tap("TravelDialog/ButtonClose");
+
+        game.TravelTo(2);
+        int items = game.Items.Count;
+        game.Tap("Bubble");
+        game.Until(() => game.Items.Count == items + sent);
+        game.RestartOnMurmur();
+        Assert.Equal(items + sent, game.Items.Count);
+        Assert.False(game.IsShown("Bubble"));
+    }
+
+    [Fact]
     public void The_Moon_Garden_is_the_finale_of_this_island_alone()
     {
-        using var game = new WholeGame(new() { Level = 6, Lessons = true, Saved = state => { Given.LessonsDone(state); Given.TasksDone(state); } });
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 6,
+                Lessons = true,
+                Saved = state =>
+                {
+                    Given.LessonsDone(state);
+                    Given.TasksDone(state);
+                },
+            }
+        );
         game.TravelTo(2);
         Assert.False(game.Module<SceneFinallyModule>().GetSceneFinally());
         game.MergeThree(LilyPavilion);

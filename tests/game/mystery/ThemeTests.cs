@@ -42,7 +42,10 @@ public sealed class ThemeTests
         Assert.Equal((gold + 100, power + 20), (game.Player.Gold, game.Island.CurrentPower));
 
         game.RestartOnMurmur(); // while the chests still fly to their bubble
-        Assert.Equal([Murmur.MistChest, Murmur.MistChest], game.Module<BubbleModule>().GetAllBubbleData().Single().GoodsDrop.GetGoodsDropIds());
+        Assert.Equal(
+            [Murmur.MistChest, Murmur.MistChest],
+            game.Module<BubbleModule>().GetAllBubbleData().Single().GoodsDrop.GetGoodsDropIds()
+        );
         Assert.False(game.IsShown("TaskPopup/RedPoint"));
         Assert.Equal([10, 30, 60], game.State.Scene.ViceIsland.ThemeTaskInfo[1].PointReward);
     }
@@ -70,7 +73,9 @@ public sealed class ThemeTests
                 [9] = new ThemeTask { ThemeTaskId = 9, Point = 4 },
             },
         };
-        using var game = new WholeGame(Murmur.Reachable.WithRows<ViceIsland_ThemeTaskAward_Record>(row => row.ThemeTaskID == 2, row => row.ThemeTaskID = 7));
+        using var game = new WholeGame(
+            Murmur.Reachable.WithRows<ViceIsland_ThemeTaskAward_Record>(row => row.ThemeTaskID == 2, row => row.ThemeTaskID = 7)
+        );
         game.ArriveWith(saved);
 
         var themes = game.Module<ThemeTaskModule>();
@@ -83,7 +88,9 @@ public sealed class ThemeTests
     [Fact]
     public void Merges_on_another_island_do_not_count()
     {
-        using var game = new WholeGame(Murmur.Reachable.WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => row.Condition = 0));
+        using var game = new WholeGame(
+            Murmur.Reachable.WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => row.Condition = 0)
+        );
         game.Given.OnMurmurIsle();
         game.MergeThree(Murmur.PaperSheet);
         game.Given.OnIsland(SceneDef.MainSceneId);
