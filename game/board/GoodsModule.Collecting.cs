@@ -15,7 +15,13 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    public bool CollectExpBookGoods(GoodsEntity item) => !IsGone(item) && _expBookModule.AddExpBook(item.GoodsId, 1) && FlyToStore(item);
+    public bool CollectExpBookGoods(GoodsEntity item)
+    {
+        if (IsGone(item))
+            return false;
+        _expBookModule.AddExpBook(item.GoodsId, 1);
+        return FlyToStore(item);
+    }
 
     public bool CollectMaintainGoods(GoodsEntity item) => !IsGone(item) && _maintainModule.AddMaintainItem(item) && FlyToStore(item);
 

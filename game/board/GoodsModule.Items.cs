@@ -138,7 +138,7 @@ public sealed partial class GoodsModule
         int delay = GoodsAddAnimDelay
     ) => GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(delay, entityIds, playAppearAnim, droppedEffect, showInfo));
 
-    private static GoodsEntity? GetGoods(ulong entityId) => Entities.GetEntity<GoodsEntity>(EntityType.Goods, entityId);
+    public static GoodsEntity? GetGoods(ulong entityId) => Entities.GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 
     private GoodsEntity? GetGoodsOn(Cell cell) => _goodsMap.TryGetValue(cell, out ulong entityId) ? GetGoods(entityId) : null;
 

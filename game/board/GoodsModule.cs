@@ -84,13 +84,12 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        // Islanders keep what they have learnt until there are heroes to ask.
-        var heroes = state.Scene.ItemList.Where(item => item.Hero != null).ToLookup(item => item.Index, item => item.Hero);
         state.Scene.ItemList.Clear();
         foreach (var entity in GetAllGoods().Select(GetGoods).OfType<GoodsEntity>())
         {
             var item = GoodsUtils.ExportServerDataFromGoodsEntity(entity);
-            item.Hero = heroes[item.Index].FirstOrDefault();
+            if (entity.GoodsType == GoodsTypeDef.Character)
+                item.Hero = _heroModule.ExportHero(entity.GoodsId);
             state.Scene.ItemList.Add(item);
         }
         state.Scene.ItemList.AddRange(_unloadableItems.GetValueOrDefault(_sceneModule.CurrentSceneId, []));

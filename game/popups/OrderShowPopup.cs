@@ -40,7 +40,7 @@ public sealed class OrderShowPopup : UIObject
             && _sceneModule.CurrentLevel > FunctionUtils.GetIntValue(FunctionIdDef.DoubleOrderLevel)
         )
         {
-            _orderModule.CookingComplete(OrderId, direct: true, dropTimes: 1);
+            _orderModule.CookingComplete(OrderId, isDirect: true, dropTimes: 1);
             return;
         }
         _orderModule.SetCurrentSelectOrder(OrderId);

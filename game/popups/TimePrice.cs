@@ -9,23 +9,27 @@ public readonly record struct TimePrice(ResourceType Type, int Count)
     public string IconPath => PathDef.UICommonDir + ResourceDef.ResourceIcons[Type];
 
     /// <summary>The last moments cost nothing.</summary>
-    public static TimePrice Of(long seconds)
-    {
-        int diamonds = GoodsUtils.ExchangeTimeToDiamond(seconds);
-        return HotfixApp.GetModule<ActivityModule>().HasValidActivity(ActivityType.CurrencyConverter)
+    public static TimePrice Of(long seconds) => OfDiamonds(GoodsUtils.ExchangeTimeToDiamond(seconds));
+
+    /// <summary>The same choice of currency for any price in diamonds.</summary>
+    public static TimePrice OfDiamonds(int diamonds) =>
+        HotfixApp.GetModule<ActivityModule>().HasValidActivity(ActivityType.CurrencyConverter)
             ? new(ResourceType.Gold, diamonds * ActivityModule.DiamondToCoinNum)
             : new(ResourceType.Diamond, diamonds);
-    }
+
+    /// <summary>False, and nothing is taken, when the player has too little.</summary>
+    public bool TryPay() => Count < 1 || HotfixApp.GetModule<PlayerModule>().SubtractionPlayerResources(Type, Count);
 
     /// <summary>True when it is paid. Who has too little sees where there is more.</summary>
     public async Task<bool> Pay(CancellationToken token)
     {
-        if (Count < 1 || HotfixApp.GetModule<PlayerModule>().SubtractionPlayerResources(Type, Count))
+        if (TryPay())
             return true;
-        if (Type == ResourceType.Gold)
-            await View.CreateTopView<ShopPanel>(token);
-        else
-            await RechargeShopPanel.Offer(token);
+        await OfferMore(token);
         return false;
     }
+
+    /// <summary>Opens the shop that sells this currency.</summary>
+    public Task OfferMore(CancellationToken token) =>
+        Type == ResourceType.Gold ? View.CreateTopView<ShopPanel>(token) : RechargeShopPanel.Offer(token);
 }

@@ -7,6 +7,7 @@ using Game;
 using Game.Common;
 using GameEngine;
 using Google.Protobuf;
+using Hotfix.Common.Constant;
 using Platform;
 using XlsxConvert.Auto.FunctionConf;
 
@@ -29,6 +30,9 @@ public sealed record GameOptions
     /// windows. True: all but the tasks of the lessons are still to come.
     /// </summary>
     public bool Tasks { get; init; }
+
+    /// <summary>False: no spirits come, so that none flies in front of what a test taps.</summary>
+    public bool Spirits { get; init; }
 
     /// <summary>The level of the main island in the saved state. Nothing that earlier level-ups hand out comes with it.</summary>
     public int Level { get; init; } = 1;
@@ -75,6 +79,10 @@ public sealed record GameOptions
         rows.ForEach(change);
         return this with { Content = Content.With(path, table.ToByteArray()) };
     }
+
+    /// <summary>These options with the spirits' levels out of reach, unless <see cref="Spirits"/> asks for them.</summary>
+    public GameOptions WithSpiritsAsAsked() =>
+        Spirits ? this : WithFunction(FunctionIdDef.SpiritOccLevel, 9999).WithFunction(FunctionIdDef.MysterySpiritOccLevel, 9999);
 
     /// <summary>Another value in FunctionConf_Func.csv.</summary>
     public GameOptions WithFunction(int id, object value) =>

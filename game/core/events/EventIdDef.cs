@@ -66,7 +66,7 @@ public enum EventIdDef
     KeyCreated = 1049, // Key
     KeyRemoved = 1050, // ulong: the key index
     KeyUnlockArea = 1051, // KeyUnlockAreaEventContext
-    NpcAdd = 1052,
+    NpcAdd = 1052, // int: the islander's goods id
 
     // UI effects, resources, workers and merge tips
     UIResourceAddEffect = 1053,
@@ -180,8 +180,8 @@ public enum EventIdDef
 
     // Materials and recipes
     MaterialAddAnimation = 1151,
-    MaterialAdd = 1152,
-    MaterialSub = 1153,
+    MaterialAdd = 1152, // MaterialObj
+    MaterialSub = 1153, // MaterialObj
     ShowRecipeCostInfo = 1154,
     CloseRecipeCostInfo = 1155,
     MaterialCollectComplete = 1156,
@@ -202,15 +202,15 @@ public enum EventIdDef
     CraftsWorkingComplete = 1167,
     OnceGiftOpen = 1168,
     OrderLoadSuccess = 1169,
-    PlaceOrderSuccess = 1170,
-    OrderStateChanged = 1171,
+    PlaceOrderSuccess = 1170, // OrderDetails
+    OrderStateChanged = 1171, // OrderDetails
     OrderMaterialRefresh = 1172,
-    RecipeUnLocked = 1173,
-    RecvOrder = 1174,
+    RecipeUnLocked = 1173, // List<int>: recipe ids
+    RecvOrder = 1174, // OrderDetails, still with its recipe and islander
 
     // Spirits, balloon packages, all-clear
-    AppearSpirit = 1175,
-    BreakSpirit = 1176,
+    AppearSpirit = 1175, // List<SpiritContext>
+    BreakSpirit = 1176, // int: the spirit id
     AddBalloonPackage = 1177,
     RemoveBalloonPackage = 1178,
     ClickAllClear = 1179, // DailyTaskAllClearContext
@@ -232,9 +232,9 @@ public enum EventIdDef
     NpcUpgrade = 1193, // HeroUpgradeContext
     NpcExpChange = 1194,
     ClosePanel = 1195,
-    HeroAttributeLevelUp = 1196,
+    HeroAttributeLevelUp = 1196, // (int Property, int Level, int OldLevel)
     HeroExpBookChange = 1197,
-    MoveCameraToLookGoods = 1198,
+    MoveCameraToLookGoods = 1198, // ulong: the entity id
 
     // Main tasks, theme tasks, praise prompt
     GetNewMainTask = 1199, // List<int>: the task ids, maybe none

@@ -6,8 +6,9 @@ namespace Hotfix.Game.Modules;
 public sealed class PARRecvOrder : PlayerActionRecord
 {
     public Order? Details { get; set; }
+    public Item? AddFoodItem { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.RecvOrder;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details };
+    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details, Item = AddFoodItem };
 }

@@ -29,12 +29,6 @@ public sealed class SavedFieldsTests
         // Gift packs.
         "scene.accUseAction",
         "accUseDiamond",
-        // Islanders.
-        "scene.orders",
-        "scene.expBooks",
-        "scene.attrs",
-        "scene.attrsUp",
-        "scene.sprite",
         // Festivals.
         "timeGifts",
         "actDataList",

@@ -1,4 +1,0 @@
-namespace Hotfix.Game.Modules;
-
-/// <summary>No spirits yet.</summary>
-public sealed class NewSpiritModule : ModuleBase;
