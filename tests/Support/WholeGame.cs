@@ -199,7 +199,7 @@ public sealed partial class WholeGame : IDisposable
         Loop = new(
             World.Services with
             {
-                Pack = (Options.Lessons ? Options : Given.WithoutStories(Options)).Content,
+                Pack = (Options.Lessons ? Options : Given.WithoutStories(Options)).WithSpiritsAsAsked().Content,
                 Random = new(_seeds.Next()),
             }
         );

@@ -17,7 +17,8 @@ public sealed partial class OrderModule
     public static int FreeSeconds => FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
     /// <summary>Up to a certain level a finished dish is collected in the window, where a video doubles it.</summary>
-    public static bool OffersDoubleDish => GetModule<SceneModule>().CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleOrderLevel);
+    public static bool OffersDoubleDish =>
+        GetModule<SceneModule>().CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleOrderLevel);
 
     public bool IsCanCooking(int orderId) => GetOrderState(orderId) == OrderState.NoStart && CheckMaterialIsEnough(orderId);
 
@@ -36,7 +37,14 @@ public sealed partial class OrderModule
             Pantry.SubtractionMaterial(goodsId, count);
         }
         GameEvents.Dispatch(EventIdDef.OrderStateChanged, order);
-        Report(new PARMakeOrder { Details = order.ToActionRecord(), SubMaterials = used, Materials = Pantry.GetAllMaterials() });
+        Report(
+            new PARMakeOrder
+            {
+                Details = order.ToActionRecord(),
+                SubMaterials = used,
+                Materials = Pantry.GetAllMaterials(),
+            }
+        );
     }
 
     /// <summary>Diamonds that it costs to finish now.</summary>
@@ -107,14 +115,20 @@ public sealed partial class OrderModule
     public void AddActivity(ulong entityId, int goodsId)
     {
         int value = GetActivityPoints(goodsId);
-        var effect = new ResourceAddEventContext(ActivityPointsDelay) { ResourceAddContexts = { new(entityId, [new(ResourceType.Activity, value)]) } };
+        var effect = new ResourceAddEventContext(ActivityPointsDelay)
+        {
+            ResourceAddContexts = { new(entityId, [new(ResourceType.Activity, value)]) },
+        };
         //FEST GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, effect);
     }
 
     /// <summary>Credits points to the order festival; they fly from a place of the interface.</summary>
     public void AddActivity(int value, Vector3 position)
     {
-        var effect = new UIPlayEffectEventContext(position, ActivityPointsDelay) { ResourcesContexts = { new(ResourceType.Activity, value) } };
+        var effect = new UIPlayEffectEventContext(position, ActivityPointsDelay)
+        {
+            ResourcesContexts = { new(ResourceType.Activity, value) },
+        };
         //FEST GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, EventIdDef.UIPlayEffect, effect);
     }
 

@@ -57,7 +57,10 @@ public sealed partial class OrderModule
             Logger.Error(LogTagDef.Config, "The material \"{0}\" of a recipe is not of the form goods_count", text);
             return null;
         }
-        if (!int.TryParse(goods, CultureInfo.InvariantCulture, out int goodsId) || !int.TryParse(number, CultureInfo.InvariantCulture, out int count))
+        if (
+            !int.TryParse(goods, CultureInfo.InvariantCulture, out int goodsId)
+            || !int.TryParse(number, CultureInfo.InvariantCulture, out int count)
+        )
             return null;
         return new(Board.NeedChangeIdByCrop(goodsId, out int successor) ? successor : goodsId, count);
     }

@@ -152,7 +152,9 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         var triggers = GetModule<UniversalTriggerModule>();
         var notice = new NewRecipeNotice();
         _uts.Add(triggers.AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), notice));
-        _uts.Add(triggers.AddTrigger(TriggerTypeDef.CookingLevelUp, new UTAHeroAttributePropertyLevelUp(NpcPropertyType.Cooking, 0), notice));
+        _uts.Add(
+            triggers.AddTrigger(TriggerTypeDef.CookingLevelUp, new UTAHeroAttributePropertyLevelUp(NpcPropertyType.Cooking, 0), notice)
+        );
         _uts.Add(triggers.AddTrigger(TriggerTypeDef.FinishMainTask, UniversalTriggerArgs.Empty, _ => CheckOrdersAndUpdateOrders()));
     }
 

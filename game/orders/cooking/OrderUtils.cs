@@ -46,7 +46,11 @@ public static class OrderUtils
 
     /// <summary>The ids of the recipes that a rise from one level to another unlocks.</summary>
     public static List<int> ParseLevelChangedAddNewRecipes(RecipeConditionType type, int oldLevel, int newLevel) =>
-        [.. ParseAllLevelChangedAddNewRecipes(type).Where(row => oldLevel < row.Condition && row.Condition <= newLevel).Select(row => row.Id)];
+        [
+            .. ParseAllLevelChangedAddNewRecipes(type)
+                .Where(row => oldLevel < row.Condition && row.Condition <= newLevel)
+                .Select(row => row.Id),
+        ];
 
     /// <summary>The welcome task after which an islander takes orders, or 0.</summary>
     public static int GetNpcCookingTask(int npcId) =>

@@ -157,7 +157,8 @@ public sealed class HeroModule : ModuleBase, ISavesState
             attributes[(int)attribute.AttributeType] = attribute.AttributeUp;
     }
 
-    private Attr GetPropertyCountByServer(int propertyType) => new() { Level = _properties[propertyType].Level, Exp = _properties[propertyType].Exp };
+    private Attr GetPropertyCountByServer(int propertyType) =>
+        new() { Level = _properties[propertyType].Level, Exp = _properties[propertyType].Exp };
 
     private void InitPropertyCountByServer(IReadOnlyDictionary<int, Attr> attrs, IReadOnlyDictionary<int, int> attrsUp)
     {

@@ -20,7 +20,11 @@ public sealed class HeroPropertyCount
 
     /// <summary>The three slots of a row; an unused one has type 0.</summary>
     public static (NpcAttributeType Type, int Up)[] GetBonuses(NpcConf_Attribute_Record row) =>
-        [((NpcAttributeType)row.Attribute1, row.UP1), ((NpcAttributeType)row.Attribute2, row.UP2), ((NpcAttributeType)row.Attribute3, row.UP3)];
+        [
+            ((NpcAttributeType)row.Attribute1, row.UP1),
+            ((NpcAttributeType)row.Attribute2, row.UP2),
+            ((NpcAttributeType)row.Attribute3, row.UP3),
+        ];
 
     public void SetProperty(int level, int exp, int nextLevelExp) => (Level, Exp, NextLevelExp) = (level, exp, nextLevelExp);
 

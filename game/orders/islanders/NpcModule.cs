@@ -65,6 +65,6 @@ public sealed class NpcModule : ModuleBase
     public int SearchCurrentMergeCharacter() =>
         GameTables.All<ResourcesConf_Npc_Record>().Where(row => !SceneContainerCharacter(row.Npc)).MinBy(row => row.Order)?.Npc ?? 0;
 
-    public bool SceneContainerCharacter(int goodsId) => _npcEntityIds.Exists(entityId => GoodsModule.GetGoods(entityId)?.GoodsId == goodsId);
-
+    public bool SceneContainerCharacter(int goodsId) =>
+        _npcEntityIds.Exists(entityId => GoodsModule.GetGoods(entityId)?.GoodsId == goodsId);
 }

@@ -49,7 +49,8 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
     public void OnAfterEnterScene(IEvent e)
     {
         int areaId = FunctionUtils.GetIntValue(FunctionIdDef.MainSceneViceIslandSpiritUnlockArea);
-        _isUnlockMainSceneViceIslandSprite |= GetModule<AreaModule>().GetArea(SceneDef.MysterySceneId, areaId) is { State: AreaState.Activated };
+        _isUnlockMainSceneViceIslandSprite |=
+            GetModule<AreaModule>().GetArea(SceneDef.MysterySceneId, areaId) is { State: AreaState.Activated };
         _currentSpirits.Clear();
         _data = _sceneSpiritData.GetValueOrDefault(Island.CurrentSceneId);
         OnLineCheckSpirit();
@@ -194,7 +195,13 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
     }
 
     /// <summary>A spirit for which nothing can be drawn stays away.</summary>
-    private void CreateSpiritContexts(SceneSpiritData data, int normalCount, bool hasAdSpirit, bool hasViceIslandSpirit, bool hasActivitySpirit)
+    private void CreateSpiritContexts(
+        SceneSpiritData data,
+        int normalCount,
+        bool hasAdSpirit,
+        bool hasViceIslandSpirit,
+        bool hasActivitySpirit
+    )
     {
         int id = 0;
         for (int i = 0; i < normalCount; i++)
@@ -206,7 +213,11 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         }
         if (hasViceIslandSpirit && _isUnlockMainSceneViceIslandSprite && IsMainIsland)
             Add(SpiritUtils.RandomViceIslandSpiritRewardItem(SpiritType.Normal, 1), isVisitor: true);
-        if (hasActivitySpirit && GetModule<ActivityModule>().HasValidActivity(ActivityType.Crop) && !Add(SpiritUtils.RandomActivityRewardItem(), isFestival: true))
+        if (
+            hasActivitySpirit
+            && GetModule<ActivityModule>().HasValidActivity(ActivityType.Crop)
+            && !Add(SpiritUtils.RandomActivityRewardItem(), isFestival: true)
+        )
             Logger.Error(LogTagDef.Config, "Function {0} names no gift for the crop festival's spirit", FunctionIdDef.CropActivityReward);
 
         bool Add(List<SpiritGoodsContext>? goods, bool isAd = false, bool isVisitor = false, bool isFestival = false)
@@ -214,7 +225,9 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
             id++;
             if (goods is not { Count: > 0 })
                 return false;
-            _currentSpirits.Add(new(id, goods, isAd, Island.CurrentSceneId) { IsViceIslandSpirit = isVisitor, IsActivitySpirit = isFestival });
+            _currentSpirits.Add(
+                new(id, goods, isAd, Island.CurrentSceneId) { IsViceIslandSpirit = isVisitor, IsActivitySpirit = isFestival }
+            );
             return true;
         }
     }

@@ -14,7 +14,9 @@ public static class SpiritUtils
     private static SceneModule Island => HotfixApp.GetModule<SceneModule>();
 
     public static ResourcesConf_Elfin_Record? GetElfinRecord(SpiritType type) =>
-        GameTables.Reader.TryGetRecord<ResourcesConf_Elfin_Record>("SceneId", Island.CurrentSceneId, "Type", (int)type, out var row) ? row : null;
+        GameTables.Reader.TryGetRecord<ResourcesConf_Elfin_Record>("SceneId", Island.CurrentSceneId, "Type", (int)type, out var row)
+            ? row
+            : null;
 
     public static ResourcesConf_EIFislands_Record? GetElfIslandRecord(int level) =>
         GameTables.Reader.TryGetRecord<ResourcesConf_EIFislands_Record>("Grade", level, out var row) ? row : null;
@@ -35,7 +37,11 @@ public static class SpiritUtils
         {
             int level = Island.CurrentLevel;
             return IsDropBoxRewardItem(level)
-                ? [.. GetMysterySpiritRewardItems(AdChoices - 1, level), new(FunctionUtils.GetIntValue(FunctionIdDef.MysterySpiritDropBoxId), 1)]
+                ?
+                [
+                    .. GetMysterySpiritRewardItems(AdChoices - 1, level),
+                    new(FunctionUtils.GetIntValue(FunctionIdDef.MysterySpiritDropBoxId), 1),
+                ]
                 : GetMysterySpiritRewardItems(AdChoices, level);
         }
         if (GetElfinRecord(type) is not { } row)
@@ -142,7 +148,13 @@ public static class SpiritUtils
     /// <summary>One gift of the crop festival, or none.</summary>
     public static List<SpiritGoodsContext> RandomActivityRewardItem()
     {
-        var goodsIds = FunctionUtils.GetStringValue(FunctionIdDef.CropActivityReward).Split('|').Select(ParseNumber).OfType<int>().Distinct().ToList();
+        var goodsIds = FunctionUtils
+            .GetStringValue(FunctionIdDef.CropActivityReward)
+            .Split('|')
+            .Select(ParseNumber)
+            .OfType<int>()
+            .Distinct()
+            .ToList();
         return goodsIds.Count == 0 ? [] : [new(goodsIds[RandomUtils.Range(0, goodsIds.Count)], 1)];
     }
 
@@ -153,5 +165,6 @@ public static class SpiritUtils
         return candidates >= count;
     }
 
-    private static int? ParseNumber(string text) => int.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out int number) ? number : null;
+    private static int? ParseNumber(string text) =>
+        int.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out int number) ? number : null;
 }
