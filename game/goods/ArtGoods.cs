@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Home;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
@@ -16,16 +15,13 @@ public sealed class ArtGoods : GoodsView
     private readonly MaintainModule _maintainModule = GetModule<MaintainModule>();
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<MaintainArtPopup> _maintainArtPopup;
-    private Task<GoodsEffectHandPoint?>? _effectCreation;
-    private GoodsEffectHandPoint? _effectHandle;
+    private readonly ItemEffect _effectHandle;
     private bool _isMaintain;
 
-    public ArtGoods() => _maintainArtPopup = AddPopup<MaintainArtPopup>(GoodsDef.PopupOffset, OnPopupShown);
-
-    public override void HideUI()
+    public ArtGoods()
     {
-        base.HideUI();
-        _effectHandle?.HideEffect();
+        _maintainArtPopup = AddPopup<MaintainArtPopup>(GoodsDef.PopupOffset, OnPopupShown);
+        _effectHandle = AddEffect(CanProductEffectPath, GoodsDef.CenterOffsetScene);
     }
 
     public void HideMaintainUI() => _maintainArtPopup.Hide();
@@ -45,15 +41,9 @@ public sealed class ArtGoods : GoodsView
 
     protected override async Task UpdateView()
     {
-        await ShowCompleteEffect();
+        bool isComplete = Entity.GetIntProperty(GoodsPropertyType.NextId) <= 0 && Entity.State == GoodsState.Normal;
+        await ShowOnly(isComplete ? _effectHandle : null, _effectHandle);
         await ShowOnly(_maintainModule.EntityIsMaintain(EntityId) ? _maintainArtPopup : null, _maintainArtPopup);
-    }
-
-    protected override bool OnClose()
-    {
-        _effectHandle?.Recycle();
-        (_effectHandle, _effectCreation) = (null, null);
-        return base.OnClose();
     }
 
     private Task OnPopupShown(MaintainArtPopup popup)
@@ -73,20 +63,5 @@ public sealed class ArtGoods : GoodsView
         await Wait.Milliseconds(KitFlyTime, GetDestroyCancellationToken());
         _goodsModule.MaintainArtGoods(Entity);
         _isMaintain = false;
-    }
-
-    private async Task ShowCompleteEffect()
-    {
-        if (Entity.GetIntProperty(GoodsPropertyType.NextId) > 0 || Entity.State != GoodsState.Normal)
-        {
-            _effectHandle?.HideEffect();
-            return;
-        }
-        _effectHandle = await (_effectCreation ??= CreateSubView<GoodsEffectHandPoint>(Transform));
-        if (_effectHandle == null)
-            return;
-        _effectHandle.SetEffectPath(CanProductEffectPath);
-        _effectHandle.SetLocalPosition(new(GoodsDef.CenterOffsetScene, 0));
-        await _effectHandle.ShowEffect();
     }
 }

@@ -1,15 +1,15 @@
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Mystery;
 
 /// <summary>A window that gathers the goods it gives in one bubble, and leaves the bubble on the board when it closes.</summary>
-public abstract class RewardBubblePanel : UIPanel
+public abstract class RewardBubblePanel : ChoicePanel
 {
     protected readonly BubbleModule BubbleModule = GetModule<BubbleModule>();
 
     /// <summary>0 while there is no bubble.</summary>
     protected ulong BubbleId;
-    private bool _isClose;
 
     /// <summary>A copy of what the bubble holds.</summary>
     protected List<int> BubbleGoods => BubbleModule.GetBubbleData(BubbleId)?.GoodsDrop.GetGoodsDropIds() ?? [];
@@ -17,17 +17,11 @@ public abstract class RewardBubblePanel : UIPanel
     [Event(EventIdDef.OnUiBubbleClick)]
     public Task OnUiBubbleClick(IEvent e) => e.TryGetContext<ulong>(out var id) && id == BubbleId ? CloseSelf() : Task.CompletedTask;
 
-    public async Task CloseSelf()
+    public Task CloseSelf()
     {
-        if (_isClose)
-            return;
-        _isClose = true;
         ReleaseBubble();
-        await PlayCloseAnimation();
-        Recycle();
+        return ClosePanel();
     }
-
-    protected abstract Task PlayCloseAnimation();
 
     protected override int GetBindingDepth() => 2;
 

@@ -2,6 +2,7 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mystery;
@@ -40,6 +41,9 @@ public sealed class ExhibitionProductDialog : ChoicePanel
 
     [Component(Buttons + "/ButtonAdvance/Text")]
     public UIText TextAdvance = null!;
+
+    [SubView(Buttons + "/ButtonAdvance/Image")]
+    public VideoIcon VideoIcon = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _entity = null!;

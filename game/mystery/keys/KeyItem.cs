@@ -55,8 +55,7 @@ public sealed class KeyItem : GameObjectView
             return;
         }
         IsFlying = true;
-        Animation.Play(VanishClip);
-        await Wait.Seconds(Animation.Find(VanishClip)?.Length ?? 0, GetDestroyCancellationToken());
+        await Animation.PlayUntilFinished(VanishClip, GetDestroyCancellationToken());
         _keyModule.RemoveKey(_key.Index);
     }
 

@@ -95,11 +95,7 @@ public sealed class ThemeIslandDialog : RewardBubblePanel
         return base.OnOpen(context);
     }
 
-    protected override Task PlayCloseAnimation()
-    {
-        AnimationUtils.ResetThenPlayByName(Transform, CloseClip);
-        return Wait.Seconds(Object.GetComponent<Animation>()!.Find(CloseClip)!.Length, GetDestroyCancellationToken());
-    }
+    protected override Task PlayClose() => Object.GetComponent<Animation>()!.PlayUntilFinished(CloseClip, GetDestroyCancellationToken());
 
     /// <param name="isAnimated">The total keeps its old value until the ticket has landed.</param>
     private void UpdateView(bool isAnimated)

@@ -138,8 +138,6 @@ public sealed class TitlePanel : RewardBubblePanel
         return base.OnOpen(context);
     }
 
-    protected override Task PlayCloseAnimation() => AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
-
     private async Task OnPageItemEnabled(TitlePageItem pageItem, int index)
     {
         if (!await pageItem.Open(index))

@@ -5,6 +5,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Ostrel.Core.Events;
+using XlsxConvert.Auto.Uideblocking;
 using static Tests.GoodsIds;
 
 namespace Tests.Game.Mystery;
@@ -39,6 +40,37 @@ public sealed class JourneyTests
         game.RestartOnMurmur();
         Assert.Equal(murmur, game.State.Scene.ItemList);
         Assert.InRange(game.Island.CurrentPower, 7, 8);
+    }
+
+    [Fact]
+    public void What_a_task_gains_on_Murmur_Isle_is_there_after_a_kill()
+    {
+        const int ShootTask = 13001;
+        using var game = new WholeGame(new() { Level = 6, Saved = state => Given.MainTask(state, ShootTask, progress: 2) });
+        game.TravelTo(2);
+        game.MergeThree(MoonBulb);
+        game.CloseWindows();
+        game.UntilSaved();
+        var (tasks, gold) = (game.State.Scene.MainTask, game.Player.Gold);
+        Assert.Equal(3, tasks.Tasks[ShootTask].Progress);
+        game.KillAndRestart();
+        Assert.Equal((tasks, gold), (game.State.Scene.MainTask, game.Player.Gold));
+    }
+
+    [Fact]
+    public void Paradise_Bay_is_only_told_of_and_a_closed_festival_island_says_why()
+    {
+        using var game = new WholeGame(
+            Murmur.Reachable.WithRows<Uideblocking_Uideblocking_Record>(row => row.Id == 113, row => row.Condition = 1)
+        );
+        game.TravelTo(2);
+        game.Tap("ButtonGoTo");
+        game.Tap("TravelItem3/Button");
+        game.Tap("TravelFindDialog/ButtonFind");
+        game.Tap("TravelItem4/Button");
+        Assert.Equal(game.TextOf("TravelItem4/TextLock"), game.TextOf("NotificationPanel"));
+        Assert.Equal(["TravelDialog"], game.Windows);
+        Assert.Equal(2, game.Island.CurrentSceneId);
     }
 
     [Fact]
