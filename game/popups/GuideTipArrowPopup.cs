@@ -11,6 +11,9 @@ public sealed class GuideTipArrowPopup : UIObject
     [Event(EventIdDef.FogUpdate)]
     public Task OnFogUpdate(IEvent e) => Refresh();
 
+    [Event(EventIdDef.RunGuideGroup)]
+    public Task OnRunGuideGroup(IEvent e) => Refresh();
+
     protected override Task<bool> OnOpen(object? context)
     {
         _hint = ((GoodsEntity)context!).GoodsType switch

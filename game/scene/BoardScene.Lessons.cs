@@ -36,8 +36,10 @@ public abstract partial class BoardScene
         foreach (var view in ViewsOf(change.Eids))
         {
             view.SetSortingLayerRecursive(change.IsReset ? SortingLayers.Goods : SortingLayers.Operation);
-            if (change.MovesHeadTips)
-                (view as CropsGoods)?.ChangeGoodsHeadTipLayer(change.IsReset);
+            if (!change.MovesHeadTips)
+                continue;
+            (view as CropsGoods)?.ChangeGoodsHeadTipLayer(change.IsReset);
+            (view as ArtGoods)?.ChangeGoodsHeadTipLayer(change.IsReset);
         }
     }
 

@@ -9,6 +9,7 @@ public static class GuideId
     public const string ButtonShop = "ButtonShop";
     public const string TabButtonSpecial = "TabButtonSpecial";
     public const string ButtonHero = "ButtonHero";
+    public const string ButtonOrder = "ButtonOrder";
     public const string ButtonAddExp = "ButtonHeroAddExp";
     public const string ExpItemFirst = "ExpItemFirst";
     public const string CloseLevelButton = "CloseLevelButton";
@@ -26,4 +27,7 @@ public static class GuideId
     public const string OpenBoxButton = "OpenBoxButton";
     public const string IsLandShopButton = "IsLandShopButton";
     public const string MaintainButton = "MaintainButton";
+
+    /// <summary>The button on the fog of the next area, once there is enough light for it.</summary>
+    public const string LightUpButton = "LightUpButton";
 }

@@ -17,6 +17,7 @@ public abstract class GoodsStep(GuideConf_GuideStep_Record row) : GuideStep(row)
         if (WaitForPlayer() is not { } done || await OpenOverlay<GuideCollectGoodsPopup>() == null)
             return;
         await done;
+        FinishGuideStep(); // what was taken flies to a counter, which should be seen
         await ShowResult();
     }
 

@@ -89,7 +89,7 @@ public sealed partial class MainHomePage : HomePage
             )
         );
         int showLevel = FunctionUtils.GetIntValue(FunctionIdDef.ShowCameraSceneLevel);
-        if (sceneId == SceneDef.MainSceneId && SceneModule.CurrentLevel < showLevel && HomeWindows.Exists(typeof(GuideCameraPanel)))
+        if (sceneId == SceneDef.MainSceneId && SceneModule.CurrentLevel < showLevel)
             _uts.Add(
                 TriggerModule.AddTrigger(
                     TriggerTypeDef.SceneLevelUp,
@@ -126,15 +126,17 @@ public sealed partial class MainHomePage : HomePage
 
     private void RegisterGuideElements()
     {
-        _guideModule.RegisterElement("ButtonShop", ButtonShop.Transform);
-        _guideModule.RegisterElement("ButtonHero", ButtonHero.Transform);
-        _guideModule.RegisterElement("HomeGoToButton", ButtonGoTo.Transform);
+        _guideModule.RegisterElement(GuideId.ButtonShop, ButtonShop.Transform);
+        _guideModule.RegisterElement(GuideId.ButtonHero, ButtonHero.Transform);
+        _guideModule.RegisterElement(GuideId.ButtonOrder, ButtonFood.Transform);
+        _guideModule.RegisterElement(GuideId.HomeGoToButton, ButtonGoTo.Transform);
     }
 
     private void UnRegisterGuideElements()
     {
-        _guideModule.UnRegisterElement("ButtonShop");
-        _guideModule.UnRegisterElement("ButtonHero");
-        _guideModule.UnRegisterElement("HomeGoToButton");
+        _guideModule.UnRegisterElement(GuideId.ButtonShop);
+        _guideModule.UnRegisterElement(GuideId.ButtonHero);
+        _guideModule.UnRegisterElement(GuideId.ButtonOrder);
+        _guideModule.UnRegisterElement(GuideId.HomeGoToButton);
     }
 }

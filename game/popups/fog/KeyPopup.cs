@@ -11,6 +11,9 @@ public sealed class KeyPopup : UIObject
     [GameObject("PanelBG")]
     public SceneObject PanelBg = null!;
 
+    [Component("PanelBG/ButtonSend")]
+    public Transform ButtonSend = null!;
+
     [Component("SliderProgress")]
     public Slider SliderProgress = null!;
 
@@ -44,6 +47,8 @@ public sealed class KeyPopup : UIObject
     {
         int keys = _sceneModule.CurrentKey;
         PanelBg.Active = keys >= _area.Keys;
+        if (PanelBg.Active)
+            GetModule<GuideModule>().RegisterElement(GuideId.LightUpButton, ButtonSend);
         SliderProgress.Value = keys;
         TextKeyProgress.Value = $"{Math.Min(keys, _area.Keys)}/{_area.Keys}";
     }

@@ -9,7 +9,6 @@ public abstract class GuideElementPanel : GuidePanel
 {
     /// <summary>Between the element and an arrow that stands straight beside it.</summary>
     private const float ArrowGap = 15;
-    private const float FollowSeconds = .33f;
 
     [Component("SafeArea")]
     public Transform SafeArea = null!;
@@ -29,7 +28,7 @@ public abstract class GuideElementPanel : GuidePanel
         {
             _cloneTargetTransform = CloneGuideTargetElement(element);
             SetCloneTargetPosition();
-            AttachTimer(FollowSeconds, SetCloneTargetPosition, isLooped: true);
+            AttachTimer(1, null, onUpdate: _ => SetCloneTargetPosition(), isLooped: true);
             DelaySetCloneTarget(_cloneTargetTransform.Object).Forget();
         }
         return Task.CompletedTask;
@@ -43,7 +42,6 @@ public abstract class GuideElementPanel : GuidePanel
         var clone = element.Object.Copy(SafeArea);
         clone.Active = false;
         clone.Transform.SetAsFirstSibling();
-        clone.Transform.LocalScale = Vector3.One;
         if (clone.Rect is { } rect && element is RectTransform original)
         {
             rect.AnchorMin = rect.AnchorMax = new(.5f);
@@ -61,14 +59,18 @@ public abstract class GuideElementPanel : GuidePanel
             OnCloneShown(clone, element.Object);
     }
 
+    /// <summary>Every frame, for an element on the board moves and changes its size with the camera.</summary>
     private void SetCloneTargetPosition()
     {
         if (Element is not { } element || element.Object.GetComponentInParent<Canvas>()?.Camera is not { } camera)
             return;
-        GameApp.Instance().UICamera!.ScreenToLocal(camera.WorldToScreen(element.Position), SafeArea, out var place);
+        var uiCamera = GameApp.Instance().UICamera!;
+        uiCamera.ScreenToLocal(camera.WorldToScreen(element.Position), SafeArea, out var place);
+        float scale = uiCamera.Size / camera.Size;
         _cloneTargetTransform!.LocalPosition = new(place, 0);
+        _cloneTargetTransform.LocalScale = element.LocalScale * scale;
         if (Direction != GuideArrowPosition.None && _cloneTargetTransform is RectTransform { Rect: var rect })
-            SetArrowPosition(place + rect.Center, rect.Size);
+            SetArrowPosition(place + rect.Center * scale, rect.Size * scale);
     }
 
     private void SetArrowPosition(Vector2 middle, Vector2 size)
