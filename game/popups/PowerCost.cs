@@ -7,8 +7,6 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>What popups that take energy have in common: how the price is written, and what happens when there is too little.</summary>
 public static class PowerCost
 {
-    private const int SecondPhysicalNoEnough = 3;
-
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
     /// <summary>Red when it is more than there is.</summary>
@@ -30,7 +28,7 @@ public static class PowerCost
 
     private static bool IsTimeForGift() =>
         HotfixApp.GetModule<ManualShopModule>().GetFreeGiftNum() < 1
-        && HotfixApp.GetModule<GuideTipsArrowModule>().IsArrowTipsDone(SecondPhysicalNoEnough)
+        && HotfixApp.GetModule<GuideTipsArrowModule>().IsArrowTipsDone((int)GuideTipsId.SecondPhysicalNoEnough)
         && HotfixApp.GetModule<DailyGiftModule>() is var gifts
         && gifts.DailyGiftAvailable()
         && gifts.DailyGiftNeedShow();

@@ -172,6 +172,7 @@ public sealed partial class GuideModule
 
     private static void StartGuideStep(int groupId, int stepId)
     {
+        Logger.Info(LogTagDef.Guide, "Lesson {0}, step {1}", groupId, stepId);
         if (groupId == FirstGroup && stepId == 1)
             EventLog.LogTutorialStart();
         EventLog.LogTutorial(groupId, stepId);

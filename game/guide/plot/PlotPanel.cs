@@ -89,7 +89,7 @@ public sealed class PlotPanel : UIPanel
         return base.OnClose();
     }
 
-    /// <summary>Only now is the one who waits for the story told, for he recycles the panel in turn.</summary>
+    /// <summary>Cancels the wait for the story only when the panel is gone, because the waiting side recycles it in turn.</summary>
     protected override void Clear()
     {
         base.Clear();

@@ -13,7 +13,10 @@ public sealed class ButtonClickStep(GuideConf_GuideStep_Record row) : ElementSte
     {
         SetupFinishCondition();
         if (await WaitGuideElementRegister() is not { } element)
+        {
+            LeaveOut($"{GuideStepRecord.CommonParams} is not on screen");
             return;
+        }
         if (element.Object.GetComponent<Button>() is not { } button)
         {
             Logger.Error(LogTagDef.Guide, "The guide element {0} is no button", GuideStepRecord.CommonParams);

@@ -3,12 +3,13 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>Shows one element of the interface. Ends with a tap anywhere.</summary>
+/// <summary>Shows one element of the interface. Ends with a tap anywhere. Without the element Pip still says her piece.</summary>
 public sealed class ClickAnyStep(GuideConf_GuideStep_Record row) : ElementStep(row)
 {
     protected override async Task Run()
     {
-        if (await WaitGuideElementRegister() == null || await OpenOverlay<GuideClickAnyPanel>() is not { } panel)
+        await WaitGuideElementRegister();
+        if (await OpenOverlay<GuideClickAnyPanel>() is not { } panel)
             return;
         var clicked = new TaskCompletionSource();
         panel.SetCallBack(() => clicked.TrySetResult());

@@ -25,10 +25,7 @@ public abstract class ElementStep(GuideConf_GuideStep_Record row) : GuideStep(ro
         {
             screen.HideWaitingPanel();
         }
-        var element = TryToGetGuideElement();
-        if (element == null)
-            LeaveOut($"{GuideStepRecord.CommonParams} is not on screen");
-        return element;
+        return TryToGetGuideElement();
     }
 
     protected async Task OpenTalkView()

@@ -1,5 +1,4 @@
 using System.Numerics;
-
 using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant;

@@ -9,8 +9,8 @@ namespace Hotfix.Game.UI.Common;
 public sealed class CoinAddCommon : CoinCommon
 {
     /// <summary>What the guide may point at.</summary>
-    private const int PowerElement = 1,
-        WorkerElement = 4;
+    private const int PowerElement = (int)GuideTipsArrowUIElement.MainPhysicalAdd,
+        WorkerElement = (int)GuideTipsArrowUIElement.MainWorkerAdd;
 
     [Component("Progress/Add")]
     public UIButton ButtonAdd = null!;
@@ -49,7 +49,7 @@ public sealed class CoinAddCommon : CoinCommon
     [Event(EventIdDef.ShowGuideArrowTips)]
     public void OnShowGuideArrow(IEvent e)
     {
-        if (ResourceType == ResourceType.Power && e.TryGetContext<int>(out var element) && element == PowerElement)
+        if (ResourceType == ResourceType.Power && e.TryGetContext<int>(out var tipId) && tipId == (int)GuideTipsId.FirstPhysicalNoEnough)
             ButtonAdd.Selected = !_arrowModule.PhysicalAddButtonActive();
     }
 

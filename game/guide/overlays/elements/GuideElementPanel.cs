@@ -24,7 +24,7 @@ public abstract class GuideElementPanel : GuidePanel
     protected override Task UpdateView()
     {
         SetMaskAlpha();
-        if (_cloneTargetTransform == null && Element is { } element)
+        if (_cloneTargetTransform == null && Element is { Object.ActiveInHierarchy: true } element)
         {
             _cloneTargetTransform = CloneGuideTargetElement(element);
             SetCloneTargetPosition();

@@ -27,7 +27,11 @@ public sealed class PENChat(PlotContexts contexts, PlotConf_Plot_Record row) : P
             Dialogues.Forward();
     }
 
-    protected override void OnStop() => Dialogues.OnChatFinished -= OnChatFinished;
+    protected override void OnStop()
+    {
+        Dialogues.OnChatFinished -= OnChatFinished;
+        Dialogues.Next.Active = false; // the line stays while the next character enters, but waits for no tap
+    }
 
     private void Say(int speakerId, PlotCharacterPosition position)
     {
