@@ -54,6 +54,34 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     public Vector2 MousePosition =>
         Area.ToUnits(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
 
+    /// <summary>For the task bar and the title bar. A picture that the content lacks leaves the system's icon.</summary>
+    public void SetIcon(ContentPack pack, string path)
+    {
+        if (!pack.TryGetSprite(path, out var sprite))
+            return;
+        var page = pack.Pages[sprite.Page];
+        var stripe = new byte[page.Bytes(0)];
+        var pixels = new byte[sprite.Width * sprite.Height * 4];
+        for (int y = 0; y < sprite.Height; y++)
+        {
+            var (number, row) = Math.DivRem(sprite.Y + y, PageRecord.StripeRows);
+            if (y == 0 || row == 0)
+                pack.ReadStripe(sprite.Page, number, stripe);
+            stripe.AsSpan((row * page.Width + sprite.X) * 4, sprite.Width * 4).CopyTo(pixels.AsSpan(y * sprite.Width * 4));
+        }
+        fixed (byte* data = pixels)
+            Raylib.SetWindowIcon(
+                new()
+                {
+                    Data = data,
+                    Width = sprite.Width,
+                    Height = sprite.Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
+    }
+
     public void OpenLink(string address)
     {
         try

@@ -12,6 +12,8 @@ internal static class Host
         Misused = 2;
     private const double MessageSeconds = 20;
 
+    private const string IconPath = "Assets/Bundles/UI/UIView/Splash/Textures/Icon.png";
+
     /// <summary>Gives the program's exit code.</summary>
     public static int Run(string title, string[] arguments, Action start)
     {
@@ -38,6 +40,7 @@ internal static class Host
                 UserFolder = userFolder,
             }
         );
+        window.SetIcon(loop.Assets.Pack, IconPath);
         start();
         var pacer = new FramePacer();
         while (!loop.Application.HasQuit)

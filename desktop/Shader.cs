@@ -42,9 +42,29 @@ internal sealed unsafe class Shader
         flat in int slot;
         out vec4 result;
 
-        vec4 picture() {
-            // CHOICE
+        vec2 size() {
+            // SIZE
+            return vec2(textureSize(pictures[0], 0));
+        }
+
+        vec4 read(vec2 at) {
+            // READ
             return textureLod(pictures[0], at, 0);
+        }
+
+        // A picture that is drawn small is read at 2 x 2 or 3 x 3 points, or its outlines would break up. Mipmaps would cost a third more memory.
+        // The points stay within the gutter of the atlas. The Rasteriser has the same rule.
+        vec4 picture() {
+            vec2 right = dFdx(at), down = dFdy(at), texels = size();
+            float shrink = max(max(length(right * texels), length(down * texels)), 1);
+            int side = shrink < 1.6 ? 1 : shrink < 4 ? 2 : 3;
+            float spread = min(shrink - .5, 7.5) / shrink / side;
+            vec2 first = at - (right + down) * spread * (side - 1) / 2;
+            vec4 sum = vec4(0);
+            for (int y = 0; y < side; y++)
+                for (int x = 0; x < side; x++)
+                    sum += read(first + (right * x + down * y) * spread);
+            return sum / (side * side);
         }
 
         void main() {
@@ -62,12 +82,13 @@ internal sealed unsafe class Shader
 
     public Shader(int textures)
     {
+        string ForEachSlot(string value) =>
+            string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n"));
         _program = Load(
             Corners,
-            Pixels.Replace(
-                "// CHOICE",
-                string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return textureLod(pictures[{i}], at, 0);\n"))
-            )
+            Pixels
+                .Replace("// SIZE", ForEachSlot("vec2(textureSize(pictures[#], 0))"))
+                .Replace("// READ", ForEachSlot("textureLod(pictures[#], at, 0)"))
         );
         Rlgl.EnableShader(_program);
         for (int i = 0; i < textures; i++)

@@ -102,7 +102,7 @@ public sealed class Figure : Renderer, IPlaying
         var own = painter.ToScreen;
         for (int i = 0; i < places.Length; i++)
         {
-            painter.ToScreen = places[i] * Matrix3x2.CreateScale(PixelSize) * own;
+            painter.ToScreen = places[i] * Matrix3x2.CreateScale(PixelSize) * Matrix3x2.CreateTranslation(0, Lift) * own;
             painter.Picture(rig.Parts[i].Sprite, rig.Parts[i].Area, Color);
         }
         painter.ToScreen = own;

@@ -26,17 +26,14 @@ public sealed partial class Painter
     public void Fill(in Rect area, Color color) => Quad(White, area, new(.25f, .25f, .5f, .5f), color);
 
     /// <summary>The whole picture in the given rectangle, without regard to slices. Its transparent border takes its share.</summary>
-    public void Picture(Sprite sprite, in Rect area, Color color)
+    public void Picture(Sprite sprite, in Rect area, Color color) => Quad(sprite.Texture, WithoutPadding(sprite, area), sprite.Uv, color);
+
+    private static Rect WithoutPadding(Sprite sprite, in Rect area)
     {
         var (size, pad) = (sprite.Size, sprite.Padding);
         float x = area.Width / size.X,
             y = area.Height / size.Y;
-        Quad(
-            sprite.Texture,
-            new(area.X + pad.Left * x, area.Y + pad.Bottom * y, (size.X - pad.Horizontal) * x, (size.Y - pad.Vertical) * y),
-            sprite.Uv,
-            color
-        );
+        return new(area.X + pad.Left * x, area.Y + pad.Bottom * y, (size.X - pad.Horizontal) * x, (size.Y - pad.Vertical) * y);
     }
 
     public void Quad(Texture texture, in Rect area, in Rect uv, Color color)

@@ -58,6 +58,9 @@ public abstract class Renderer : Component
         set => _front = value;
     }
 
+    /// <summary>How far a picture or a figure is drawn above its place, in own units. Its shadow and its touch shape stay.</summary>
+    public float Lift { get; set; }
+
     /// <summary>The canvas that it lies on; none on the board.</summary>
     public Canvas? Canvas
     {

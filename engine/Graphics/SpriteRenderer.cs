@@ -5,6 +5,11 @@ namespace GameEngine;
 /// <summary>A picture on the board. Items stand on their foot point, all others lie about their middle.</summary>
 public sealed class SpriteRenderer : Renderer
 {
+    private const float ShadowShare = 1.08f;
+
+    /// <summary>In widths of the shadow. The light comes from the upper left, so it lies a little to the lower right.</summary>
+    private static readonly Vector2 _shadowCorner = new(-.44f, -.31f);
+
     [Field]
     private Sprite? _sprite;
 
@@ -13,6 +18,14 @@ public sealed class SpriteRenderer : Renderer
 
     [Field]
     private Vector2 _shift;
+
+    /// <summary>How far, in board units, the picture's parts move to and fro: for fog and water.</summary>
+    [Field]
+    private float _billow;
+
+    /// <summary>Drawn on the foot point, as wide as the picture. As an object of its own it would double what the board has to sort.</summary>
+    [Field]
+    private Sprite? _shadow;
 
     public Sprite? Sprite
     {
@@ -48,7 +61,18 @@ public sealed class SpriteRenderer : Renderer
 
     protected internal override void Draw(Painter painter)
     {
-        if (_sprite is { } sprite)
-            painter.Picture(sprite, LocalBounds, Color);
+        if (_sprite is not { } sprite)
+            return;
+        var area = LocalBounds;
+        if (_shadow is { } shadow)
+        {
+            float width = ShadowShare * area.Width * (1 - sprite.Padding.Horizontal / sprite.Size.X);
+            painter.Picture(shadow, new(_shift.X + width * _shadowCorner.X, _shift.Y + width * _shadowCorner.Y, width, width / 2), Color);
+        }
+        area = new(area.X, area.Y + Lift, area.Width, area.Height);
+        if (_billow > 0)
+            painter.Billowing(sprite, area, Color, Transform.World, _billow);
+        else
+            painter.Picture(sprite, area, Color);
     }
 }

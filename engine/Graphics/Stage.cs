@@ -251,7 +251,7 @@ public sealed class Stage
             Canvas canvas => new(
                 canvas,
                 canvas.LayerIndex * 100000f + canvas.SortingOrder,
-                float.MinValue,
+                canvas.Object.GetComponent<SortRoot>() is null ? float.MinValue : canvas.Transform.Position.Y,
                 float.MaxValue,
                 canvas.TreeIndex
             ),

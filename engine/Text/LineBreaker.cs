@@ -7,7 +7,8 @@ internal static class LineBreaker
     public const float Tolerance = 2;
 
     /// <summary>False when a word had to be cut because it is wider than a line.</summary>
-    public static bool Break(ShapedText text, float size, float width, List<TextLine> lines)
+    /// <param name="bySentences">Lines end only where a Chinese or Japanese sentence or clause does.</param>
+    public static bool Break(ShapedText text, float size, float width, List<TextLine> lines, bool bySentences = false)
     {
         lines.Clear();
         bool whole = true;
@@ -26,7 +27,7 @@ internal static class LineBreaker
                 (first, end, x, inked) = (i + 1, -1, 0, 0);
                 continue;
             }
-            if (i > first && LineBreaks.Allows(text.Letters, glyph.Letter))
+            if (i > first && LineBreaks.Allows(text.Letters, glyph.Letter) && (!bySentences || text.Letters[glyph.Letter - 1] is '。' or '、' or '，' or '！' or '？'))
                 (end, inkedBefore) = (i, inked);
             x += glyph.Advance * size;
             if (text.Letters[glyph.Letter] is ' ' or '\u3000')

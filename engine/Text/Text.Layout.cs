@@ -135,9 +135,17 @@ public partial class Text : ILayoutElement
             Balance(shaped, room.X);
     }
 
-    /// <summary>Lines in the middle look best when all are about as long: they get the smallest width that needs no more of them.</summary>
+    /// <summary>
+    /// Lines in the middle look best when all are about as long: they get the smallest width that needs no more of them. Scripts without
+    /// spaces would be cut inside a word that way, so there whole sentences come first.
+    /// </summary>
     private void Balance(ShapedText shaped, float width)
     {
+        if (LineBreaker.Break(shaped, _shownSize, width, _tried, bySentences: true) && _tried.Count == _lines.Count)
+        {
+            LineBreaker.Break(shaped, _shownSize, width, _lines, bySentences: true);
+            return;
+        }
         float tooNarrow = 0;
         while (width - tooNarrow > _shownSize / 2)
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using GameEngine;
 using Ostrel.Core.Utils;
+using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Objects.Goods;
 
@@ -14,6 +15,10 @@ public static class GoodsContents
         [GoodsContentType.Skeleton] = typeof(SkeletonContent),
         [GoodsContentType.Empty] = typeof(EmptyContent),
     };
+
+    /// <summary>Size tells rank on the board; the icons of the interface use the same pictures at their full size.</summary>
+    public static float ScaleOf(int goodsId) =>
+        GameTables.Reader.TryGetRecord<GoodsConf_BoardSize_Record>("Id", goodsId, out var row) ? row.Scale / 100f : 1;
 
     public static GoodsContentType KindOf(GoodsEntity entity)
     {

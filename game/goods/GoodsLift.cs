@@ -3,17 +3,20 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Raises the picture of an item from the moment when it is touched until it is let go.</summary>
+/// <summary>Raises the picture of an item off its shadow from the moment when it is touched until it is let go.</summary>
 public sealed class GoodsLift : Component, IPointerDown, IPointerUp
 {
-    /// <summary>It is seen in the very next frame, then it goes on softly.</summary>
-    private const float FirstScale = 1.04f,
-        HeldScale = 1.1f;
+    private const float HeldScale = 1.1f,
+        HeldHeight = .42f;
+
+    /// <summary>So much of the way is seen in the very next frame; the rest follows softly.</summary>
+    private const float FirstShare = .4f;
 
     private const float Seconds = .1f;
 
     private Transform? _picture;
     private Vector3 _ownScale;
+    private float _share;
     private Tween? _change;
 
     public void OnPointerDown(PointerEvent e)
@@ -23,16 +26,24 @@ public sealed class GoodsLift : Component, IPointerDown, IPointerUp
             _picture = Object.Find(GoodsContent.GameObjectName)?.Transform;
             _ownScale = _picture?.LocalScale ?? Vector3.One;
         }
-        _picture?.LocalScale = _ownScale * FirstScale;
-        ChangeTo(HeldScale);
+        Show(FirstShare);
+        ChangeTo(1);
     }
 
-    public void OnPointerUp(PointerEvent e) => ChangeTo(1);
+    public void OnPointerUp(PointerEvent e) => ChangeTo(0);
 
-    private void ChangeTo(float scale)
+    private void ChangeTo(float share)
     {
         _change?.Kill();
-        if (_picture != null)
-            _change = _picture.TweenLocalScale(_ownScale * scale, Seconds);
+        _change = Tween.Value(_share, share, Seconds, Show);
+    }
+
+    private void Show(float share)
+    {
+        _share = share;
+        if (_picture == null)
+            return;
+        _picture.LocalScale = _ownScale * float.Lerp(1, HeldScale, share);
+        _picture.GetComponent<Renderer>()?.Lift = HeldHeight * share;
     }
 }

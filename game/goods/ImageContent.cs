@@ -83,6 +83,8 @@ public sealed class ImageContent : GoodsContent
     {
         if (IconRenderer is { Sprite: null } icon && context is GoodsEntity entity)
             icon.Sprite = LoadAsset<Sprite>(PathUtils.Combine(PathDef.ObjectsDir, entity.GetStringProperty(GoodsPropertyType.Resource)));
+        if (IconRenderer is { Sprite: { } sprite } && context is GoodsEntity { GoodsId: var goodsId })
+            IconRenderer.Size = sprite.Size / Renderer.PixelsPerBoardUnit * GoodsContents.ScaleOf(goodsId);
         return base.OnOpen(context);
     }
 }

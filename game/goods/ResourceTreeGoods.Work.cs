@@ -11,6 +11,8 @@ public partial class ResourceTreeGoods
     /// <summary>Seconds. Every round lasts at least this long, and one that is no longer cannot be ended sooner.</summary>
     private const int FreeTime = 3;
 
+    private const string StruckAnimation = "Struck";
+
     private readonly Borrowed<NormalWorkerEffect> _normalWorkerEffect = new();
     private readonly Borrowed<ActivityWorkEffect> _activityWorkEffect = new();
     private GameTimer? _timer;
@@ -91,6 +93,7 @@ public partial class ResourceTreeGoods
         else if (_normalWorkerEffect.View == null && await _normalWorkerEffect.Take() is { } worker)
         {
             Place(worker);
+            worker.Swings = () => PlayAnimation(StruckAnimation);
             worker.Start();
         }
     }

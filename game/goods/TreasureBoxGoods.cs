@@ -40,7 +40,15 @@ public sealed class TreasureBoxGoods : GoodsView
         }
         GameEvents.Dispatch(EventIdDef.GuideClickGoods, Entity);
         if (await CreateTopView<BoxOpenDialog>(GetDestroyCancellationToken(), Entity) is { } dialog)
-            dialog.SetOpenBoxCallBack(_boxActivityPopup.Hide);
+            dialog.SetOpenBoxCallBack(OnOpened);
+    }
+
+    /// <summary>An emptied box gives way to the picture that springs open in its place.</summary>
+    private void OnOpened()
+    {
+        _boxActivityPopup.Hide();
+        if (IsDisappearing)
+            GoodsContent?.SetAlpha(0);
     }
 
     protected override async Task UpdateView()

@@ -45,6 +45,12 @@ public sealed class CompleteImmediately : ChoicePanel
     [Component("SafeArea/ImageBG/ButtonContent")]
     public LineGroup ButtonContent = null!;
 
+    [Component("SafeArea/ImageBG/ImageContent/ImageGoods")]
+    public UIImage ImageGoods = null!;
+
+    [Component("SafeArea/ImageBG/ImageContent/TextName")]
+    public UIText TextName = null!;
+
     [SubView("SafeArea/ImageBG/ImageContent/TimeCountdown")]
     public TimeCountdownItem Countdown = null!;
 
@@ -108,6 +114,8 @@ public sealed class CompleteImmediately : ChoicePanel
     {
         await base.OnOpen(context);
         _entity = (GoodsEntity)context!;
+        ImageGoods.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(_entity.GoodsId));
+        TextName.Value = GoodsUtils.GetGoodsName(_entity.GoodsId);
         if (_playerModule.HasBuyNoAds(out _))
             ButtonAdvanceImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
         ButtonStop.Active = _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hotfix.Game.UI.Common;
 
 namespace Hotfix.Game.UI.Popup;
@@ -10,11 +11,22 @@ public sealed class GridSliderPopup : UIObject
     public CommonComponentsGridSlider Slider = null!;
     private GoodsEntity _entity = null!;
 
-    public Task UpdateView() =>
-        Slider.RefreshGridLayOut(
-            _entity.GetIntProperty(GoodsPropertyType.FellingTimes),
-            _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)
-        );
+    /// <summary>A single round needs no bar.</summary>
+    public Task UpdateView()
+    {
+        int rounds = _entity.GetIntProperty(GoodsPropertyType.FellingTimes);
+        Slider.SetActive(rounds > 1);
+        return Slider.RefreshGridLayOut(rounds, _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes));
+    }
+
+    /// <summary>Leaves the canvas of the popups, which lies over all items: what stands in front of the tree covers its bar, too.</summary>
+    public override void SetPanelPosition(Vector3 wp, Vector2 offset)
+    {
+        if (Canvas is not { } canvas || Transform == null)
+            return;
+        Transform.SetParent(canvas.Parent, keepWorld: true);
+        Transform.Position = canvas.ToWorld(canvas.ToLocal(wp) + new Vector3(offset, 0));
+    }
 
     protected override Task<bool> OnOpen(object? context)
     {

@@ -10,7 +10,7 @@ namespace Hotfix.Game.UI.Popup;
 /// </summary>
 public class UIObject : UIItem
 {
-    private static RectTransform? Canvas => HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object);
+    protected static RectTransform? Canvas => HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object);
 
     /// <summary>Nobody sees it before it is complete; then its owner places it in the same moment.</summary>
     public override async Task<bool> Open(object? context = null)

@@ -14,8 +14,14 @@ public abstract partial class BoardScene
     /// <summary>Numbers of a large item rise from its middle.</summary>
     private static readonly Vector3 _largeItemShift = new(1.3f, 1, 0);
 
-    /// <summary>Above the numbers that rise from the same place.</summary>
-    private static readonly Vector2 _superMergeOffset = GoodsDef.PopupOffset + new Vector2(0, 170);
+    /// <summary>Seconds after which a sign has faded enough for the next one.</summary>
+    private const float NumberSeconds = .75f,
+        SuperMergeSeconds = 1.25f;
+
+    private static readonly Vector2 _numberSize = new(1.9f, .75f),
+        _superMergeSize = new(4, 4);
+
+    private readonly SignQueue _signs = new();
 
     [Event(EventIdDef.MergeAppearEffect)]
     public Task OnMergeAppearEffect(IEvent e) => PlayEffect(_goodsAppearEffect, e);
@@ -81,12 +87,23 @@ public abstract partial class BoardScene
             || _superMergePopup == null
         )
             return;
+        _signs.Book(GetTileWorldPosition(merge.Location), _superMergeSize, merge.Delay / 1000f + SuperMergeSeconds);
         await Delay(merge.Delay);
-        _superMergePopup.SetPanelPosition(GetTileWorldPosition(merge.Location), _superMergeOffset);
+        _superMergePopup.SetPanelPosition(GetTileWorldPosition(merge.Location), GoodsDef.PopupOffset);
         _superMergePopup.SetSuperMergeType(merge.SuperMergeType);
         _superMergePopup.SetVisible(true);
         await Wait.Seconds(_superMergePopup.GetClipLength(), GetDestroyCancellationToken());
         _superMergePopup.SetVisible(false);
+    }
+
+    /// <summary>A box that is empty now has left the board already; its picture stays a moment longer, to spring open.</summary>
+    [Event(EventIdDef.GoodsBoxOpened)]
+    public async Task OnGoodsBoxOpened(IEvent e)
+    {
+        if (!e.TryGetContext<GoodsEntity>(out var box) || GetGoods(box.EntityId) != null)
+            return;
+        if (await CreateSubView<BoxOpenEffect>(GoodsLayer) is { } effect)
+            await effect.Play(box);
     }
 
     /// <summary>All fly at once.</summary>
@@ -111,6 +128,7 @@ public abstract partial class BoardScene
 
     private async Task PlayResourceAddEffect(Vector3 worldPosition, ResourcesContext resource)
     {
+        await Delay((int)(_signs.Book(worldPosition, _numberSize, NumberSeconds) * 1000));
         if (await Take(_resourceAddPopups, UIObject) is not { } popup)
             return;
         popup.SetAddCount(resource.ResourcesCount);

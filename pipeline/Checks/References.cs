@@ -43,6 +43,7 @@ internal sealed class References : ICheck
         ("FogConf_Fog", "Audio", "sound"),
         ("FogConf_Tile", "Area", "area"),
         ("FogConf_Tile", "InitialItem", "goods"),
+        ("GoodsConf_BoardSize", "Id", "goods"),
         ("GoodsConf_Goods", "Scene", "island_"),
         ("GoodsConf_Goods", "Name", "text"),
         ("GoodsConf_Goods", "Nextid ChangeId CastleId ResourceId RemoveId", "goods"),

@@ -7,7 +7,7 @@ namespace ContentBuild.Pictures;
 internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X, int Y)> places)
 {
     /// <summary>Edges are repeated so far outwards that a picture drawn small never shows its neighbours.</summary>
-    public const int Gutter = 2;
+    public const int Gutter = 3;
 
     private readonly int _width = RoundUp(places.Max(place => place.X + place.Picture.Width) + Gutter);
     private readonly int _height = RoundUp(places.Max(place => place.Y + place.Picture.Height) + Gutter);

@@ -118,7 +118,7 @@ internal static class AttributeRules
         ["Row"] = _line,
         ["Column"] = _line,
         ["Grid"] = _line,
-        ["SpriteRenderer"] = _thing,
+        ["SpriteRenderer"] = new(_thing) { ["shadow"] = _any, ["billow"] = _number },
         ["Figure"] = new(_thing) { ["figure"] = _any, ["clips"] = _any },
         ["Trail"] = new(_thing)
         {

@@ -5,6 +5,7 @@ namespace ContentBuild.Templates;
 
 /// <summary>
 /// Reads rig.txt, which says where the parts of a figure lie: for each a line with "part x y w h pivot-x pivot-y parent".
+/// A part that is shared with another figure names that picture at the end of its line.
 /// The tree holds a part for each line, in drawing order, with the picture and these three as its attributes.
 /// </summary>
 internal static class RigReader
@@ -20,9 +21,9 @@ internal static class RigReader
             var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#'))
                 continue;
-            if (words.Length != 8 || !words[1..7].All(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)))
+            if (words.Length is not (8 or 9) || !words[1..7].All(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)))
                 throw new ContentException(name, line, "expected: part x y w h pivot-x pivot-y parent");
-            var picture = folder + words[0] + ".svg";
+            var picture = (words.Length == 9 ? words[8] : folder + words[0]) + ".svg";
             if (!content.Files.ContainsKey(picture))
                 throw new ContentException(name, line, $"there is no picture {picture}");
             parts.Add(

@@ -89,7 +89,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         var (key, value) = (attribute.Name.LocalName, attribute.Value);
         if (AttributeRules.Complaint(tag, isObject, key, value) is { } complaint)
             Report(attribute, complaint);
-        if (key == "sprite" && value.Length > 0)
+        if (key is "sprite" or "shadow" && value.Length > 0)
         {
             var picture = value.Contains('/') ? value : Kit + value;
             if (!content.Files.ContainsKey(picture + ".svg"))

@@ -69,6 +69,8 @@ internal static class Rasteriser
         private readonly Vector4 _color,
             _colorX,
             _colorY;
+        private readonly int _side;
+        private readonly float _spread;
 
         public Triangle(in Vertex a, in Vertex b, in Vertex c, Bitmap texture, in Band band)
         {
@@ -98,6 +100,9 @@ internal static class Rasteriser
                 colorC = Unpack(c.Color) / 255 - colorA;
             (_origin, Look) = (p, a.Look & 0xffffff);
             (_texel, _texelX, _texelY) = (a.Uv * size, texelB * shareX.X + texelC * shareX.Y, texelB * shareY.X + texelC * shareY.Y);
+            float shrink = Math.Max(Math.Max(_texelX.Length(), _texelY.Length()), 1);
+            _side = shrink < 1.6f ? 1 : shrink < 4 ? 2 : 3;
+            _spread = Math.Min(shrink - .5f, 7.5f) / shrink / _side;
             (_color, _colorX, _colorY) = (colorA, colorB * shareX.X + colorC * shareX.Y, colorB * shareY.X + colorC * shareY.Y);
         }
 
@@ -107,6 +112,19 @@ internal static class Rasteriser
         public Vector2 TexelAt(Vector2 pixel) => _texel + _texelX * (pixel.X - _origin.X) + _texelY * (pixel.Y - _origin.Y);
 
         public Vector4 ColorAt(Vector2 pixel) => _color + _colorX * (pixel.X - _origin.X) + _colorY * (pixel.Y - _origin.Y);
+
+        /// <summary>A picture that is drawn small is read at several points of the pixel.</summary>
+        public Vector4 Read(Bitmap texture, Vector2 texel)
+        {
+            if (_side == 1)
+                return Sample(texture, texel);
+            var first = texel - (_texelX + _texelY) * _spread * (_side - 1) / 2;
+            var sum = Vector4.Zero;
+            for (int y = 0; y < _side; y++)
+            for (int x = 0; x < _side; x++)
+                sum += Sample(texture, first + (_texelX * x + _texelY * y) * _spread);
+            return sum / (_side * _side);
+        }
 
         private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
     }
@@ -145,7 +163,7 @@ internal static class Rasteriser
             colorStep = triangle.ColorStep;
         foreach (ref uint pixel in row)
         {
-            Blend(ref pixel, Shade(Sample(texture, texel), color, triangle.Look));
+            Blend(ref pixel, Shade(triangle.Read(texture, texel), color, triangle.Look));
             texel += texelStep;
             color += colorStep;
         }
@@ -166,7 +184,7 @@ internal static class Rasteriser
         {
             var at = start + new Vector2(x, 0);
             float solid = Sample(mask, Vector2.Transform(band.ToUnits(at), maskFromScreen) * maskSize).W / 255;
-            Blend(ref row[x], Shade(Sample(texture, triangle.TexelAt(at)), triangle.ColorAt(at), triangle.Look) * solid);
+            Blend(ref row[x], Shade(triangle.Read(texture, triangle.TexelAt(at)), triangle.ColorAt(at), triangle.Look) * solid);
         }
     }
 

@@ -18,10 +18,17 @@ public sealed class FlyGoodsEffect : GameObjectView
     /// <summary>How far the middle of the way is lifted.</summary>
     private static readonly Vector3 _pathOffset = new(0, 1.6f, 0);
 
+    /// <summary>That of an item's picture on the board, before its rank is counted.</summary>
+    private static readonly Vector2 _iconSize = new(2.36f, 2.72f);
+
     [Component("ImageIcon")]
     public SpriteRenderer IconRenderer = null!;
 
-    public void SetGoodsId(int goodsId) => IconRenderer.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+    public void SetGoodsId(int goodsId)
+    {
+        IconRenderer.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+        IconRenderer.Size = _iconSize * GoodsContents.ScaleOf(goodsId);
+    }
 
     /// <summary>From where it stands. Ends when its trail has faded, too.</summary>
     public async Task Play(Cell target)

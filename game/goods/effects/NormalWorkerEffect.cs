@@ -14,11 +14,18 @@ public sealed class NormalWorkerEffect : GameObjectView
     [Component("Content")]
     public Figure SkeletonComponent = null!;
 
+    [GameObject("Stroke")]
+    public SceneObject Stroke = null!;
+
+    /// <summary>Called as each swing of the axe begins.</summary>
+    public Action? Swings { get; set; }
+
     public void Start() => SkeletonComponent.Play(AnimNameAppear, loop: true);
 
     /// <summary>Ends when the worker is out of sight.</summary>
     public async Task Stop()
     {
+        Stroke.Active = false;
         SkeletonComponent.Play(AnimNameDisappear, loop: false);
         await Wait.Milliseconds(DisappearAnimDuration, GetDestroyCancellationToken());
     }
@@ -39,5 +46,10 @@ public sealed class NormalWorkerEffect : GameObjectView
     {
         if (finished == AnimNameAppear)
             SkeletonComponent.Play(AnimNameStart, loop: true);
+        Stroke.Active = false;
+        if (finished == AnimNameDisappear)
+            return;
+        Stroke.Active = true;
+        Swings?.Invoke();
     }
 }

@@ -10,9 +10,13 @@ public sealed class NotificationPanel : UIPanel
 {
     private const string TextNotificationAnimName = "ShowMessage";
     private const float TextNotificationDelay = 1.5f;
+    private const float PlateMargin = 36;
 
     [Component("TextMessage")]
     public UIText TextMessage = null!;
+
+    [Component("Plate")]
+    public RectTransform Plate = null!;
 
     [Component("/")]
     public Animation Animation = null!;
@@ -37,6 +41,8 @@ public sealed class NotificationPanel : UIPanel
         if (!_textShowing)
             return;
         TextMessage.Value = msg!;
+        float width = Math.Min(TextMessage.PreferredWidth, ((RectTransform)TextMessage.Transform).Size.X);
+        Plate.SizeDelta = Plate.SizeDelta with { X = width + 2 * PlateMargin };
         Animation.Stop();
         Animation.Play(TextNotificationAnimName);
         AttachTimer(TextNotificationDelay, DoTextNotify);
