@@ -20,7 +20,11 @@ public sealed partial class Painter
             uv = sprite.Uv;
         var cells = Vector2.Max(Vector2.One, Vector2.Round(whole.Size / BillowStep));
         Vector2 first = Vector2.Clamp(Vector2.Truncate((seen.Min - new Vector2(reach) - whole.Min) / whole.Size * cells), default, cells),
-            last = Vector2.Clamp(Vector2.Truncate((seen.Max + new Vector2(reach) - whole.Min) / whole.Size * cells) + Vector2.One, default, cells);
+            last = Vector2.Clamp(
+                Vector2.Truncate((seen.Max + new Vector2(reach) - whole.Min) / whole.Size * cells) + Vector2.One,
+                default,
+                cells
+            );
         int columns = (int)(last.X - first.X) + 1,
             rows = (int)(last.Y - first.Y) + 1;
         if (columns < 2 || rows < 2)
@@ -30,7 +34,15 @@ public sealed partial class Painter
         Span<MeshVertex> strip = stackalloc MeshVertex[2 * columns];
         Span<int> triangles = stackalloc int[6 * (columns - 1)];
         for (int i = 0; i < triangles.Length; i++)
-            triangles[i] = i / 6 + _quadIndices[i % 6] switch { 0 => 0, 1 => columns, 2 => columns + 1, _ => 1 };
+            triangles[i] =
+                i / 6
+                + _quadIndices[i % 6] switch
+                {
+                    0 => 0,
+                    1 => columns,
+                    2 => columns + 1,
+                    _ => 1,
+                };
         double time = GameLoop.Current.Clock.Time;
         Vector2 phase = new((float)(time * .8 % Math.Tau), (float)(time * 1.1 % Math.Tau));
         for (int row = 0; row < rows; row++)

@@ -27,7 +27,11 @@ internal static class LineBreaker
                 (first, end, x, inked) = (i + 1, -1, 0, 0);
                 continue;
             }
-            if (i > first && LineBreaks.Allows(text.Letters, glyph.Letter) && (!bySentences || text.Letters[glyph.Letter - 1] is '。' or '、' or '，' or '！' or '？'))
+            if (
+                i > first
+                && LineBreaks.Allows(text.Letters, glyph.Letter)
+                && (!bySentences || text.Letters[glyph.Letter - 1] is '。' or '、' or '，' or '！' or '？')
+            )
                 (end, inkedBefore) = (i, inked);
             x += glyph.Advance * size;
             if (text.Letters[glyph.Letter] is ' ' or '\u3000')

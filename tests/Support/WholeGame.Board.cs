@@ -51,7 +51,7 @@ public sealed partial class WholeGame
     /// <summary>The names of the popups that stand over items, sorted; not those over fog and land, nor rising numbers.</summary>
     public List<string> Popups =>
         [
-            .. new[] { Board!.UIObject, Board.UIObjectHigh }
+            .. new[] { Board!.UIObject, Board.UIObjectHigh, Board.UIObject!.Parent! }
                 .SelectMany(canvas => Enumerable.Range(0, canvas.ChildCount).Select(i => canvas.GetChild(i).Object))
                 .Where(popup => popup.ActiveInHierarchy && popup.Name.EndsWith("Popup", StringComparison.Ordinal))
                 .Select(popup => popup.Name)

@@ -11,7 +11,7 @@ public sealed class SchemaTests
     public void Columns_are_numbered_in_order()
     {
         var rows = typeof(XlsxRecordIndexes).Assembly.GetExportedTypes().Where(type => type.Name.EndsWith("_Record")).ToList();
-        Assert.Equal(76, rows.Count);
+        Assert.Equal(77, rows.Count);
         foreach (var type in rows)
         {
             var row = ((IMessage)Activator.CreateInstance(type)!).Descriptor;

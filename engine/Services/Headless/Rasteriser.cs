@@ -101,7 +101,10 @@ internal static class Rasteriser
             (_origin, Look) = (p, a.Look & 0xffffff);
             (_texel, _texelX, _texelY) = (a.Uv * size, texelB * shareX.X + texelC * shareX.Y, texelB * shareY.X + texelC * shareY.Y);
             float shrink = Math.Max(Math.Max(_texelX.Length(), _texelY.Length()), 1);
-            _side = shrink < 1.6f ? 1 : shrink < 4 ? 2 : 3;
+            _side =
+                shrink < 1.6f ? 1
+                : shrink < 4 ? 2
+                : 3;
             _spread = Math.Min(shrink - .5f, 7.5f) / shrink / _side;
             (_color, _colorX, _colorY) = (colorA, colorB * shareX.X + colorC * shareX.Y, colorB * shareY.X + colorC * shareY.Y);
         }

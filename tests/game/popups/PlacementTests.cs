@@ -13,7 +13,7 @@ public sealed class PlacementTests : BeachTests
     [Fact]
     public void The_lower_popup_lies_in_front_and_stands_where_it_was_put()
     {
-        var popups = new[] { 3, -2, 5, 0 }.Select(y => (Y: y, View: Open<GridSliderPopup>())).ToList();
+        var popups = new[] { 3, -2, 5, 0 }.Select(y => (Y: y, View: Open<MarkPopup>())).ToList();
         foreach (var (y, popup) in popups)
             popup.SetPanelPosition(new(1, y, 7), new(10, 20));
 

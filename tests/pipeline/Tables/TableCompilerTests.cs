@@ -11,7 +11,7 @@ namespace Tests.Pipeline.Tables;
 
 public sealed class TableCompilerTests : IDisposable
 {
-    private const int TableCount = 76;
+    private const int TableCount = 77;
 
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
 
