@@ -1,13 +1,30 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What the shop asks the album: a surprise is the third level of a chain that the player has discovered.</summary>
+/// <summary>What the shop asks the album: a surprise is the third level of a chain, once the player has discovered it.</summary>
 public static class ShopSurprises
 {
-    public static bool IsUndiscovered(int goodsId) => HotfixApp.GetModule<PhotoAlbumModule>().TryGetState(goodsId) == 2;
+    private const int SurpriseIndex = 2;
 
-    public static PhotoAlbumModule.PhotoAlbumType GetAlbumType(int goodsId) => default;
+    private static PhotoAlbumModule Album => HotfixApp.GetModule<PhotoAlbumModule>();
 
-    public static int RandomGoodsId(int albumType) => 0;
+    public static bool IsUndiscovered(int goodsId) => Album.HasState(goodsId, PhotoAlbumModule.State.UnClaimable);
 
-    public static string GetPhotoAlbumTitle(int albumType, int goodsId) => "";
+    /// <summary>0 while the player has discovered none in this tab of the album.</summary>
+    public static int RandomGoodsId(int albumType)
+    {
+        var candidates = EntriesOf(albumType).Select(id => Album.GetGoodsList(id).ElementAtOrDefault(SurpriseIndex)).Where(Album.IsMet).ToList();
+        return candidates.Count > 0 ? candidates[RandomUtils.Range(0, candidates.Count)] : 0;
+    }
+
+    /// <summary>The text id of the chain's name.</summary>
+    public static string GetPhotoAlbumTitle(int albumType, int goodsId)
+    {
+        foreach (int id in EntriesOf(albumType))
+            if (Album.GetGoodsList(id).Contains(goodsId) && Album.GetHandBookInfo(id) is { } entry)
+                return entry.Name;
+        Logger.Warning(LogTagDef.Game, "ShopModule cannot find PhotoAlbumTitle! GoodsId is {0}", goodsId);
+        return "";
+    }
+
+    private static IEnumerable<int> EntriesOf(int albumType) => Album.GetHandBookInScene().Where(row => row.Type == albumType).Select(row => row.Id);
 }

@@ -16,7 +16,7 @@ public static class BoxContents
         if (!GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", boxId, out var box))
             box = new() { BoxId = boxId, Show = boxId.ToString(CultureInfo.InvariantCulture) };
         foreach (int goodsId in Current(ReadShown(box)))
-            Add(ShopSurprises.GetAlbumType(goodsId), [goodsId]);
+            Add(HotfixApp.GetModule<PhotoAlbumModule>().GetAlbumType(goodsId), [goodsId]);
 
         var source = GoodsUtils.GetGoodsType(boxId) == GoodsTypeDef.TreasureBox ? DropSourceType.Box : DropSourceType.CropsPackage;
         if (box.HeroReward > 0)

@@ -1,0 +1,190 @@
+using GameEngine;
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
+using Platform;
+using XlsxConvert.Auto.ShopConf;
+
+namespace Tests.Game.Shop;
+
+public sealed class IslandShopTests
+{
+    private const int OatSeeds = 1111001,
+        SeedPouch = 1152001;
+    private static readonly GameOptions _level = new() { Level = 6 };
+
+    [Fact]
+    public void An_offer_sells_out_stays_so_over_a_restart_and_comes_back_by_time()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.OpenAreas(102);
+        game.Given.Has(ResourceType.Gold, 130);
+        game.Tap("ButtonShop");
+        for (int i = 0; i < 4; i++)
+            game.Tap(Part(game, "Oat Seeds", "PurchaseButton"));
+        Assert.Contains("Sold out", game.TextsOf(Cell(game, "Oat Seeds")));
+        Assert.Contains(game.TextsOf(Cell(game, "Berry Seeds")), text => text == "Opens with Kettle Green");
+        game.Shot("shop-supplies");
+        game.Tap("ShopPanel/ButtonClose");
+
+        game.Restart();
+        Assert.Equal(10, game.Player.Gold);
+        Assert.Equal(Enumerable.Repeat(OatSeeds, 12), BubbleGoods(game));
+        game.Tap("ButtonShop");
+        Assert.Contains("Sold out", game.TextsOf(Cell(game, "Oat Seeds")));
+
+        long end = game.Module<ShopModule>().EndRefreshTime;
+        game.Skip(TimeSpan.FromHours(9));
+        game.Until(() => game.TextsOf(Cell(game, "Oat Seeds")).Contains("4 left"));
+        Assert.Equal(0, (game.Module<ShopModule>().EndRefreshTime - end) % ShopModule.RefreshCountdown);
+    }
+
+    [Fact]
+    public void Diamonds_restock_at_once_and_a_video_shortens_the_wait()
+    {
+        using var game = new WholeGame(_level);
+        var shop = game.Module<ShopModule>();
+        game.Given.Has(ResourceType.Diamond, 10);
+        game.Tap("ButtonShop");
+        game.Tap("Tab4");
+        game.Tap(Part(game, "Seed Pouch", "ReceiveButton"));
+        Assert.Equal(0, shop.GetFreeGiftNum(1, ShopType.SpecialCommodity));
+
+        game.Tap("RefreshTip/RefreshButton");
+        game.Shot("shop-restock");
+        game.DoubleTap("ShopRefreshPanel/RefreshButton");
+        Assert.Equal((2, 1), (game.Player.Diamond, shop.GetFreeGiftNum(1, ShopType.SpecialCommodity)));
+        game.Until(() => game.CanTap("ReceiveButton"));
+        game.Shot("shop-specials");
+
+        long end = shop.EndRefreshTime;
+        game.Choice.Video = VideoChoice.Skip;
+        game.Tap("AdButton");
+        game.Until(() => game.Reads("The video did not finish"));
+        Assert.Equal(end, shop.EndRefreshTime);
+        game.Choice.Video = VideoChoice.Watch;
+        game.Tap("AdButton");
+        game.Until(() => !game.IsShown("AdButton"));
+        Assert.Equal(end - 1800, shop.EndRefreshTime);
+
+        game.Tap("RefreshTip/RefreshButton"); // too few diamonds now
+        game.Tap("RechargeShopPanel/ButtonClose");
+        game.Tap("ShopPanel/ButtonClose");
+        Assert.Equal([SeedPouch], BubbleGoods(game));
+    }
+
+    [Theory]
+    [InlineData(12, 5, 32, 4)] // one diamond buys 50 coins; what the price leaves over stays
+    [InlineData(12, 0, 12, 0)]
+    public void Missing_coins_are_bought_with_diamonds_once(int gold, int diamonds, int goldAfter, int diamondsAfter)
+    {
+        using var game = new WholeGame(_level);
+        game.Given.OpenAreas(102);
+        game.Given.Has(ResourceType.Gold, gold);
+        game.Given.Has(ResourceType.Diamond, diamonds);
+        game.Tap("ButtonShop");
+        game.Tap(Part(game, "Oat Seeds", "PurchaseButton"));
+        game.Shot("shop-exchange");
+        game.DoubleTap("ShopConfirmWindow/PurchaseButton");
+        game.Seconds(1);
+
+        Assert.Equal((goldAfter, diamondsAfter), (game.Player.Gold, game.Player.Diamond));
+        Assert.Equal(diamonds == 0, game.IsOpen<RechargeShopPanel>());
+        Assert.Equal(diamonds == 0 ? 0 : 3, BubbleGoods(game).Count);
+    }
+
+    [Fact]
+    public void The_plus_of_the_coins_leads_to_coins_for_diamonds()
+    {
+        using var game = new WholeGame(_level);
+        var (gold, diamonds) = (game.Player.Gold, game.Player.Diamond);
+        game.Tap("ResourcesGold/PanelAdd");
+        game.Shot("shop-coins");
+        game.Tap(Part(game, "Handful of Coins", "PurchaseButton"));
+        game.Tap("ShopConfirmWindow/PurchaseButton");
+        game.Seconds(2);
+        Assert.Equal((gold + 250, diamonds - 5), (game.Player.Gold, game.Player.Diamond));
+        Assert.Equal($"{gold + 250}", game.TextOf("ShopPanel/Gold/Number"));
+    }
+
+    [Fact]
+    public void A_refused_purchase_uses_nothing_up()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.OpenAreas(102);
+        game.Given.Has(ResourceType.Gold, 0);
+        game.Given.Has(ResourceType.Diamond, 0);
+        var shop = game.Module<ShopModule>();
+        shop.CheckUnlock();
+        foreach (bool isExchange in new[] { false, true })
+            Assert.False(shop.Purchase(10201, default, default, isExchange));
+        Assert.False(shop.RefreshShop(isPay: true));
+        Assert.Equal(0, shop.MainShopItemDic[1][10201].BuyTimes);
+        Assert.Empty(BubbleGoods(game));
+    }
+
+    [Fact]
+    public void A_surprise_is_something_discovered_and_stays_until_the_restock_and_a_chest_shows_what_it_may_hold()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.OpenAreas(102, 103, 104);
+        game.Given.Item(1101003);
+        game.Given.WindowsClosed();
+        game.Tap("ButtonShop");
+        game.Tap("Tab5");
+        game.Shot("shop-chests");
+        game.Tap(Part(game, "Sailor's Chest", "TipButton"));
+        game.Tap("ShopInfo/Tip");
+        game.Shot("shop-box");
+        Assert.Contains("Buildings", game.TextsOf("TreasureBoxSpecialTipPanel"));
+        game.Tap("TreasureBoxSpecialTipPanel/ButtonClose");
+        game.Tap(Part(game, "Wandering Tinker", "TipButton"));
+        game.Shot("shop-tip");
+        Assert.Equal("Opens with Rope Yard", game.TextOf("ShopTipPanel/Content"));
+
+        int Surprise() => game.Module<ShopModule>().GetPage(1, ShopType.SpecialCommodity).Single(offer => offer.Refresh > 0).RewardItem;
+        int drawn = Surprise();
+        Assert.Equal(3, drawn % 1000);
+        Assert.True(game.Module<PhotoAlbumModule>().IsMet(drawn));
+        game.Restart();
+        Assert.Equal(drawn, Surprise());
+    }
+
+    [Fact]
+    public void An_offer_of_a_lesson_is_free_until_the_lesson_is_done()
+    {
+        const int Lesson = 8;
+        var options = _level.WithRows<ShopConf_Shop_Record>(row => row.Id == 10201, row => (row.Guide, row.LimitArea) = (Lesson, 101));
+        using var game = new WholeGame(options with { Saved = state => state.GuideIds.Remove(Lesson) });
+        game.Tap("ButtonShop");
+        Assert.Contains("Free", game.TextsOf(Cell(game, "Oat Seeds")));
+        game.Await(game.Module<GuideModule>().CompleteGuideGroup(Lesson));
+        game.Until(() => game.TextsOf(Cell(game, "Oat Seeds")).Contains("30"));
+    }
+
+    [Fact]
+    public void Murmur_Isle_takes_tickets()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.OnMurmurIsle();
+        game.Given.Has(ResourceType.TicketLow, 5);
+        game.Given.View<ShopPanel>().ChangePage(1);
+        game.Tap(Part(game, "Moon Shoot", "PurchaseButton"));
+        game.Tap(Part(game, "Moon Shoot", "PurchaseButton"));
+        game.Shot("shop-tickets");
+        Assert.True(game.Reads("Not enough tickets"));
+        Assert.Equal((1, 1), (game.Island.CurrentTicketLow, BubbleGoods(game).Count));
+    }
+
+    private static SceneObject Cell(WholeGame game, string name)
+    {
+        SceneObject? Find() => game.FindAll("ShopItem").Find(cell => game.TextsOf(cell).Contains(name));
+        game.Until(() => Find() != null, 3, $"the offer {name}");
+        return Find()!;
+    }
+
+    private static SceneObject Part(WholeGame game, string name, string part) => Cell(game, name).Find(part)!;
+
+    private static List<int> BubbleGoods(WholeGame game) =>
+        [.. game.Module<BubbleModule>().GetAllBubbleData().SelectMany(bubble => bubble.GoodsDrop.GetGoodsDropIds())];
+}

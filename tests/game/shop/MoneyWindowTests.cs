@@ -1,0 +1,78 @@
+using Game.Common;
+using Hotfix.Game.UI.Shop;
+
+namespace Tests.Game.Shop;
+
+/// <summary>The windows that sell for money, with the panel that stands in for the store.</summary>
+public sealed class MoneyWindowTests
+{
+    private static readonly GameOptions _asking = new() { Level = 6, AsksPlayer = true };
+
+    [Fact]
+    public void The_test_store_asks_before_diamonds_are_bought()
+    {
+        using var game = new WholeGame(_asking);
+        var (gold, diamonds) = (game.Player.Gold, game.Player.Diamond);
+        game.Tap("ResourcesDiamond/PanelAdd");
+        game.Shot("diamonds");
+        game.Tap(game.FindAll("RechargeShopItem/BuyButton")[2]);
+        game.Seconds(2); // the waiting panel shows itself meanwhile
+        game.Shot("store");
+        Assert.Equal(["Jar of Diamonds", $"$ {4.99:N2}"], game.TextsOf("TestStorePanel/Product"));
+        Assert.True(game.Reads("No money is taken"));
+        game.Tap("TestStorePanel/ButtonCancel");
+        game.Tap("MessageDialog/ButtonGreen");
+        Assert.Equal(diamonds, game.Player.Diamond);
+
+        game.Tap(game.FindAll("RechargeShopItem/BuyButton")[2]);
+        game.Tap("TestStorePanel/ButtonBuy");
+        game.Until(() => game.Player.Diamond > diamonds);
+        game.Shot("diamonds-bought", .5);
+        game.Tap("RechargeShopPanel/ButtonClose");
+        game.KillAndRestart();
+        Assert.Equal((gold + 400, diamonds + 350), (game.Player.Gold, game.Player.Diamond));
+    }
+
+    [Fact]
+    public void A_hired_worker_stays_his_time_and_then_the_offer_is_back()
+    {
+        using var game = new WholeGame(_asking with { Language = LanguageType.German });
+        game.Tap("ResourcesWorker/PanelAdd");
+        game.Shot("worker");
+        game.DoubleTap("WorkerPanel/ButtonBuy");
+        game.Shot("store-de");
+        game.Tap("TestStorePanel/ButtonBuy");
+        game.Until(() => game.Windows.Count == 0);
+
+        game.Restart(away: TimeSpan.FromDays(2));
+        game.Given.WindowsClosed();
+        Assert.Equal(2, game.Island.CurrentWorker);
+        game.Tap("ResourcesWorker/PanelAdd");
+        game.Shot("worker-time");
+        Assert.False(game.IsShown("PanelBuy"));
+        game.Skip(TimeSpan.FromDays(1));
+        Assert.True(game.IsShown("WorkerPanel/PanelBuy"));
+        Assert.Equal("1/1", game.TextOf("ResourcesWorker/Number"));
+    }
+
+    [Fact]
+    public void During_time_without_videos_their_rewards_come_at_once()
+    {
+        using var game = new WholeGame(_asking);
+        game.Tap("ButtonNoAds");
+        game.Shot("noads");
+        game.Tap("NoAdsPanel/ButtonBuy");
+        game.Tap("TestStorePanel/ButtonBuy");
+        game.Until(() => game.IsShown("PanelTime"));
+        game.Shot("noads-time");
+        game.Tap("NoAdsPanel/ButtonOk");
+
+        game.Restart();
+        game.Tap("ButtonAd");
+        for (int i = 0; i < 3; i++)
+            game.Tap("ButtonToFinish");
+        game.Shot("daily-noads");
+        Assert.Equal(2, game.FindAll("DailyAdItem/Mark").Count);
+        Assert.False(game.IsOpen<TestVideoPanel>());
+    }
+}

@@ -1,0 +1,82 @@
+using Hotfix.Engine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
+using Platform;
+
+namespace Tests.Game.Shop;
+
+public sealed class VideoTests
+{
+    private static readonly GameOptions _level = new() { Level = 6 };
+
+    [Fact]
+    public void The_video_panel_pays_after_its_countdown_and_not_when_skipped()
+    {
+        using var game = new WholeGame(_level with { AsksPlayer = true });
+        game.Tap("ButtonAd");
+        game.Shot("daily");
+        game.Tap("ButtonToFinish");
+        game.Shot("video", 2);
+        game.Tap("TestVideoPanel/ButtonSkip");
+        game.Until(() => game.Reads("The video did not finish"));
+        Assert.False(game.IsShown("DailyAdItem/Mark"));
+
+        game.DoubleTap("ButtonToFinish");
+        game.Seconds(4);
+        Assert.False(game.IsShown("DailyAdItem/Mark"));
+        game.Until(() => game.IsShown("DailyAdItem/Mark"), 2);
+        Assert.False(game.IsOpen<TestVideoPanel>());
+    }
+
+    [Theory]
+    [InlineData(VideoChoice.Watch, 0)]
+    [InlineData(VideoChoice.Skip, 1)]
+    [InlineData(VideoChoice.None, 1)]
+    public void Every_video_answers_its_caller_frees_the_screen_and_loads_the_next(VideoChoice choice, int result)
+    {
+        using var game = new WholeGame();
+        var videos = HotfixApp.Instance().GetAdManager();
+        game.Choice.Video = choice;
+        Assert.Equal(result, game.Await(videos.ShowRewardedAd(default), 1));
+        Assert.False(game.IsShown("WaitingPanel"));
+        game.Choice.Video = VideoChoice.Watch;
+        Assert.Equal(0, game.Await(videos.ShowRewardedAd(default), 1));
+    }
+
+    [Fact]
+    public void Daily_videos_count_with_a_pause_pay_into_one_bubble_and_begin_anew_at_midnight()
+    {
+        using var game = new WholeGame(_level);
+        int Count(int task) => game.Module<DailyAdModule>().GetDailyAdData(task)!.CompleteCount;
+        void Watch()
+        {
+            game.Tap("ButtonToFinish");
+            game.Seconds(.5);
+        }
+        game.Tap("ButtonAd");
+        Watch();
+        Watch();
+        Assert.True(game.Reads("Take a breath"));
+        Assert.Equal((1, 0), (Count(1), Count(2)));
+        for (int i = 0; i < 2; i++)
+        {
+            game.Skip(121);
+            Watch();
+        }
+        game.Shot("daily-done", 1.5);
+        game.Tap("DailyAdDialog/ButtonClose");
+
+        game.Restart();
+        Assert.Equal([1183002, 1151001, 1151001], Assert.Single(game.Module<BubbleModule>().GetAllBubbleData()).GoodsDrop.GetGoodsDropIds());
+        game.Tap("ButtonAd");
+        Assert.Equal((1, 2), (Count(1), Count(2)));
+        game.Skip(ServerClock.SecondsToNextDay + 5);
+        Watch();
+
+        game.Restart(); // what was watched after midnight counts
+        game.Given.WindowsClosed();
+        game.Tap("ButtonAd");
+        game.Until(game.IsOpen<DailyAdDialog>);
+        Assert.Equal((1, 0), (Count(1), Count(2)));
+    }
+}
