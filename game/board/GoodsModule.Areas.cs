@@ -38,6 +38,8 @@ public sealed partial class GoodsModule
                 continue;
             entity.State = StateOn(block);
             entityIds.Add(entity.EntityId);
+            if (entity.GoodsType == GoodsTypeDef.Advertise)
+                entity.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now); // its time begins when the player sees it
             if (entity.GoodsType == GoodsTypeDef.Exhibition)
                 ActiveOrLevelUp(entity); // once for each of its cells: a large hall starts at a higher level
         }

@@ -1,4 +1,54 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Is paid for with a video. That cannot be watched from here yet.</summary>
-public sealed class AdGoods : GoodsView;
+/// <summary>An item that a video turns into what it holds, and that leaves when its time is up. Under the fog its time does not run.</summary>
+public sealed class AdGoods : GoodsView, ITimedGoods
+{
+    private readonly HeadPopup<AdPopup> _adPopup;
+    private UIPanel? _dialog;
+
+    public AdGoods() =>
+        _adPopup = AddPopup<AdPopup>(
+            GoodsDef.CenterOffset + new Vector2(0, 50),
+            popup =>
+            {
+                popup.Countdown.InitTimeCountdown(EndTime, () => OnTimeUp().Forget());
+                return Task.CompletedTask;
+            }
+        );
+
+    private long EndTime =>
+        (Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) is > 0 and var start ? start : ServerClock.Now)
+        + Entity.GetIntProperty(GoodsPropertyType.WorkTime);
+
+    public bool CompletedImmediately()
+    {
+        if (IsDisappearing || !Entity.Interactive() || ServerClock.Now < EndTime)
+            return false;
+        GetModule<AdGoodsModule>().DecAdGoodsInfo(Entity);
+        GetModule<GoodsModule>().RemoveSingleGoods(Entity, isDirect: false);
+        return true;
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.Interactive() && ServerClock.Now < EndTime && _dialog == null)
+            _dialog = await CreateTopView<UIPanel>(GetDestroyCancellationToken(), Entity);
+    }
+
+    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.Interactive() ? _adPopup : null, _adPopup);
+
+    /// <summary>A player who has opened the offer in time may still watch its video to the end.</summary>
+    private async Task OnTimeUp()
+    {
+        if (_dialog != null)
+            await _dialog.WaitForRecycle(GetDestroyCancellationToken());
+        await Wait.NextFrame(GetDestroyCancellationToken()); // the countdown may end while the view still opens
+        CompletedImmediately();
+    }
+}

@@ -184,8 +184,9 @@ public sealed partial class ShopPanel : ShopWindow
         {
             var page = (ShopType)(i + 1);
             Tabs[i].Active = _pages.Count > 1 && _pages.Contains(page);
-            if (_pages.Contains(page))
-                Badges[i].SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.ShopWindowTab, _sceneId, page));
+            string badgeId = BadgeUtils.CombineBadgeId(BadgeIdDef.ShopWindowTab, _sceneId, page);
+            if (GetModule<BadgeModule>().Tree.GetNode(badgeId) != null)
+                Badges[i].SetContext(badgeId);
         }
         bool takesTickets = _pages
             .SelectMany(page => _shopModule.GetPage(_sceneId, page))

@@ -134,7 +134,7 @@ public sealed class IslandShopTests
         game.Tap("Tab5");
         game.Shot("shop-chests");
         game.Tap(Part(game, "Sailor's Chest", "TipButton"));
-        game.Tap("ShopInfo/Tip");
+        game.Tap("TreasureBoxSpecialTipPanel/Content/Tip");
         game.Shot("shop-box");
         Assert.Contains("Buildings", game.TextsOf("TreasureBoxSpecialTipPanel"));
         game.Tap("TreasureBoxSpecialTipPanel/ButtonClose");
@@ -178,7 +178,7 @@ public sealed class IslandShopTests
 
     private static SceneObject Cell(WholeGame game, string name)
     {
-        SceneObject? Find() => game.FindAll("ShopItem").Find(cell => game.TextsOf(cell).Contains(name));
+        SceneObject? Find() => game.FindAll("ShopPanel/ItemName").ConvertAll(text => text.Transform.Parent!.Object).Find(cell => game.TextsOf(cell).Contains(name));
         game.Until(() => Find() != null, 3, $"the offer {name}");
         return Find()!;
     }

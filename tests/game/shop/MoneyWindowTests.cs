@@ -15,7 +15,7 @@ public sealed class MoneyWindowTests
         var (gold, diamonds) = (game.Player.Gold, game.Player.Diamond);
         game.Tap("ResourcesDiamond/PanelAdd");
         game.Shot("diamonds");
-        game.Tap(game.FindAll("RechargeShopItem/BuyButton")[2]);
+        game.Tap(game.FindAll("RechargeShopPanel/BuyButton")[2]);
         game.Seconds(2); // the waiting panel shows itself meanwhile
         game.Shot("store");
         Assert.Equal(["Jar of Diamonds", $"$ {4.99:N2}"], game.TextsOf("TestStorePanel/Product"));
@@ -24,7 +24,7 @@ public sealed class MoneyWindowTests
         game.Tap("MessageDialog/ButtonGreen");
         Assert.Equal(diamonds, game.Player.Diamond);
 
-        game.Tap(game.FindAll("RechargeShopItem/BuyButton")[2]);
+        game.Tap(game.FindAll("RechargeShopPanel/BuyButton")[2]);
         game.Tap("TestStorePanel/ButtonBuy");
         game.Until(() => game.Player.Diamond > diamonds);
         game.Shot("diamonds-bought", .5);
@@ -72,7 +72,7 @@ public sealed class MoneyWindowTests
         for (int i = 0; i < 3; i++)
             game.Tap("ButtonToFinish");
         game.Shot("daily-noads");
-        Assert.Equal(2, game.FindAll("DailyAdItem/Mark").Count);
+        Assert.Equal(2, game.FindAll("DailyAdDialog/Mark").Count);
         Assert.False(game.IsOpen<TestVideoPanel>());
     }
 }

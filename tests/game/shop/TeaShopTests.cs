@@ -20,7 +20,7 @@ public sealed class TeaShopTests
         game.Given.Has(ResourceType.Power, 200); // above the limit none comes back by itself
         game.Tap(Plus);
         game.Shot("tea-free");
-        Assert.Single(game.FindAll("ManualShopItem"));
+        Assert.Single(game.FindAll("ManualShopPanel/Cup"));
         game.Tap("GiftContent/ReceiveButton");
         Assert.Equal(230, game.Island.CurrentPower);
         game.Shot("tea", .4);
@@ -71,10 +71,10 @@ public sealed class TeaShopTests
         game.Tap(Plus);
         game.Tap("ScratcherContent/ReceiveButton");
         game.Shot("card-new");
-        game.DoubleTap("ScratcherItem/Normal");
+        game.DoubleTap("ScratcherWindow/Normal");
         Assert.Equal(220, game.Island.CurrentPower); // the very first prize is fixed
         game.Shot("card", .8);
-        Assert.False(game.IsShown("ScratcherItem/Normal"));
+        Assert.False(game.IsShown("ScratcherWindow/Normal"));
         game.Tap("ScratcherWindow/ButtonClose");
         game.Shot("tea-rest");
         Assert.True(game.IsShown("ScratcherContent/SoldOut"));
@@ -83,8 +83,8 @@ public sealed class TeaShopTests
         Assert.Equal(1, game.Module<ManualShopModule>().GetFreeGiftNum());
         game.Tap(Plus);
         game.Tap("ScratcherContent/ReceiveButton");
-        Assert.Equal("x20", game.TextOf("ScratcherItem/Clicked"));
-        game.Tap("ScratcherItem/Normal");
+        Assert.Equal("x20", game.TextOf("ScratcherWindow/Clicked"));
+        game.Tap("ScratcherWindow/Normal");
         Assert.InRange(game.Island.CurrentPower, 225, 250);
     }
 
@@ -110,7 +110,7 @@ public sealed class TeaShopTests
         game.Tap("ScratcherWindow/ButtonClose");
         game.Choice.Video = global::Platform.VideoChoice.Skip;
         game.Tap("ScratcherContent/ReceiveButton");
-        game.Tap("ScratcherItem/Normal");
+        game.Tap("ScratcherWindow/Normal");
         Assert.True(ScratcherVideo.IsNeeded);
     }
 }

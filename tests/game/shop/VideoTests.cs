@@ -19,12 +19,12 @@ public sealed class VideoTests
         game.Shot("video", 2);
         game.Tap("TestVideoPanel/ButtonSkip");
         game.Until(() => game.Reads("The video did not finish"));
-        Assert.False(game.IsShown("DailyAdItem/Mark"));
+        Assert.False(game.IsShown("DailyAdDialog/Mark"));
 
         game.DoubleTap("ButtonToFinish");
         game.Seconds(4);
-        Assert.False(game.IsShown("DailyAdItem/Mark"));
-        game.Until(() => game.IsShown("DailyAdItem/Mark"), 2);
+        Assert.False(game.IsShown("DailyAdDialog/Mark"));
+        game.Until(() => game.IsShown("DailyAdDialog/Mark"), 2);
         Assert.False(game.IsOpen<TestVideoPanel>());
     }
 
@@ -34,11 +34,11 @@ public sealed class VideoTests
     [InlineData(VideoChoice.None, 1)]
     public void Every_video_answers_its_caller_frees_the_screen_and_loads_the_next(VideoChoice choice, int result)
     {
-        using var game = new WholeGame();
+        using var game = new WholeGame(_level);
         var videos = HotfixApp.Instance().GetAdManager();
         game.Choice.Video = choice;
         Assert.Equal(result, game.Await(videos.ShowRewardedAd(default), 1));
-        Assert.False(game.IsShown("WaitingPanel"));
+        game.Tap("ResourcesDiamond/PanelAdd");
         game.Choice.Video = VideoChoice.Watch;
         Assert.Equal(0, game.Await(videos.ShowRewardedAd(default), 1));
     }
