@@ -10,6 +10,9 @@ public sealed partial class HomeLayer
     /// <summary>How long a flight takes, in milliseconds. Then it is heard, too.</summary>
     private const int ResFlyDuration = 800;
 
+    /// <summary>What flies out of a window is seen over it and its veil.</summary>
+    private static Transform OverWindows => HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Notification)!;
+
     /// <summary>Out of items of the board.</summary>
     [Event(EventIdDef.ResourceAddEffect)]
     public async Task OnResourceAddEffect(IEvent e)
@@ -43,7 +46,12 @@ public sealed partial class HomeLayer
         if (effect.Delay > 0)
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var resource in effect.ResourcesContexts)
-            PlayResourcesAddAnimation(resource, FromUI(effect.StartPoint));
+            PlayResourcesAddAnimation(
+                resource,
+                FromUI(effect.StartPoint),
+                _homePage.GetResourcesTargetPosition(resource.ResourceType),
+                OverWindows
+            );
     }
 
     /// <summary>Out of a window, to a counter of that window.</summary>
@@ -54,20 +62,20 @@ public sealed partial class HomeLayer
         if (effect.Delay > 0)
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var resource in effect.ResourcesContexts)
-            PlayResourcesAddAnimation(resource, FromUI(effect.StartPoint), effect.EndPoint);
+            PlayResourcesAddAnimation(resource, FromUI(effect.StartPoint), effect.EndPoint, OverWindows);
     }
 
     private void PlayResourcesAddAnimation(ResourcesContext resource, Vector3 start) =>
-        PlayResourcesAddAnimation(resource, start, _homePage.GetResourcesTargetPosition(resource.ResourceType));
+        PlayResourcesAddAnimation(resource, start, _homePage.GetResourcesTargetPosition(resource.ResourceType), SafeArea);
 
     /// <summary>From a point of the safe area to one of the world.</summary>
-    private void PlayResourcesAddAnimation(ResourcesContext resource, Vector3 start, Vector3 end)
+    private void PlayResourcesAddAnimation(ResourcesContext resource, Vector3 start, Vector3 end, Transform canvas)
     {
-        PlayResourcesAddParticle(start, end, resource).Forget();
+        PlayResourcesAddParticle(start, end, resource, canvas).Forget();
         PlayResourcesAddSounds(resource).Forget();
     }
 
-    private async Task PlayResourcesAddParticle(Vector3 start, Vector3 end, ResourcesContext resource)
+    private async Task PlayResourcesAddParticle(Vector3 start, Vector3 end, ResourcesContext resource, Transform canvas)
     {
         if (resource.ResourcesCount < 1)
             return;
@@ -75,9 +83,19 @@ public sealed partial class HomeLayer
             item = await CreateSubView<ResourcesFlyItem>(SafeArea);
         if (item == null)
             return;
+        item.SetParent(canvas);
         item.SetLocalPosition(start);
-        await item.Play(end, resource.ResourcesCount, resource.ResourceType);
-        await Wait.Milliseconds(ResFlyDuration, GetDestroyCancellationToken());
+        try
+        {
+            await item.Play(end, resource.ResourcesCount, resource.ResourceType);
+            await Wait.Milliseconds(2 * ResFlyDuration, GetDestroyCancellationToken()); // until the last spark has landed
+        }
+        catch (OperationCanceledException)
+        {
+            item.Recycle(); // over the windows it would outlive the layer
+            throw;
+        }
+        item.SetParent(SafeArea);
         _resourcesAddFlyItems.Enqueue(item);
     }
 

@@ -41,7 +41,8 @@ public sealed class AdGoods : GoodsView, ITimedGoods
             _dialog = await CreateTopView<UIPanel>(GetDestroyCancellationToken(), Entity);
     }
 
-    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.Interactive() ? _adPopup : null, _adPopup);
+    protected override Task UpdateView() =>
+        IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.Interactive() ? _adPopup : null, _adPopup);
 
     /// <summary>A player who has opened the offer in time may still watch its video to the end.</summary>
     private async Task OnTimeUp()

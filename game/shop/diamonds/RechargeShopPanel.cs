@@ -10,18 +10,26 @@ namespace Hotfix.Game.UI.Shop;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class RechargeShopPanel : ShopWindow
 {
+    [SubView("Gold", context: ResourceType.Gold)]
+    public CounterCover Gold = null!;
+
+    [SubView("Diamond", context: ResourceType.Diamond)]
+    public CounterCover Diamond = null!;
+
     [SubView("PanelBG/ScrollRect/Viewport/Content")]
     public UILayoutGroup<RechargeShopItem> ItemLayout = null!;
 
     private readonly RechargeShopModule _rechargeShopModule = GetModule<RechargeShopModule>();
     private Func<Task>? _closeFunc;
 
+    public static bool IsEnabled => (int)FunctionUtils.GetFloatValue(FunctionIdDef.CoinShopBuyEnable) == 1;
+
     private List<RechargeShopItemObj> Packs => _rechargeShopModule.RechargeShopDic[RechargeShopType.Diamond];
 
     /// <summary>For a player who has too few diamonds: opens the shop or, where it is switched off, says so and gives null.</summary>
     public static async Task<RechargeShopPanel?> Offer(CancellationToken token)
     {
-        if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.CoinShopBuyEnable) == 1)
+        if (IsEnabled)
             return await CreateTopView<RechargeShopPanel>(token);
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_200096");
         return null;

@@ -2,7 +2,6 @@ using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
-using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Common.Badge;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Ostrel.UI;
@@ -41,20 +40,20 @@ public sealed partial class ShopPanel : ShopWindow
     [Component("BubblePos")]
     public Transform BubblePos = null!;
 
-    [SubView("Counters/Gold", context: ResourceType.Gold)]
-    public CoinCommon Gold = null!;
+    [SubView("Gold", context: ResourceType.Gold)]
+    public CounterCover Gold = null!;
 
-    [SubView("Counters/Diamond", context: ResourceType.Diamond)]
-    public CoinCommon Diamond = null!;
+    [SubView("Diamond", context: ResourceType.Diamond)]
+    public CounterCover Diamond = null!;
 
-    [SubView("Counters/TicketLow", context: ResourceType.TicketLow)]
-    public CoinAddCommon TicketLow = null!;
+    [SubView("TicketLow", context: ResourceType.TicketLow)]
+    public CounterCover TicketLow = null!;
 
-    [SubView("Counters/TicketMiddle", context: ResourceType.TicketMiddle)]
-    public CoinAddCommon TicketMiddle = null!;
+    [SubView("TicketMiddle", context: ResourceType.TicketMiddle)]
+    public CounterCover TicketMiddle = null!;
 
-    [SubView("Counters/TicketHigh", context: ResourceType.TicketHigh)]
-    public CoinAddCommon TicketHigh = null!;
+    [SubView("TicketHigh", context: ResourceType.TicketHigh)]
+    public CounterCover TicketHigh = null!;
 
     private readonly ShopModule _shopModule = GetModule<ShopModule>();
     private readonly int _sceneId = GetModule<SceneModule>().CurrentSceneId;
@@ -107,12 +106,12 @@ public sealed partial class ShopPanel : ShopWindow
         ItemLayout.ForceRebuildItems(immediately: true);
     }
 
-    [ComponentEvent("Counters/Gold/Progress/Add", ViewEventType.ButtonClick)]
-    [ComponentEvent("Counters/Gold/Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
+    [ComponentEvent("Gold/Progress/Add", ViewEventType.ButtonClick)]
+    [ComponentEvent("Gold/Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
     public void OnAddGoldClick() => ChangePage(0);
 
-    [ComponentEvent("Counters/Diamond/Progress/Add", ViewEventType.ButtonClick)]
-    [ComponentEvent("Counters/Diamond/Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
+    [ComponentEvent("Diamond/Progress/Add", ViewEventType.ButtonClick)]
+    [ComponentEvent("Diamond/Progress/Add/PanelAdd", ViewEventType.ButtonClick)]
     public async Task ShowRechargePanel()
     {
         if (_rechargeShopPanel != null || (_rechargeShopPanel = await RechargeShopPanel.Offer(GetDestroyCancellationToken())) == null)
@@ -193,6 +192,7 @@ public sealed partial class ShopPanel : ShopWindow
             .Any(offer => offer.CostType >= ShopItemCostType.TicketLow);
         foreach (var counter in new[] { TicketLow, TicketMiddle, TicketHigh })
             counter.SetVisible(takesTickets);
+        (Gold.ButtonAdd.Active, Diamond.ButtonAdd.Active) = (true, RechargeShopPanel.IsEnabled);
         ItemLayout.SetItemEnabledAction(ItemEnabled);
         InitRestock();
         ChangePage(0);

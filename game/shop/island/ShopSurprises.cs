@@ -12,7 +12,10 @@ public static class ShopSurprises
     /// <summary>0 while the player has discovered none in this tab of the album.</summary>
     public static int RandomGoodsId(int albumType)
     {
-        var candidates = EntriesOf(albumType).Select(id => Album.GetGoodsList(id).ElementAtOrDefault(SurpriseIndex)).Where(Album.IsMet).ToList();
+        var candidates = EntriesOf(albumType)
+            .Select(id => Album.GetGoodsList(id).ElementAtOrDefault(SurpriseIndex))
+            .Where(Album.IsMet)
+            .ToList();
         return candidates.Count > 0 ? candidates[RandomUtils.Range(0, candidates.Count)] : 0;
     }
 
@@ -26,5 +29,6 @@ public static class ShopSurprises
         return "";
     }
 
-    private static IEnumerable<int> EntriesOf(int albumType) => Album.GetHandBookInScene().Where(row => row.Type == albumType).Select(row => row.Id);
+    private static IEnumerable<int> EntriesOf(int albumType) =>
+        Album.GetHandBookInScene().Where(row => row.Type == albumType).Select(row => row.Id);
 }

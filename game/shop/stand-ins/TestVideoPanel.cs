@@ -11,7 +11,7 @@ public sealed class TestVideoPanel : QuestionPanel
 {
     private const int Seconds = 5;
 
-    [GameObject("PanelBG/Screen/Film${range}", 1, 3)]
+    [GameObject("PanelBG/Screen/Film${range}", 1, 4)]
     public List<SceneObject> Films = null!;
 
     [Component("PanelBG/Track/Fill")]

@@ -6,7 +6,6 @@ namespace Hotfix.Game.Modules;
 public sealed class ManualShopModule : ModuleBase, ISavesState
 {
     private const float TimerInterval = 1;
-    private const int FirstActivityScene = 4;
 
     private readonly Dictionary<int, SceneManual> _sceneManuals = [];
 
@@ -16,10 +15,8 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
     /// <summary>Only the main island's card can be scratched.</summary>
     private SceneManual? CurrentIfMain => CurrentSceneId == SceneDef.MainSceneId ? Current : null;
 
-    public static bool IsActivityScene(int sceneId) => sceneId >= FirstActivityScene;
-
     public static AdvertisingType GetAdvertisingType(int sceneId) =>
-        IsActivityScene(sceneId) ? AdvertisingType.ActivityPowerAd : AdvertisingType.PowerAd;
+        SceneDef.IsActivityScene(sceneId) ? AdvertisingType.ActivityPowerAd : AdvertisingType.PowerAd;
 
     public AdvertisingType GetAdvertisingType() => GetAdvertisingType(CurrentSceneId);
 
@@ -50,7 +47,7 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
 
     public void RemoveSceneManual(int sceneId)
     {
-        if (IsActivityScene(sceneId))
+        if (SceneDef.IsActivityScene(sceneId))
             _sceneManuals.Remove(sceneId);
     }
 
@@ -62,7 +59,7 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
         if (!e.TryGetContext<LoadSceneContext>(out var loaded) || !loaded.FirstLoad)
             return;
         int sceneId = loaded.Data.SceneId;
-        if (sceneId != SceneDef.MainSceneId && !IsActivityScene(sceneId))
+        if (sceneId != SceneDef.MainSceneId && !SceneDef.IsActivityScene(sceneId))
             return;
         var shop = new SceneManual();
         shop.OnLoadScene(loaded.Data);

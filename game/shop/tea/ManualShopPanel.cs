@@ -11,6 +11,15 @@ namespace Hotfix.Game.UI.Shop;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class ManualShopPanel : ShopWindow
 {
+    [SubView("Power", context: ResourceType.Power)]
+    public CounterCover Power = null!;
+
+    [SubView("Gold", context: ResourceType.Gold)]
+    public CounterCover Gold = null!;
+
+    [SubView("Diamond", context: ResourceType.Diamond)]
+    public CounterCover Diamond = null!;
+
     [SubView("Panel/ScrollRect/Viewport/Content")]
     public UILayoutGroup<ManualShopItem> ItemLayout = null!;
 

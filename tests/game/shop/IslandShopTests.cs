@@ -1,5 +1,7 @@
+using Game.Constant;
 using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
 using Platform;
@@ -159,6 +161,7 @@ public sealed class IslandShopTests
         game.Tap("ButtonShop");
         Assert.Contains("Free", game.TextsOf(Cell(game, "Oat Seeds")));
         game.Await(game.Module<GuideModule>().CompleteGuideGroup(Lesson));
+        GameEvents.Dispatch(EventIdDef.CompleteGuideGroup, Lesson); // as at the end of a lesson that has really run
         game.Until(() => game.TextsOf(Cell(game, "Oat Seeds")).Contains("30"));
     }
 
@@ -178,7 +181,10 @@ public sealed class IslandShopTests
 
     private static SceneObject Cell(WholeGame game, string name)
     {
-        SceneObject? Find() => game.FindAll("ShopPanel/ItemName").ConvertAll(text => text.Transform.Parent!.Object).Find(cell => game.TextsOf(cell).Contains(name));
+        SceneObject? Find() =>
+            game.FindAll("ShopPanel/ItemName")
+                .ConvertAll(text => text.Transform.Parent!.Object)
+                .Find(cell => game.TextsOf(cell).Contains(name));
         game.Until(() => Find() != null, 3, $"the offer {name}");
         return Find()!;
     }

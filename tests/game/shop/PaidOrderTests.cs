@@ -128,7 +128,9 @@ public sealed class PaidOrderTests
     [Fact]
     public void Tickets_and_wind_ship_like_any_reward_and_no_log_holds_the_receipt()
     {
-        using var game = new WholeGame(_debugBuild.WithRows<PayConf_Gift_Record>(row => row.GiftId == 301, row => row.Reward = "5_7_0|6_3_0"));
+        using var game = new WholeGame(
+            _debugBuild.WithRows<PayConf_Gift_Record>(row => row.GiftId == 301, row => row.Reward = "5_7_0|6_3_0")
+        );
         int power = game.Island.CurrentPower;
         Assert.True(game.Await(Buy(game, EmShopType.Gift, 301)));
         game.Restart();
@@ -156,7 +158,10 @@ public sealed class PaidOrderTests
             EmShopType.Gift => (301, () => (Bonus(40) + Bubbles()) / 2),
             EmShopType.Island => (1991, () => game.Module<PayRecordModule>().GetPurchasedCount((int)shop, 1991)),
             EmShopType.Daily => (401, () => (Bonus(15) + Bubbles()) / 2),
-            _ => (601, () => (Bonus(20) + Math.Ceiling(Math.Max(0, game.Player.NoAdsExpireTime - Hotfix.Engine.ServerClock.Now) / 604800.0)) / 2),
+            _ => (
+                601,
+                () => (Bonus(20) + Math.Ceiling(Math.Max(0, game.Player.NoAdsExpireTime - Hotfix.Engine.ServerClock.Now) / 604800.0)) / 2
+            ),
         };
     }
 }

@@ -93,7 +93,12 @@ public sealed class TeaShopTests
     [InlineData(EmActionShopCardStatus.Active, 25, EmActionShopCardStatus.Active, 24)]
     [InlineData(EmActionShopCardStatus.Cooldown, 8, EmActionShopCardStatus.Active, 8)]
     [InlineData(EmActionShopCardStatus.Cooldown, 33, EmActionShopCardStatus.Active, 32)]
-    public void A_card_is_active_for_four_hours_and_rests_for_eight(EmActionShopCardStatus status, int hours, EmActionShopCardStatus then, int since)
+    public void A_card_is_active_for_four_hours_and_rests_for_eight(
+        EmActionShopCardStatus status,
+        int hours,
+        EmActionShopCardStatus then,
+        int since
+    )
     {
         using var game = new WholeGame(new() { PressesPlay = false });
         var card = new ScratcherCard { Status = status, ContinueTime = 1000 };

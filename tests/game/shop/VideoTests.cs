@@ -67,7 +67,10 @@ public sealed class VideoTests
         game.Tap("DailyAdDialog/ButtonClose");
 
         game.Restart();
-        Assert.Equal([1183002, 1151001, 1151001], Assert.Single(game.Module<BubbleModule>().GetAllBubbleData()).GoodsDrop.GetGoodsDropIds());
+        Assert.Equal(
+            [1183002, 1151001, 1151001],
+            Assert.Single(game.Module<BubbleModule>().GetAllBubbleData()).GoodsDrop.GetGoodsDropIds()
+        );
         game.Tap("ButtonAd");
         Assert.Equal((1, 2), (Count(1), Count(2)));
         game.Skip(ServerClock.SecondsToNextDay + 5);

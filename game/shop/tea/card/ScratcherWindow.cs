@@ -8,6 +8,9 @@ namespace Hotfix.Game.UI.Shop;
 [UIView(UILevel.Dialog)]
 public sealed class ScratcherWindow : ShopWindow
 {
+    [SubView("Power", context: ResourceType.Power)]
+    public CounterCover Power = null!;
+
     [SubView("PanelBG/ScrollRect/Viewport/Content")]
     public UILayoutGroup<ScratcherItem> ItemLayout = null!;
 

@@ -21,9 +21,7 @@ public sealed class ManualShopItem : UIItem
     protected override async Task<bool> OnOpen(object? context)
     {
         var (view, template) = _contents[((ManualShopItemObj)context!).Type];
-        string folder = ManualShopModule.IsActivityScene(GetModule<SceneModule>().CurrentSceneId)
-            ? "ActivityContents/"
-            : "ManualShopContents/";
+        string folder = SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId) ? "ActivityContents/" : "ManualShopContents/";
         _item = await CreateSubView(view, Transform, Prefabs + folder + template, loadSync: true, context);
         return await base.OnOpen(context);
     }

@@ -1,0 +1,39 @@
+using GameEngine;
+using Hotfix.Game.UI.Common;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Shop;
+
+/// <summary>
+/// A counter of a window that lies exactly over that of the home screen, which the window's veil dims. What is bought flies there, so it
+/// arrives at a bright counter on every island.
+/// </summary>
+public sealed class CounterCover : CoinCommon
+{
+    /// <summary>Hidden, unless the window gives it a use.</summary>
+    [GameObject("Progress/Add")]
+    public SceneObject ButtonAdd = null!;
+
+    protected override int GetBindingDepth() => 2;
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        ButtonAdd.Active = false;
+        var home = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Layer)!;
+        if (Find(home, $"Resources{context}") is { } counter)
+        {
+            GameLoop.Current.Layout.LayOut((RectTransform)Transform.Parent!);
+            Icon.Sprite = counter.Object.Find("Progress/Icon")!.GetComponent<UIImage>()!.Sprite;
+            Transform.Position += counter.Object.Find("Progress")!.Transform.Position - Progress.Transform.Position;
+        }
+        return base.OnOpen(context);
+    }
+
+    private static Transform? Find(Transform parent, string name)
+    {
+        for (int i = 0; i < parent.ChildCount; i++)
+            if (parent.GetChild(i) is { Object.Active: true } child && (child.Object.Name == name ? child : Find(child, name)) is { } found)
+                return found;
+        return null;
+    }
+}
