@@ -8,6 +8,7 @@ namespace Hotfix.Game.UI.Shop;
 /// A counter of a window that lies exactly over that of the home screen, which the window's veil dims. What is bought flies there, so it
 /// arrives at a bright counter on every island.
 /// </summary>
+[Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinAddCommon.prefab")]
 public sealed class CounterCover : CoinCommon
 {
     /// <summary>Hidden, unless the window gives it a use.</summary>

@@ -114,27 +114,27 @@ public enum EventIdDef
     SellUpdated = 1093,
 
     // Shops, recharge, manual shop and scratch cards
-    ShowConfirmWindow = 1094,
+    ShowConfirmWindow = 1094, // ShopItemContext or ManualShopItemObj
     ConfirmClick = 1095,
     ShowRechargePanel = 1096,
-    ShowTipInfo = 1097,
+    ShowTipInfo = 1097, // ShopItemObj
     CloseSpecialPanel = 1098,
     CloseSpecialTipPanel = 1099,
-    ShowSpecialTipPanelTip = 1100,
+    ShowSpecialTipPanelTip = 1100, // Vector3, in the world
     CloseSpecialTipPanelTip = 1101,
-    ShopItemPurchase = 1102,
-    ShopItemPurchaseSucceed = 1103,
+    ShopItemPurchase = 1102, // ShopItemContext
+    ShopItemPurchaseSucceed = 1103, // int: the offer
     RefreshShopTimeEnd = 1104,
     RefreshShopClick = 1105,
     ShopInfoChange = 1106,
     OnUiBubbleClick = 1107,
-    ShopItemStateChange = 1108,
-    ClickRecharge = 1109,
-    ShowRechargeEffect = 1110,
-    ManualPurchase = 1111,
-    ShowScratcherWindow = 1112,
+    ShopItemStateChange = 1108, // List<int>: offers
+    ClickRecharge = 1109, // RechargeShopItemObj
+    ShowRechargeEffect = 1110, // RechargeShopItemObj
+    ManualPurchase = 1111, // (ManualShopItemObj, bool isExchange)
+    ShowScratcherWindow = 1112, // ManualShopItemObj
     ScratcherTimeEnd = 1113,
-    ScratcherClick = 1114,
+    ScratcherClick = 1114, // int: the cell
     ManualShopUpdated = 1115,
     ManualShopInfoChange = 1116,
 
@@ -276,7 +276,7 @@ public enum EventIdDef
     PlayAdFinish = 1229,
     AdCountdownFinish = 1230,
     AdProgressUpdated = 1231,
-    AdCompleted = 1232,
+    AdCompleted = 1232, // DailyAdData
     AdUpdated = 1233,
     AdBottleCreated = 1234,
     AdBottleReceived = 1235,

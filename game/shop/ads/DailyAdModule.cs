@@ -8,7 +8,7 @@ public sealed class DailyAdModule : ModuleBase
 {
     private const string PrefsKeyName = "DailyAdUpdateStamp";
 
-    private readonly List<DailyAdData> _datas = [];
+    private List<DailyAdData> _datas = [];
     private long _lastWatchStamp;
 
     /// <summary>The start of the day for which the counts hold.</summary>
@@ -21,10 +21,8 @@ public sealed class DailyAdModule : ModuleBase
     [Event(EventIdDef.EnterGame)]
     public void OnEnterGame(IEvent e)
     {
-        _datas.Clear();
-        GameTables.Reader.TraverseAllRecord<AdCon_Advertise_Record>(row => _datas.Add(new(Uid, row)));
-        if (long.TryParse(PlayerPrefsUtils.GetString(PrefsKeyName, Uid, "0"), CultureInfo.InvariantCulture, out long stamp))
-            _lastUpdateStamp = stamp;
+        LoadAllDailyAdData();
+        LoadLastUpdateStamp();
     }
 
     /// <summary>Begins the counts anew if a new day has come.</summary>
@@ -34,8 +32,7 @@ public sealed class DailyAdModule : ModuleBase
         if (_lastUpdateStamp >= dayStart)
             return;
         _lastUpdateStamp = dayStart;
-        PlayerPrefsUtils.SetString(PrefsKeyName, Uid, dayStart.ToString(CultureInfo.InvariantCulture));
-        PlayerPrefsUtils.Save();
+        SaveLastUpdateStamp();
         DailyUpdate();
     }
 
@@ -58,5 +55,19 @@ public sealed class DailyAdModule : ModuleBase
         _lastWatchStamp = ServerClock.Now;
         if (GetDailyAdData(id) is { IsCompleted: false } data)
             data.AddProgress(count);
+    }
+
+    private void LoadAllDailyAdData() => _datas = [.. GameTables.All<AdCon_Advertise_Record>().Select(row => new DailyAdData(Uid, row))];
+
+    private void LoadLastUpdateStamp()
+    {
+        if (long.TryParse(PlayerPrefsUtils.GetString(PrefsKeyName, Uid, "0"), CultureInfo.InvariantCulture, out long stamp))
+            _lastUpdateStamp = stamp;
+    }
+
+    private void SaveLastUpdateStamp()
+    {
+        PlayerPrefsUtils.SetString(PrefsKeyName, Uid, _lastUpdateStamp.ToString(CultureInfo.InvariantCulture));
+        PlayerPrefsUtils.Save();
     }
 }

@@ -47,7 +47,7 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
         Logger.Info(LogTagDef.Ad, "Starting the video service");
         var settings = HotfixApp.Instance().GetSdkManager();
         _unitId = settings.GetStringValue("ad", "posId");
-        Start(settings.GetStringValue("ad", "appId")).Forget();
+        StartService(settings.GetStringValue("ad", "appId")).Forget();
     }
 
     public Task<int> ShowRewardedAd(CancellationToken token)
@@ -77,15 +77,23 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
             _listener = null;
             LoadRewardedAd().Forget();
         }
-        if (isOver || listener.IsEarned)
-            Answer(listener.IsEarned ? Watched : Failed);
+        if (listener.IsEarned)
+            ShowSuccess();
+        else if (isOver)
+            ShowFailed();
     }
+
+    private void ShowSuccess() => Answer(Watched);
+
+    private void ShowFailed() => Answer(Failed);
 
     private static MediationConfig GetMediationConfig() => new(GameApp.Instance().GetGameConfig().channel);
 
-    private async Task Start(string applicationId)
+    private async Task StartService(string applicationId) => await SdkInitCallback(await Videos.Start(applicationId, GetMediationConfig()));
+
+    private async Task SdkInitCallback(bool success)
     {
-        _hasInit = await Videos.Start(applicationId, GetMediationConfig());
+        _hasInit = success;
         if (_hasInit)
             await LoadRewardedAd();
         else

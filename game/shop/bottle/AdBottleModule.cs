@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Hotfix.Game.Scenes.Board;
 
@@ -6,13 +7,15 @@ namespace Hotfix.Game.Modules;
 /// <summary>The drifting bottle: gold and diamonds for a video, a few times a day. This computer remembers whether one waits.</summary>
 public sealed class AdBottleModule : ModuleBase
 {
-    private const string PrefsKeyState = "AdBottleState";
+    private const string PrefsKeyState = "AdBottleState",
+        PrefsKeyStamp = "AdBottleReceivedStamp";
     private const float TimerInterval = 1;
 
     /// <summary>Milliseconds in which the reward flies to its counters.</summary>
     private const int RewardDelay = 800;
 
     private AdBottleState _state;
+    private long _receivedStamp;
     private int _timerHandle;
 
     /// <summary>A reward text, of which gold and diamonds count.</summary>
@@ -25,7 +28,7 @@ public sealed class AdBottleModule : ModuleBase
     {
         if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyPiaoliuEnable) != 1)
             return;
-        _state = (AdBottleState)PlayerPrefsUtils.GetInt(PrefsKeyState, Player.UID);
+        LoadAdBottleData();
         RemoveTimer(_timerHandle);
         _timerHandle = LoopCall(TimerInterval, TimerAction, immediately: true);
     }
@@ -47,6 +50,20 @@ public sealed class AdBottleModule : ModuleBase
             Player.AddPlayerResources(type, count, RewardDelay, sendEvent: true);
         GameEvents.Dispatch(EventIdDef.UIPlayEffect, effect);
         GameEvents.Dispatch(EventIdDef.AdBottleReceived);
+    }
+
+    /// <summary>The stamp is only carried along in the settings; the wait for the next bottle is counted with the other videos.</summary>
+    public void SaveAdBottleStamp()
+    {
+        PlayerPrefsUtils.SetString(PrefsKeyStamp, Player.UID, _receivedStamp.ToString(CultureInfo.InvariantCulture));
+        PlayerPrefsUtils.Save();
+    }
+
+    private void LoadAdBottleData()
+    {
+        _state = (AdBottleState)PlayerPrefsUtils.GetInt(PrefsKeyState, Player.UID);
+        if (long.TryParse(PlayerPrefsUtils.GetString(PrefsKeyStamp, Player.UID, "0"), CultureInfo.InvariantCulture, out long stamp))
+            _receivedStamp = stamp;
     }
 
     private void TimerAction()

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Packs of diamonds for real money, the same on all islands. They hold text ids, so they fit every language.</summary>
+/// <summary>Packs of diamonds for real money, the same on all islands.</summary>
 public sealed class RechargeShopModule : ModuleBase
 {
     public Dictionary<RechargeShopType, List<RechargeShopItemObj>> RechargeShopDic { get; } = new() { [RechargeShopType.Diamond] = [] };
@@ -11,12 +11,13 @@ public sealed class RechargeShopModule : ModuleBase
     [Event(EventIdDef.EnterGameAfter)]
     public void LoadRechargeShopInfoEvent(IEvent e) => LoadRechargeShopInfo();
 
-    public void LoadRechargeShopInfo()
-    {
-        var packs = RechargeShopDic[RechargeShopType.Diamond];
-        packs.Clear();
-        GameTables.Reader.TraverseAllRecord<PayConf_DiamondShop_Record>(row => packs.Add(new(row)));
-    }
+    [Event(EventIdDef.GameLanguageChange)]
+    public void LanguageChange(IEvent e) => LoadRechargeShopInfo();
+
+    public void LoadRechargeShopInfo() =>
+        RechargeShopDic[RechargeShopType.Diamond] = [
+            .. GameTables.All<PayConf_DiamondShop_Record>().Select(row => new RechargeShopItemObj(row)),
+        ];
 
     /// <inheritdoc cref="PayModule.Purchase"/>
     public async Task<bool> Recharge(RechargeShopItemObj item)

@@ -59,13 +59,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
         if (!e.TryGetContext<LoadSceneContext>(out var loaded) || !loaded.FirstLoad)
             return;
         var saved = loaded.Data.ShopData ?? new();
-        foreach (var offer in OffersOf(loaded.Data.SceneId))
-        {
-            offer.IsAreaOpen = false; // an activity's island begins anew with each activity
-            offer.BuyTimes = saved.ShopBuyData.GetValueOrDefault(offer.ShopId);
-            if (offer.Refresh > 0)
-                offer.RewardItem = saved.RandItems.GetValueOrDefault(offer.ShopId);
-        }
+        SetPurchaseTimes(loaded.Data.SceneId, saved);
         LastRefreshTimeDic[loaded.Data.SceneId] = saved.LastRefreshTime;
         AddTrigger();
     }
@@ -105,16 +99,27 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
         }
     }
 
-    protected override void OnActivate() =>
-        GameTables.Reader.TraverseAllRecord<ShopConf_Shop_Record>(row =>
+    protected override void OnActivate() => InitShopInfo();
+
+    private void InitShopInfo()
+    {
+        foreach (var island in GameTables.All<ShopConf_Shop_Record>().GroupBy(row => row.Scene, row => new ShopItemObj(row)))
         {
-            var offer = new ShopItemObj(row);
-            MainShopItemDic.TryAdd(row.Scene, []);
-            MainShopItemDic[row.Scene].Add(row.Id, offer);
-            MainShopDic.TryAdd(row.Scene, []);
-            MainShopDic[row.Scene].TryAdd(offer.ShopPageType, []);
-            MainShopDic[row.Scene][offer.ShopPageType].Add(offer);
-        });
+            MainShopItemDic[island.Key] = island.ToDictionary(offer => offer.ShopId);
+            MainShopDic[island.Key] = island.GroupBy(offer => offer.ShopPageType).ToDictionary(page => page.Key, page => page.ToList());
+        }
+    }
+
+    private void SetPurchaseTimes(int sceneId, ShopData saved)
+    {
+        foreach (var offer in OffersOf(sceneId))
+        {
+            offer.IsAreaOpen = false; // an activity's island begins anew with each activity
+            offer.BuyTimes = saved.ShopBuyData.GetValueOrDefault(offer.ShopId);
+            if (offer.Refresh > 0)
+                offer.RewardItem = saved.RandItems.GetValueOrDefault(offer.ShopId);
+        }
+    }
 
     private IEnumerable<ShopItemObj> OffersOf(int sceneId) => MainShopItemDic.TryGetValue(sceneId, out var offers) ? offers.Values : [];
 

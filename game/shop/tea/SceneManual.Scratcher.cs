@@ -10,7 +10,7 @@ public sealed partial class SceneManual
     /// <summary>Milliseconds for which the prize is seen before it flies.</summary>
     private const int RevealDelay = 500;
 
-    private readonly List<SpiritConf_Lottery_Record> _boxes = [];
+    private readonly List<SpiritConf_Lottery_Record> _boxes = [.. GameTables.All<SpiritConf_Lottery_Record>()];
 
     private ManualShopItemObj? Scratcher => _manualItemDic.GetValueOrDefault(ManualShopItemType.Scratcher);
     private ScratcherCard? Card => Scratcher?.Card;
@@ -64,11 +64,10 @@ public sealed partial class SceneManual
         return true;
     }
 
-    private void LoadScratcher(ActionShop saved)
+    private void InitScratcher(ActionShop saved)
     {
-        GameTables.Reader.TraverseAllRecord<SpiritConf_Lottery_Record>(_boxes.Add);
         if (saved.StatusTime == 0)
-            DealCard(0);
+            SetScratcherFirst();
         else
             Scratcher?.Card = new()
             {
@@ -79,16 +78,23 @@ public sealed partial class SceneManual
             };
     }
 
-    /// <summary>An active card with a cell for each prize; a prize may lie under several.</summary>
-    private void DealCard(long continueTime)
-    {
-        var chances = _boxes.ConvertAll(box => box.Chance);
+    /// <summary>A player's first card has no timing, and is drawn anew at each start until it is scratched.</summary>
+    private void SetScratcherFirst() => Scratcher?.Card = new() { Status = EmActionShopCardStatus.Active, CardList = CreatScratcher() };
+
+    /// <summary>The card of a new day.</summary>
+    private void UpdateScratcher() =>
         Scratcher?.Card = new()
         {
             Status = EmActionShopCardStatus.Active,
-            ContinueTime = continueTime,
-            CardList = _boxes.ConvertAll(_ => _boxes[RandomUtils.RandomIndexInChanceList(chances)].BoxId),
+            ContinueTime = DayStart,
+            CardList = CreatScratcher(),
         };
+
+    /// <summary>As many cells as there are prizes; a prize may lie under several.</summary>
+    private List<int> CreatScratcher()
+    {
+        var chances = _boxes.ConvertAll(box => box.Chance);
+        return _boxes.ConvertAll(_ => _boxes[RandomUtils.RandomIndexInChanceList(chances)].BoxId);
     }
 
     /// <summary>The fixed prize of a player's first scratch on this computer; null for all later ones.</summary>

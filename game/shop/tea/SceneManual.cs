@@ -37,11 +37,7 @@ public sealed partial class SceneManual
     public void OnLoadScene(Scene data)
     {
         _sceneId = data.SceneId;
-        var saved = data.ActionShop ?? new();
-        InitNormal();
-        (_freeFlg, _saveLastRefreshTime) = (IsMain && saved.HighActionFreeFlag, saved.RefreshTime);
-        SetGiftPurchaseTimesInfo(saved.HighActionBuyTimes);
-        LoadScratcher(saved);
+        LoadManualShopInfo(data.ActionShop ?? new());
     }
 
     public ActionShop ExportActionShopData()
@@ -139,13 +135,18 @@ public sealed partial class SceneManual
         GameEvents.Dispatch(EventIdDef.AdCountdownFinish);
     }
 
+    private void LoadManualShopInfo(ActionShop saved)
+    {
+        InitNormal();
+        (_freeFlg, _saveLastRefreshTime) = (IsMain && saved.HighActionFreeFlag, saved.RefreshTime);
+        SetGiftPurchaseTimesInfo(saved.HighActionBuyTimes);
+        InitScratcher(saved);
+    }
+
     private void InitNormal()
     {
-        GameTables.Reader.TraverseAllRecord<SpiritConf_Name_Record>(row =>
-        {
-            if (row.Scene == _sceneId)
-                _manualItemDic.TryAdd((ManualShopItemType)row.Number, new((ManualShopItemType)row.Number, row.Name, row.Resource));
-        });
+        foreach (var row in GameTables.All<SpiritConf_Name_Record>().Where(row => row.Scene == _sceneId))
+            _manualItemDic.TryAdd((ManualShopItemType)row.Number, new((ManualShopItemType)row.Number, row.Name, row.Resource));
         var free = GetPack(0);
         _manualItemDic[ManualShopItemType.FreeGift] = new(ManualShopItemType.FreeGift, Gift.NameLocalizeId, Gift.IconPath)
         {
@@ -210,7 +211,7 @@ public sealed partial class SceneManual
     {
         _saveLastRefreshTime = DayStart;
         if (Card is { ContinueTime: not 0 })
-            DealCard(DayStart);
+            UpdateScratcher();
         SetGiftPurchaseTimesInfo(0);
     }
 

@@ -14,14 +14,8 @@ public sealed class NoAdsPanel : TimedOfferPanel
     protected override string TimeFormatId => "ID_NOADS_BUY_TIME";
     protected override long ExpireTime => GetModule<PlayerModule>().NoAdsExpireTime;
 
-    protected override List<TimedOffer> ReadOffers()
-    {
-        var offers = new List<TimedOffer>();
-        GameTables.Reader.TraverseAllRecord<PayConf_NOADS_Record>(row =>
-            offers.Add(new(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond))
-        );
-        return offers;
-    }
+    protected override IEnumerable<TimedOffer> ReadOffers() =>
+        GameTables.All<PayConf_NOADS_Record>().Select(row => new TimedOffer(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond));
 
     protected override bool OnBought()
     {

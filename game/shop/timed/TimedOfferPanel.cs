@@ -12,8 +12,6 @@ public abstract class TimedOfferPanel : ShopWindow
     private const string Buy = "SafeArea/PanelBG/PanelBuy",
         Time = "SafeArea/PanelBG/PanelTime";
 
-    private static readonly string[] _suffixes = ["", "2"];
-
     [GameObject(Buy)]
     public SceneObject PanelBuy = null!;
 
@@ -22,6 +20,30 @@ public abstract class TimedOfferPanel : ShopWindow
 
     [Component(Time + "/ImageTime/TextTime")]
     public UIText TextTime = null!;
+
+    [Component(Buy + "/ButtonBuy/TextContent")]
+    public UIText TextBuy = null!;
+
+    [Component(Buy + "/ButtonBuy/Text")]
+    public UIText TextBuyTime = null!;
+
+    [Component(Buy + "/Reward/Text")]
+    public UIText RewardText = null!;
+
+    [Component(Buy + "/Reward/Image")]
+    public Transform RewardImage = null!;
+
+    [Component(Buy + "/ButtonBuy2/TextContent")]
+    public UIText TextBuy2 = null!;
+
+    [Component(Buy + "/ButtonBuy2/Text")]
+    public UIText TextBuyTime2 = null!;
+
+    [Component(Buy + "/Reward2/Text")]
+    public UIText RewardText2 = null!;
+
+    [Component(Buy + "/Reward2/Image")]
+    public Transform RewardImage2 = null!;
 
     private List<TimedOffer> _offers = [];
 
@@ -34,10 +56,10 @@ public abstract class TimedOfferPanel : ShopWindow
     protected abstract long ExpireTime { get; }
 
     [ComponentEvent(Buy + "/ButtonBuy", ViewEventType.ButtonClick)]
-    public Task OnBtnBuyClick() => Purchase(0);
+    public Task OnBtnBuyClick() => Purchase(0, RewardImage);
 
     [ComponentEvent(Buy + "/ButtonBuy2", ViewEventType.ButtonClick)]
-    public Task OnBtnBuyClick2() => Purchase(1);
+    public Task OnBtnBuyClick2() => Purchase(1, RewardImage2);
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     [ComponentEvent("SafeArea/PanelBG/ButtonClose", ViewEventType.ButtonClick)]
@@ -45,7 +67,7 @@ public abstract class TimedOfferPanel : ShopWindow
     public Task OnBtnCloseClick() => ClosePanel();
 
     /// <summary>The first two are sold; with fewer, none is.</summary>
-    protected abstract List<TimedOffer> ReadOffers();
+    protected abstract IEnumerable<TimedOffer> ReadOffers();
 
     /// <summary>True closes the panel.</summary>
     protected abstract bool OnBought();
@@ -54,7 +76,7 @@ public abstract class TimedOfferPanel : ShopWindow
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _offers = ReadOffers() is [var first, var second, ..] ? [first, second] : [];
+        _offers = ReadOffers().ToList() is [var first, var second, ..] ? [first, second] : [];
         InitBuyPanel();
         UpdateView();
         AttachTimer(1, UpdateView, isLooped: true);
@@ -71,31 +93,30 @@ public abstract class TimedOfferPanel : ShopWindow
 
     private void InitBuyPanel()
     {
-        foreach (var (offer, suffix) in _offers.Zip(_suffixes))
-        {
-            Text($"ButtonBuy{suffix}/TextContent").Value = GetModule<PayModule>().GetPriceText(offer.PayId, offer.Price);
-            Text($"ButtonBuy{suffix}/Text").Value = TimeFormatUtils.TimeStampFormat(
-                offer.Time,
-                LocalizationUtils.GetLocalizedText(TimeFormatId)
-            );
-            Text($"Reward{suffix}/Text").Value = $"+{offer.Diamond}";
-        }
-
-        UIText Text(string path) => PanelBuy.Find(path)!.GetComponent<UIText>()!;
+        if (_offers is not [var first, var second])
+            return;
+        Show(first, TextBuy, TextBuyTime, RewardText);
+        Show(second, TextBuy2, TextBuyTime2, RewardText2);
     }
 
-    private Task Purchase(int index) =>
+    private void Show(TimedOffer offer, UIText price, UIText time, UIText bonus)
+    {
+        price.Value = GetModule<PayModule>().GetPriceText(offer.PayId, offer.Price);
+        time.Value = TimeFormatUtils.TimeStampFormat(offer.Time, LocalizationUtils.GetLocalizedText(TimeFormatId));
+        bonus.Value = $"+{offer.Diamond}";
+    }
+
+    private Task Purchase(int index, Transform bonusIcon) =>
         Choose(async () =>
         {
-            if (index >= _offers.Count)
+            if (_offers.ElementAtOrDefault(index) is not { } offer)
                 return false;
-            var bonus = new UIPlayEffectEventContext(PanelBuy.Find($"Reward{_suffixes[index]}/Image")!.Transform, 0)
-            {
-                ResourcesContexts = { new(ResourceType.Diamond, _offers[index].Diamond) },
-            };
-            if (!await GetModule<PayModule>().Purchase(ShopType, _offers[index].GiftId, ShippingExtraData.ToDefaultUI) || Object == null)
+            if (!await GetModule<PayModule>().Purchase(ShopType, offer.GiftId, ShippingExtraData.ToDefaultUI) || Object == null)
                 return false;
-            GameEvents.Dispatch(EventIdDef.UIPlayEffect, bonus);
+            GameEvents.Dispatch(
+                EventIdDef.UIPlayEffect,
+                new UIPlayEffectEventContext(bonusIcon, 0) { ResourcesContexts = { new(ResourceType.Diamond, offer.Diamond) } }
+            );
             return OnBought();
         });
 }

@@ -18,16 +18,11 @@ public sealed class WorkerPanel : TimedOfferPanel
     /// <summary>The latest end: a worker whose time is over stays until his work is done, beside the next one.</summary>
     protected override long ExpireTime => _sceneModule.CurrentScene!.GetWorkers().Select(worker => worker.Expire).DefaultIfEmpty().Max();
 
-    protected override List<TimedOffer> ReadOffers()
-    {
-        var offers = new List<TimedOffer>();
-        GameTables.Reader.TraverseAllRecord<PayConf_Artisan_Record>(row =>
-        {
-            if (row.SceneId == _sceneModule.CurrentSceneId)
-                offers.Add(new(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond));
-        });
-        return offers;
-    }
+    protected override IEnumerable<TimedOffer> ReadOffers() =>
+        GameTables
+            .All<PayConf_Artisan_Record>()
+            .Where(row => row.SceneId == _sceneModule.CurrentSceneId)
+            .Select(row => new TimedOffer(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond));
 
     protected override bool OnBought() => true;
 }

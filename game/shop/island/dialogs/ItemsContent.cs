@@ -39,12 +39,8 @@ public sealed class ItemsContent : UIItem
     {
         var type = (PhotoAlbumModule.PhotoAlbumType)context!;
         ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.AlbumIconDic[type]);
-        Title.Value = "";
-        GameTables.Reader.TraverseAllRecord<HandbookConf_Scene_Record>(row =>
-        {
-            if (row.Type == (int)type)
-                Title.Value = LocalizationUtils.GetLocalizedText(row.Name);
-        });
+        var tab = GameTables.All<HandbookConf_Scene_Record>().FirstOrDefault(row => row.Type == (int)type);
+        Title.Value = tab == null ? "" : LocalizationUtils.GetLocalizedText(tab.Name);
         return base.OnOpen(context);
     }
 }

@@ -65,15 +65,11 @@ public class SecondGiftItem : UIItem
     private string? FindMissingArea()
     {
         int sceneId = GetModule<SceneModule>().CurrentSceneId;
-        string? name = null;
-        GameTables.Reader.TraverseAllRecord<SpiritConf_Name_Record>(row =>
-        {
-            if (
-                (row.Scene, row.Number, row.UnLockCondition) == (sceneId, (int)Offer.Type, (int)UnlockBuyCondition.Area)
-                && GetModule<AreaModule>().GetArea(row.ConditionValue) is not { State: AreaState.Activated }
-            )
-                name = ShopItemObj.GetAreaName(row.ConditionValue);
-        });
-        return name;
+        var row = GameTables.All<SpiritConf_Name_Record>().FirstOrDefault(row => row.Scene == sceneId && row.Number == (int)Offer.Type);
+        return
+            row?.UnLockCondition == (int)UnlockBuyCondition.Area
+            && GetModule<AreaModule>().GetArea(row.ConditionValue) is not { State: AreaState.Activated }
+            ? ShopItemObj.GetAreaName(row.ConditionValue)
+            : null;
     }
 }
