@@ -17,7 +17,7 @@ public sealed class SuperMergePopup : UIObject
 
     public void SetSuperMergeType(SuperMergeType type)
     {
-        if (type != SuperMergeType.SuperMergeNone)
+        if (type is >= SuperMergeType.SuperMerge5 and <= SuperMergeType.SuperMerge20)
             TextValue.Value = $"{(int)type * MergeDef.BestMergeCount}";
     }
 

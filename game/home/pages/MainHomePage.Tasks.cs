@@ -72,7 +72,7 @@ public sealed partial class MainHomePage
                 continue;
             }
             card.SetTextName(false);
-            card.SetPosition(starts.TryGetValue(i, out var start) ? start : starts[0]);
+            card.SetPosition(starts.TryGetValue(i, out var start) ? start : starts.Values.FirstOrDefault());
             await Wait.Milliseconds(300, GetDestroyCancellationToken());
             card.PlayMoving(TaskItemPos.Position, 1);
         }

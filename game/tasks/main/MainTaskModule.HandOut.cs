@@ -1,3 +1,4 @@
+using Hotfix.Game.UI.Tasks;
 using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
@@ -30,6 +31,8 @@ public sealed partial class MainTaskModule
         On<UTRSceneLevelUp>(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), HandOutForLevels);
 
         Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctorAsync(PlotHandler, TriggerPriorityDef.EnterPlot));
+        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHCreateNonOverlayableTopView<NewTaskDialog>(true, TriggerPriorityDef.ShowMainTask));
+        Add(TriggerTypeDef.FinishMainTask, any, new UTHCreateNonOverlayableTopView<TaskCompletedDialog>(true, TriggerPriorityDef.High));
 
         void Add(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
             _standingTriggers.Add(triggers.AddTrigger(type, args, handler));

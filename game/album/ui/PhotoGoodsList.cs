@@ -1,0 +1,73 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Album;
+
+/// <summary>One entry of the album: its title and the photos of its chain; opened with a <see cref="PhotoContext"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/PhotoAlbum/Prefabs/PhotoGoodsList.prefab", loadSync: true)]
+public sealed class PhotoGoodsList : UIItem
+{
+    public const int PerLineItemsCount = 6;
+    private const float TitleHeight = 60,
+        ItemHeight = 190;
+
+    [Component("TextName")]
+    public UIText TextName = null!;
+
+    [Component("GridScrollView")]
+    public RectTransform GridScrollView = null!;
+
+    [Component("/")]
+    public RectTransform Self = null!;
+
+    [SubView("GridScrollView/Viewport/Content")]
+    public UILayoutGroup<PhotoGoodsItem> Content = null!;
+
+    private PhotoContext _data;
+    private List<int> _goodsIds = [];
+
+    /// <summary>Only the photos that are seen in this window of the page get views.</summary>
+    public void SetLayoutGroup(ScrollRect page, RectTransform viewport) =>
+        (Content.LayoutGroup.ScrollRect, Content.LayoutGroup.Viewport) = (page, viewport);
+
+    public void UpdateView()
+    {
+        if (_data.DataConfig is not { } entry)
+            return;
+        TextName.SetLocalizeId(entry.Name);
+        _goodsIds = GetModule<PhotoAlbumModule>().GetGoodsId(entry.Id);
+        SetListSize();
+        InitLayoutGroup().Forget();
+    }
+
+    protected override void OnActivate() => Content.SetItemEnabledAction(ItemEnabled);
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        _data = (PhotoContext)context!;
+        return base.OnOpen(context);
+    }
+
+    /// <summary>Waits until the page has placed its lists; before that all of them would count as seen.</summary>
+    private async Task InitLayoutGroup()
+    {
+        await Wait.NextFrame(GetDestroyCancellationToken());
+        Content.ItemCount = _goodsIds.Count;
+        Content.ForceRebuildItems(immediately: false);
+    }
+
+    private void SetListSize()
+    {
+        int rows = (_goodsIds.Count + PerLineItemsCount - 1) / PerLineItemsCount;
+        GridScrollView.SetHeight(rows * ItemHeight);
+        Self.SetHeight(rows * ItemHeight + TitleHeight);
+    }
+
+    private async Task ItemEnabled(PhotoGoodsItem item, int index)
+    {
+        if (await item.Open())
+            item.SetData(new(_goodsIds[index], index, Root: _data.RootTransform, Type: _data.Type, IsLast: index == _goodsIds.Count - 1));
+    }
+}

@@ -1,0 +1,20 @@
+using GameEngine;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Tasks;
+
+/// <summary>The windows of daily tasks, goals and the album. They close with a clip of their own and end a fixed time after it began.</summary>
+public abstract class ListWindow : ChoicePanel
+{
+    protected virtual int CloseMilliseconds => 1000;
+
+    /// <summary>Hides the window as soon as it has faded, so that it swallows no taps meant for the board.</summary>
+    protected override async Task PlayClose()
+    {
+        var token = GetDestroyCancellationToken();
+        var end = Wait.Milliseconds(CloseMilliseconds, token);
+        await Object.GetComponent<Animation>()!.PlayUntilFinished(AppDef.CloseAnimationName, token);
+        SetVisible(false);
+        await end;
+    }
+}

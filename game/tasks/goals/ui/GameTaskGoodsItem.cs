@@ -1,0 +1,34 @@
+using System.Numerics;
+using GameEngine;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Tasks;
+
+/// <summary>One reward of a goal; opened with a <see cref="Reward"/>.</summary>
+public sealed class GameTaskGoodsItem : UIItem
+{
+    // The picture of an item has much empty room around it, and some for its shadow below.
+    private const float ResourceScale = .8f,
+        GoodsScale = 2.2f;
+    private static readonly Vector2 _goodsPosition = new(2.8f, 25);
+
+    [Component("IconArea/ImageIcon")]
+    public UIImage ImageIcon = null!;
+
+    [Component("TextCount")]
+    public UIText TextCount = null!;
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        var reward = (Reward)context!;
+        bool isGoods = reward.RewardType == RewardTypeDef.Goods;
+        if (isGoods)
+            ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(reward.GoodsId));
+        else if (ResourceDef.ResourceIcons.TryGetValue(RewardUtils.GetResourceTypeByRewardType(reward.RewardType), out string? icon))
+            ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + icon);
+        ImageIcon.Transform.LocalScale = new(isGoods ? GoodsScale : ResourceScale);
+        ((RectTransform)ImageIcon.Transform).AnchoredPosition = isGoods ? _goodsPosition : Vector2.Zero;
+        TextCount.Value = $"x {reward.Count}";
+        return base.OnOpen(context);
+    }
+}

@@ -1,0 +1,93 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Tasks;
+
+/// <summary>What an open task asks for and pays, and a button that shows where to do it; opened with its <see cref="TaskInfo"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/Task/MainTask/Prefabs/MainTaskDialog.prefab")]
+[UIView(UILevel.Dialog)]
+public sealed class MainTaskDialog : ChoicePanel
+{
+    private const string FindButtonElement = "TaskFindButton";
+
+    [Component("SafeArea/TextTitle")]
+    public UIText TextTitle = null!;
+
+    [Component("SafeArea/ButtonFind")]
+    public Transform ButtonFind = null!;
+
+    [Component("SafeArea/Goods/TextCount")]
+    public UIText TextCount = null!;
+
+    [Component("SafeArea/Goods/ImageGoods")]
+    public UIImage ImageGoods = null!;
+
+    [GameObject("SafeArea/ImageDescriptionBG")]
+    public SceneObject Description = null!;
+
+    [Component("SafeArea/ImageDescriptionBG/TextDescription")]
+    public UIText TextDescription = null!;
+
+    [Component("SafeArea/RewardsInfo/Rewards")]
+    public Transform Rewards = null!;
+
+    [GameObject("SafeArea/HorizontalScrollView")]
+    public SceneObject ScrollView = null!;
+
+    [SubView("SafeArea/HorizontalScrollView/Viewport/Content")]
+    public UILayoutGroup<MainTaskGoodsItem> Content = null!;
+
+    private readonly List<MainTaskRewardItem> _rewardItems = [];
+    private TaskInfo _data;
+
+    [ComponentEvent("SafeArea/ButtonFind", ViewEventType.ButtonClick)]
+    public Task OnFindClick() =>
+        Choose(() =>
+        {
+            _data.Info.PointAtTarget();
+            return Task.FromResult(true);
+        });
+
+    [ComponentEvent("Button", ViewEventType.ButtonClick)]
+    public Task OnCloseClick() => ClosePanel();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        _data = (TaskInfo)context!;
+        var row = _data.Info;
+        TextTitle.SetLocalizeId(row.Name);
+        ImageGoods.ShowTask(row, LoadAsset<Sprite>);
+        TextCount.Value = $"{_data.Count}/{row.Quantity}";
+        foreach (var (type, count) in row.Rewards())
+            if (await CreateSubView<MainTaskRewardItem>(Rewards) is { } item)
+            {
+                item.SetData(type, count);
+                _rewardItems.Add(item);
+            }
+        bool showsChain = GetModule<MainTaskModule>().JudgeCreateGoodsTask(row.Id);
+        (ScrollView.Active, Description.Active) = (showsChain, !showsChain);
+        if (showsChain)
+            ShowChain(GetModule<PhotoAlbumModule>().FindGoodsIdList(row.Condition) ?? []);
+        else
+            TextDescription.SetLocalizeId(row.Description);
+        GetModule<GuideModule>().RegisterElement(FindButtonElement, ButtonFind);
+        return await base.OnOpen(context);
+    }
+
+    protected override bool OnClose()
+    {
+        GetModule<GuideModule>().UnRegisterElement(FindButtonElement);
+        _rewardItems.ForEach(item => item.Recycle());
+        return base.OnClose();
+    }
+
+    private void ShowChain(List<int> goodsIds)
+    {
+        Content.SetItemEnabledAction((item, index) => item.Open(goodsIds[index]));
+        Content.ItemCount = goodsIds.Count;
+        Content.ForceRebuildItems(immediately: false);
+    }
+}

@@ -1,0 +1,59 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Tasks;
+
+/// <summary>Shows the tasks that were just handed out; opened with the trigger that tells of them.</summary>
+[Asset("Assets/Bundles/UI/UIView/Task/Prefabs/NewTaskDialog.prefab")]
+[UIView(UILevel.Dialog)]
+[Sound(SoundIdDef.GetMainTask, SoundIdDef.None)]
+public sealed class NewTaskDialog : ChoicePanel
+{
+    /// <summary>A tap that was meant for the board must not close a task's dialog unread.</summary>
+    public const float DeafSeconds = 1;
+
+    [SubView("SafeArea/HorizontalScrollView/Viewport/Content")]
+    public UILayoutGroup<TaskItem> Content = null!;
+
+    [GameObject("SafeArea/HorizontalScrollView")]
+    public SceneObject ScrollView = null!;
+
+    private readonly Dictionary<int, TaskItem> _taskItems = [];
+    private List<int> _taskIds = [];
+    private bool _mayClose;
+
+    [ComponentEvent("ButtonClose", ViewEventType.ButtonClick)]
+    public async Task OnCloseClick()
+    {
+        if (!_mayClose)
+            return;
+        _mayClose = false;
+        var starts = _taskItems.ToDictionary(card => card.Key, card => card.Value.GetTransform().Position);
+        GameEvents.Dispatch(
+            EventIdDef.MainTaskItemMoveAnimation,
+            new MainTaskRefreshData(_taskIds, IsAddNewTask: true, IsEnterScene: false, starts)
+        );
+        await ClosePanel();
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if (context is not IUniversalTrigger trigger)
+            return false;
+        _taskIds = [.. trigger.GetResult<UTRGetMainTask>()?.TaskIds ?? []];
+        Content.SetItemEnabledAction(ItemEnabled);
+        Content.SetItemDisabledAction((_, index) => _taskItems.Remove(index));
+        Content.ItemCount = _taskIds.Count;
+        Content.ForceRebuildItems(immediately: false);
+        AttachTimer(DeafSeconds, () => _mayClose = true);
+        return await base.OnOpen(context);
+    }
+
+    private async Task ItemEnabled(TaskItem card, int index)
+    {
+        if (await card.Open(_taskIds[index]))
+            _taskItems[index] = card;
+    }
+}

@@ -1,0 +1,107 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+using Ostrel.UI;
+using XlsxConvert.Auto.TaskConf;
+
+namespace Hotfix.Game.UI.Tasks;
+
+/// <summary>
+/// A main task is done; opened with the trigger that tells of it. The reward is paid already, but the counters hear of it only when this dialog
+/// closes. A video pays it a second time.
+/// </summary>
+[Asset("Assets/Bundles/UI/UIView/Task/Prefabs/TaskCompletedDialog.prefab")]
+[UIView(UILevel.Dialog)]
+[Sound(SoundIdDef.FinishMainTask, SoundIdDef.None)]
+public sealed class TaskCompletedDialog : ChoicePanel
+{
+    public const string CostItemImageNoAds = PathDef.UICommonDir + "NOAds.png";
+    private const int FirstAdLevel = 3;
+    private const float FlightSeconds = .8f;
+
+    [Component("SafeArea/TaskItem/ImageGoods")]
+    public UIImage ImageGoods = null!;
+
+    [Component("SafeArea/TextName")]
+    public UIText TextName = null!;
+
+    [Component("SafeArea/Rewards/RewardsArea")]
+    public Transform Rewards = null!;
+
+    [GameObject("ButtonAd")]
+    public SceneObject ButtonAd = null!;
+
+    [Component("ButtonAd/Image")]
+    public UIImage ButtonAdImage = null!;
+
+    private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
+    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
+    private readonly List<TaskCompletedItem> _completedItems = [];
+    private TaskConf_task_Record _task = null!;
+    private bool _takesTaps;
+
+    private bool OffersVideo =>
+        (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyAdEnable) == 1
+        && _sceneModule.CurrentLevel >= FirstAdLevel
+        && _sceneModule.CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleTaskRewardLevel);
+
+    [ComponentEvent("ButtonClose", ViewEventType.ButtonClick)]
+    public Task OnCloseClick() => Choose(() => Task.FromResult(_takesTaps));
+
+    [ComponentEvent("ButtonAd", ViewEventType.ButtonClick)]
+    public Task OnAdClick() =>
+        Choose(async () =>
+        {
+            if (!_takesTaps || !await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+                return false;
+            _task.Pay(sendEvent: true);
+            return true;
+        });
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if ((context as IUniversalTrigger)?.GetResult<UTRFinishMainTask>() is not { } finished)
+            return false;
+        _task = GetModule<MainTaskModule>().GetCurTaskById(finished.TaskId).Info;
+        ImageGoods.ShowTask(_task, LoadAsset<Sprite>);
+        TextName.SetLocalizeId(_task.Name);
+        ButtonAd.Active = OffersVideo;
+        if (_playerModule.HasBuyNoAds(out _))
+            ButtonAdImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
+        foreach (var (type, count) in _task.Rewards())
+            if (await CreateSubView<TaskCompletedItem>(Rewards) is { } item)
+            {
+                item.SetData(type, count);
+                _completedItems.Add(item);
+            }
+        AttachTimer(NewTaskDialog.DeafSeconds, () => _takesTaps = true);
+        return await base.OnOpen(context);
+    }
+
+    /// <summary>The rewards fly, and the counters count up when they arrive.</summary>
+    protected override async Task PlayClose()
+    {
+        _completedItems.ForEach(item => item.PlayAnim());
+        var arrival = Wait.Seconds(FlightSeconds, GetDestroyCancellationToken());
+        await base.PlayClose();
+        SetVisible(false);
+        await arrival;
+    }
+
+    /// <summary>Tells the counters however the dialog ends.</summary>
+    protected override bool OnClose()
+    {
+        foreach (var (type, count) in _task?.Rewards() ?? [])
+            GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(type, GetAmount(type), count));
+        _completedItems.ForEach(item => item.Recycle());
+        return base.OnClose();
+    }
+
+    private int GetAmount(ResourceType type) =>
+        type switch
+        {
+            ResourceType.Gold => _playerModule.Gold,
+            ResourceType.Diamond => _playerModule.Diamond,
+            _ => _sceneModule.CurrentExp,
+        };
+}

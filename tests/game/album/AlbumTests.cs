@@ -1,0 +1,157 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Album;
+using XlsxConvert.Auto.HandbookConf;
+using State = Hotfix.Game.Modules.PhotoAlbumModule.State;
+
+namespace Tests.Game.Album;
+
+public sealed class AlbumTests
+{
+    private const string Present = "PhotoAlbumDialog/EFF_TuJianJiangLi";
+    private const int Islanders = 0,
+        Buildings = 1;
+
+    private static readonly GameOptions _options = new() { Level = 3, Saved = Given.TasksDone };
+
+    [Fact]
+    public void A_find_pays_once_even_when_the_album_closes_at_once()
+    {
+        using var game = new WholeGame(_options);
+        var album = game.Module<PhotoAlbumModule>();
+        Assert.True(album.HasState(GoodsIds.LooseBrick, State.Available));
+        Assert.False(album.IsMet(GoodsIds.HoneyQuarry)); // under fog
+        int gold = game.Player.Gold;
+        Open(game, Buildings);
+        game.SavePicture("album/new");
+        game.DoubleTap(MiddleOf(game, game.Find(Present)!));
+        game.Seconds(2.5);
+        game.SavePicture("album/claimed");
+        Assert.Equal(gold + 5, game.Player.Gold);
+        game.Tap(MiddleOf(game, game.Find(Present)!));
+        game.Restart();
+        Assert.Equal(gold + 15, game.Player.Gold);
+        Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.BrickStack, State.Received));
+        Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.RopeCoil, State.Available));
+    }
+
+    [Fact]
+    public void Every_tab_shows_all_its_chains()
+    {
+        using var game = new WholeGame(_options);
+        var album = game.Module<PhotoAlbumModule>();
+        foreach (int goodsId in album.GetHandBookInfos().SelectMany(entry => album.GetGoodsList(entry.Id).Take(4)))
+            album.SetState(goodsId, (int)State.Received);
+        Open(game, Islanders);
+        game.SavePicture("album/tab-0");
+        foreach (var (tab, entries) in album.GetOpenTabInfo().Values.Index().Skip(1).ToList())
+        {
+            game.Tap(game.FindAll("TabButtonItem/Button")[tab]);
+            game.Seconds(.3);
+            game.SavePicture($"album/tab-{tab}");
+            Assert.Equal(entries.Count, game.FindAll("PhotoGoodsList").Count);
+            Assert.InRange(game.FindAll("PhotoGoodsList/ItemIcon").Count, 3, 24); // only those that are seen
+        }
+    }
+
+    [Fact]
+    public void The_open_tab_leads_from_reward_to_reward()
+    {
+        using var game = new WholeGame(_options);
+        var album = game.Module<PhotoAlbumModule>();
+        foreach (int goodsId in album.GetGoodsStateBySceneId(1).Keys)
+            album.SetState(goodsId, (int)State.Received);
+        game.Given.Item(GoodsIds.SeaGlass);
+        album.SetState(GoodsIds.TheGreatLamp, (int)State.Available);
+        Open(game, Buildings);
+        foreach (string chain in new[] { "Beacon Glass", "The Great Lamp", "Beacon Glass" })
+        {
+            game.SavePicture($"album/jump-{chain}");
+            Assert.Contains(game.FindAll("PhotoGoodsList"), list => game.TextsOf(list)[0] == chain && game.TextsOf(list).Count > 1);
+            Assert.True(game.IsShown(Present));
+            game.Tap(game.FindAll("TabButtonItem/Button")[Buildings]);
+            game.Seconds(.7);
+        }
+    }
+
+    [Fact]
+    public void An_islander_is_a_riddle_until_all_her_keepsakes_are_claimed()
+    {
+        using var game = new WholeGame(_options);
+        foreach (int goodsId in new[] { GoodsIds.GardenGlove, GoodsIds.StrawHat, GoodsIds.Tansy, 1173001 })
+            game.Given.Item(goodsId);
+        game.Restart();
+        Open(game, Islanders);
+        Assert.Equal("Somebody still in the fog", game.TextOf("CharacterInfo/TextName"));
+        Assert.Single(game.FindAll("ImageRedPoint"));
+        for (int i = 0; i < 3; i++)
+        {
+            game.SavePicture($"album/islander-{i}");
+            game.Tap(MiddleOf(game, game.Find(Present)!));
+            game.Seconds(1);
+        }
+        Assert.Equal("Tansy", game.TextOf("CharacterInfo/TextName"));
+        game.Tap(game.FindAll("TabButtonItem/Button")[Islanders]);
+        game.Seconds(.5);
+        game.SavePicture("album/islander-four");
+        Assert.True(game.IsShown(Present));
+        game.Tap(game.FindAll("CharacterScrollView/Image").MaxBy(stamp => stamp.Transform.Position.X)!);
+        game.Seconds(.5);
+        game.SavePicture("album/islander-unknown");
+        Assert.True(game.IsShown("CharacterInfo/ImageQuestion"));
+    }
+
+    [Fact]
+    public void An_older_state_of_another_island_does_not_bring_a_reward_back()
+    {
+        using var game = new WholeGame(
+            _options with
+            {
+                Level = 6,
+                Saved = state => state.Scene.Handbook[GoodsIds.MoonBulb] = true,
+            }
+        );
+        var island = new Clientproto.Scene { Handbook = { [GoodsIds.MoonBulb] = false, [GoodsIds.SkyLantern] = false, [5] = true } };
+        Hotfix.Engine.Base.Components.GameEvents.Dispatch(Hotfix.Common.Constant.EventIdDef.LoadScenePriority40, new Hotfix.Game.Common.EventContexts.LoadSceneContext(true, false, island));
+        var album = game.Module<PhotoAlbumModule>();
+        Assert.Equal([0, 1, -1], new[] { GoodsIds.MoonBulb, GoodsIds.SkyLantern, 5 }.Select(album.TryGetState));
+    }
+
+    [Fact]
+    public void A_long_press_shows_the_chain_of_an_item()
+    {
+        using var game = new WholeGame(_options);
+        game.Hold(game.ItemsOf(GoodsIds.BrickStack)[0].Location, 1.5);
+        game.Seconds(.5);
+        game.SavePicture("album/strip");
+        Assert.Equal(9, game.FindAll("PhotoGoodsInfoDialog/ItemIcon").Count);
+        Assert.Single(game.FindAll("PhotoGoodsInfoDialog/Effect"));
+        game.Tap(new System.Numerics.Vector2(667, 100));
+        Assert.False(game.IsOpen<PhotoGoodsInfoDialog>());
+    }
+
+    [Fact]
+    public void Faulty_items_of_a_chain_are_left_out()
+    {
+        using var game = new WholeGame(
+            _options.WithRows<HandbookConf_Handbook_Record>(row => row.Id == 7, row => row.Prop = "1101001_5|1101002|1101003_x|y_1|1101004_4e1")
+        );
+        game.ExpectError("PhotoAlbumModule cannot");
+        var album = game.Module<PhotoAlbumModule>();
+        Assert.Equal([GoodsIds.LooseBrick, GoodsIds.GardenShed], album.GetGoodsId(7));
+        Assert.Equal((3, 40), (game.Errors.Count, album.GetAwardCount(GoodsIds.GardenShed)));
+    }
+
+    private static void Open(WholeGame game, int tab)
+    {
+        game.Tap("ButtonCollection");
+        game.Seconds(.5);
+        if (tab > 0)
+            game.Tap(game.FindAll("TabButtonItem/Button")[tab]);
+        game.Seconds(.8);
+    }
+
+    /// <summary>The photo that lies under a present.</summary>
+    private static System.Numerics.Vector2 MiddleOf(WholeGame game, SceneObject present) =>
+        game.PointOf(present.Transform.Parent!.Parent!.Object.Find("ItemIcon/ImageBG")!);
+}

@@ -1,0 +1,199 @@
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Tasks;
+using Platform;
+using XlsxConvert.Auto.TaskConf;
+
+namespace Tests.Game.Tasks;
+
+public sealed class MainTaskTests
+{
+    private const int Tidy = Given.FirstTaskId,
+        Firewood = 10002,
+        Shed = 10003;
+
+    [Fact]
+    public void A_task_counts_on_its_card_pays_once_and_brings_the_next()
+    {
+        using var game = new WholeGame();
+        int gold = game.Player.Gold;
+        Assert.Equal(["0/3"], game.Cards());
+        game.Merge();
+        Assert.Equal(["1/3"], game.Cards());
+        Assert.True(game.IsShown("PanelTask/Tag"));
+        game.SavePicture("tasks/card");
+        game.Seconds(2);
+        Assert.False(game.IsShown("PanelTask/Tag"));
+
+        game.Restart();
+        Assert.Equal(["1/3"], game.Cards());
+        game.Merge(count: 5); // makes two
+        game.Until(game.IsOpen<TaskCompletedDialog>);
+        game.Tap("TaskCompletedDialog/Plate"); // too early
+        game.Seconds(1);
+        game.SavePicture("tasks/done");
+        Assert.Equal(["20", "5"], game.TextsOf("TaskCompletedDialog/RewardsArea"));
+        Assert.False(game.IsShown("TaskCompletedDialog/ButtonAd"));
+        Assert.Equal((gold + 20, $"{gold}"), (game.Player.Gold, game.TextOf("GoldResources")));
+        game.Dismiss<TaskCompletedDialog>();
+
+        game.Until(game.IsOpen<NewTaskDialog>);
+        game.Seconds(1.2);
+        game.SavePicture("tasks/new");
+        Assert.True(game.Reads("Dry Firewood"));
+        game.Tap("NewTaskDialog/Plate");
+        game.Seconds(1.22);
+        game.SavePicture("tasks/flight");
+        game.Seconds(1);
+        Assert.Equal(["0/1"], game.Cards());
+        Assert.Equal(1, game.Find("PanelTask/TextCount")!.GetComponentInParent<GameEngine.CanvasGroup>()!.Alpha);
+        Assert.Equal($"{gold + 20}", game.TextOf("GoldResources"));
+
+        game.Restart();
+        game.Merge();
+        Assert.Equal(["0/1"], game.Cards());
+        Assert.Equal(gold + 20, game.Player.Gold);
+    }
+
+    [Fact]
+    public void Find_moves_the_camera_to_what_the_task_needs()
+    {
+        using var game = new WholeGame(new() { Saved = state => OnlyTask(state, Shed) });
+        game.Given.EmptyBoard();
+        var stack = game.Given.Item(GoodsIds.BrickStack, Given.Row[0]);
+        game.PanTo(new Hotfix.Common.Cell(2, 4));
+        var middle = new System.Numerics.Vector2(667, 375);
+        Assert.True((game.PointOf(stack.Location) - middle).Length() > 300);
+        game.Tap("PanelTask/TextCount");
+        game.Seconds(.6);
+        game.SavePicture("tasks/dialog");
+        Assert.Equal(["30", "8"], game.TextsOf("MainTaskDialog/Rewards"));
+        game.Tap("ButtonFind");
+        game.Seconds(2);
+        Assert.Empty(game.Windows);
+        Assert.True((game.PointOf(stack.Location) - middle).Length() < 150);
+        Assert.True(game.IsShown("ArrowItem"));
+    }
+
+    [Fact]
+    public void A_task_without_a_description_shows_its_chain()
+    {
+        using var game = new WholeGame(With(Shed, row => row.Description = "") with { Saved = state => OnlyTask(state, Shed) });
+        game.Tap("PanelTask/TextCount");
+        game.Seconds(.6);
+        game.SavePicture("tasks/chain");
+        Assert.False(game.IsShown("TextDescription"));
+        Assert.Equal(game.FindAll("MainTaskDialog/ItemIcon").Count - 1, game.FindAll("MainTaskDialog/ImageArrow").Count);
+    }
+
+    [Fact]
+    public void A_video_pays_the_reward_again_and_a_skipped_one_does_not()
+    {
+        using var game = new WholeGame(new() { Level = 3, Saved = state => Given.MainTask(state, Tidy, 2) });
+        int gold = game.Player.Gold;
+        game.Merge();
+        game.Seconds(1.5);
+        game.SavePicture("tasks/done-video");
+        game.Choice.Video = VideoChoice.Skip;
+        game.Tap("TaskCompletedDialog/ButtonAd");
+        game.Seconds(1);
+        Assert.Equal(gold + 20, game.Player.Gold);
+        game.Choice.Video = VideoChoice.Watch;
+        game.DoubleTap("TaskCompletedDialog/ButtonAd");
+        game.Seconds(4);
+        Assert.Equal((gold + 40, $"{gold + 40}"), (game.Player.Gold, game.TextOf("GoldResources")));
+    }
+
+    [Fact]
+    public void Closing_the_game_at_the_dialog_loses_neither_the_reward_nor_the_next_task()
+    {
+        using var game = new WholeGame(new() { Saved = state => Given.MainTask(state, Tidy, 2) });
+        int gold = game.Player.Gold;
+        game.Merge();
+        game.Restart();
+        Assert.Equal(gold + 20, game.Player.Gold);
+        Assert.Equal([Firewood], OpenTasks(game));
+    }
+
+    [Fact]
+    public void A_level_that_is_jumped_over_brings_its_task_which_counts_only_on_its_island()
+    {
+        using var game = new WholeGame(With(13001, row => row.Condition = 0) with { Level = 5, Tasks = true });
+        while (game.Island.CurrentLevel == 5)
+            game.Given.Exp(3000);
+        Assert.True(game.Island.CurrentLevel > 6);
+        game.Restart();
+        game.Merge();
+        Assert.Equal(0, game.CountOf(13001));
+
+        game.Given.OnMurmurIsle();
+        game.Given.EmptyBoard();
+        var bulbs = Enumerable.Range(0, 3).Select(_ => game.Given.Item(GoodsIds.MoonBulb)).ToList();
+        game.Drag(bulbs[2], bulbs[0].Location);
+        game.Restart();
+        Assert.Equal((1, 1), (game.CountOf(13001), game.CountOf(Tidy)));
+    }
+
+    [Fact]
+    public void A_task_that_is_full_when_it_comes_pays_and_its_chain_goes_on()
+    {
+        var options = With(
+            Firewood,
+            row => (row.MainType, row.MainCondition, row.Condition) = ((int)TaskTriggerType.Merge, GoodsIds.BrickStack, GoodsIds.BrickStack)
+        );
+        using var game = new WholeGame(options);
+        int gold = game.Player.Gold;
+        game.Merge();
+        Assert.Equal(gold + 20, game.Player.Gold);
+        Assert.Equal([Tidy, Shed], OpenTasks(game));
+    }
+
+    [Fact]
+    public void An_islander_brings_her_welcome_and_finishes_the_tasks_of_her_keepsakes()
+    {
+        var options = With(Tidy, row => (row.Type, row.Condition, row.Quantity) = ((int)TaskType.AddGoods, GoodsIds.GardenGlove, 10));
+        using var game = new WholeGame(options with { Tasks = true });
+        game.Merge(GoodsIds.StrawHat);
+        Assert.Equal([Firewood, 11001, 12001], OpenTasks(game).Order());
+    }
+
+    [Fact]
+    public void Saved_tasks_that_no_longer_fit_the_table_do_no_harm()
+    {
+        using var game = new WholeGame(
+            new()
+            {
+                Saved = state =>
+                {
+                    Given.MainTask(state, 999);
+                    Given.MainTask(state, Tidy, progress: 7);
+                    TaskPlay.DailyTasks(state, day: 1, (998, 0), (20001, 11), (30001, 0));
+                },
+            }
+        );
+        game.Merge();
+        Assert.Equal([Firewood], OpenTasks(game));
+        Assert.Equal(2, game.Module<DailyTaskModule>().GetCurrentFinishCount());
+    }
+
+    [Fact]
+    public void The_pinned_task_stands_first_on_entering_and_new_ones_go_to_the_top()
+    {
+        using var game = new WholeGame(new() { Tasks = true, Saved = state => Given.MainTask(state, Shed) });
+        var tasks = game.Module<MainTaskModule>();
+        List<int> shown = [5];
+        tasks.AddMainHomeTask(shown, [11001, Firewood, Tidy], isEnterScene: true);
+        tasks.AddMainHomeTask(shown, [Shed], isEnterScene: false);
+        Assert.Equal([Shed, Tidy, 11001], shown);
+    }
+
+    private static GameOptions With(int taskId, Action<TaskConf_task_Record> change) => new GameOptions().WithRows(row => row.Id == taskId, change);
+
+    private static void OnlyTask(Clientproto.SetData state, int taskId)
+    {
+        Given.TasksDone(state);
+        Given.MainTask(state, taskId);
+    }
+
+    private static List<int> OpenTasks(WholeGame game) => game.Module<MainTaskModule>().GetCurTasksList().ConvertAll(task => task.Info.Id);
+}

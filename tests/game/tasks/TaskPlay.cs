@@ -1,0 +1,57 @@
+using Clientproto;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Tasks;
+
+namespace Tests.Game.Tasks;
+
+/// <summary>What a player does again and again in the tests of tasks.</summary>
+internal static class TaskPlay
+{
+    /// <summary>Lays out so many alike in a row on the first beach and drags the last one to its neighbour.</summary>
+    public static void Merge(this WholeGame game, int goodsId = GoodsIds.LooseBrick, int count = 3)
+    {
+        game.Given.EmptyBoard();
+        game.Given.Items(goodsId, Given.Row[..(count - 1)]);
+        game.Drag(game.Given.Item(goodsId, Given.Row[^1]), Given.Row[0]);
+    }
+
+    /// <summary>Waits for the dialog of a new or a finished task, and closes it as soon as it listens.</summary>
+    public static void Dismiss<T>(this WholeGame game)
+        where T : Hotfix.Engine.Views.UIPanel
+    {
+        game.Until(game.IsOpen<T>);
+        game.Seconds(NewTaskDialog.DeafSeconds + .1);
+        var dialog = game.Window<T>()!;
+        game.Tap($"{typeof(T).Name}/Plate");
+        game.Until(() => dialog == null);
+    }
+
+    /// <summary>The counts on the cards at the edge of the screen, from above.</summary>
+    public static List<string> Cards(this WholeGame game) =>
+        [.. game.FindAll("PanelTask/TextCount").OrderByDescending(count => count.Transform.Position.Y).Select(count => game.TextsOf(count)[0])];
+
+    /// <summary>The row of a list in which this text stands.</summary>
+    public static SceneObject? RowOf(this WholeGame game, string text)
+    {
+        var list = game.Find("SafeArea/VerticalScrollView/Content")!.Transform;
+        return Enumerable
+            .Range(0, list.ChildCount)
+            .Select(i => list.GetChild(i).Object)
+            .FirstOrDefault(row => row.ActiveInHierarchy && game.TextsOf(row).Contains(text));
+    }
+
+    public static void TapInRow(this WholeGame game, string text, string button) =>
+        game.Tap(game.ScrollTo("SafeArea/VerticalScrollView", () => game.RowOf(text)?.Find(button)));
+
+    /// <summary>Daily tasks that were drawn at the start of the test, with their progress.</summary>
+    public static void DailyTasks(SetData state, int day, params (int Id, int Progress)[] tasks) =>
+        state.Scene.DayTask = new()
+        {
+            Day = day,
+            UpdateTime = new GameOptions().Start.ToUnixTimeSeconds(),
+            Tasks = { tasks.ToDictionary(task => task.Id, task => new Clientproto.Task { Id = task.Id, Progress = task.Progress }) },
+        };
+
+    public static int CountOf(this WholeGame game, int mainTaskId) => game.Module<MainTaskModule>().GetCurTaskById(mainTaskId).Count;
+}
