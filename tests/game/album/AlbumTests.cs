@@ -104,17 +104,18 @@ public sealed class AlbumTests
     [Fact]
     public void An_older_state_of_another_island_does_not_bring_a_reward_back()
     {
-        using var game = new WholeGame(
-            _options with
-            {
-                Level = 6,
-                Saved = state => state.Scene.Handbook[GoodsIds.MoonBulb] = true,
-            }
-        );
-        var island = new Clientproto.Scene { Handbook = { [GoodsIds.MoonBulb] = false, [GoodsIds.SkyLantern] = false, [5] = true } };
-        Hotfix.Engine.Base.Components.GameEvents.Dispatch(Hotfix.Common.Constant.EventIdDef.LoadScenePriority40, new Hotfix.Game.Common.EventContexts.LoadSceneContext(true, false, island));
+        using var game = new WholeGame(_options with { Level = 6 });
+        game.Given.OnMurmurIsle();
+        game.Given.Item(GoodsIds.MoonBulb);
+        game.Given.Item(2201002);
+        Open(game, 0);
+        game.SavePicture("album/night");
+        Assert.Equal("Night Album", game.TextOf("ImageTitle"));
+        game.Restart(saved: state => state.Scene.Handbook[GoodsIds.MoonBulb] = true);
+        game.Given.OnMurmurIsle();
         var album = game.Module<PhotoAlbumModule>();
-        Assert.Equal([0, 1, -1], new[] { GoodsIds.MoonBulb, GoodsIds.SkyLantern, 5 }.Select(album.TryGetState));
+        Assert.True(album.HasState(GoodsIds.MoonBulb, State.Received));
+        Assert.True(album.HasState(2201002, State.Available));
     }
 
     [Fact]
