@@ -70,14 +70,14 @@ public abstract class Photo : UIItem
         ImageNotHas.Active = highest == -1 || Data.Index > highest + 1;
 
         // Coins, diamonds, tea and wands tell what they are worth instead of their names.
-        Resource.Active =
+        bool hasWorth =
             row.Quantity >= 1 && type is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond or GoodsTypeDef.MagicWand or GoodsTypeDef.Power;
         OpenImageResource(type == GoodsTypeDef.GoldCoin, type == GoodsTypeDef.Diamond, type == GoodsTypeDef.MagicWand, type == GoodsTypeDef.Power);
         TextCount.Value = $"{row.Quantity}";
-        TextName.Object.Active = !Resource.Active;
+        (Resource.Active, TextName.Object.Active) = (hasWorth && !ImageNotHas.Active, !hasWorth && !ImageNotHas.Active);
         TextName.SetLocalizeId(row.Name);
 
-        await ItemIcon.Refresh(showsGoods ? ItemIconContext.FromConfig(ItemIconType.Goods, row.Id, 0) : null);
+        await ItemIcon.Refresh(showsGoods && !ImageNotHas.Active ? ItemIconContext.FromConfig(ItemIconType.Goods, row.Id, 0) : null);
         ItemIcon.SetGrayed(!Album.IsMet(row.Id));
         ItemIcon.SetSelected(isBest);
     }

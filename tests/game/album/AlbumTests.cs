@@ -32,7 +32,7 @@ public sealed class AlbumTests
         game.Restart();
         Assert.Equal(gold + 15, game.Player.Gold);
         Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.BrickStack, State.Received));
-        Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.RopeCoil, State.Available));
+        Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.DriftwoodPile, State.Available));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class MainTaskTests
         game.SavePicture("tasks/done");
         Assert.Equal(["20", "5"], game.TextsOf("TaskCompletedDialog/RewardsArea"));
         Assert.False(game.IsShown("TaskCompletedDialog/ButtonAd"));
-        Assert.Equal((gold + 20, $"{gold}"), (game.Player.Gold, game.TextOf("GoldResources")));
+        Assert.Equal((gold + 20, $"{gold}"), (game.Player.Gold, game.TextOf("ResourcesGold")));
         game.Dismiss<TaskCompletedDialog>();
 
         game.Until(game.IsOpen<NewTaskDialog>);
@@ -47,7 +47,7 @@ public sealed class MainTaskTests
         game.Seconds(1);
         Assert.Equal(["0/1"], game.Cards());
         Assert.Equal(1, game.Find("PanelTask/TextCount")!.GetComponentInParent<GameEngine.CanvasGroup>()!.Alpha);
-        Assert.Equal($"{gold + 20}", game.TextOf("GoldResources"));
+        Assert.Equal($"{gold + 20}", game.TextOf("ResourcesGold"));
 
         game.Restart();
         game.Merge();
@@ -61,7 +61,7 @@ public sealed class MainTaskTests
         using var game = new WholeGame(new() { Saved = state => OnlyTask(state, Shed) });
         game.Given.EmptyBoard();
         var stack = game.Given.Item(GoodsIds.BrickStack, Given.Row[0]);
-        game.PanTo(new Hotfix.Common.Cell(2, 4));
+        game.PanTo(new Hotfix.Common.Cell(8, 8));
         var middle = new System.Numerics.Vector2(667, 375);
         Assert.True((game.PointOf(stack.Location) - middle).Length() > 300);
         game.Tap("PanelTask/TextCount");
@@ -72,7 +72,7 @@ public sealed class MainTaskTests
         game.Seconds(2);
         Assert.Empty(game.Windows);
         Assert.True((game.PointOf(stack.Location) - middle).Length() < 150);
-        Assert.True(game.IsShown("ArrowItem"));
+        Assert.True(game.IsShown("Arrow"));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class MainTaskTests
         game.Choice.Video = VideoChoice.Watch;
         game.DoubleTap("TaskCompletedDialog/ButtonAd");
         game.Seconds(4);
-        Assert.Equal((gold + 40, $"{gold + 40}"), (game.Player.Gold, game.TextOf("GoldResources")));
+        Assert.Equal((gold + 40, $"{gold + 40}"), (game.Player.Gold, game.TextOf("ResourcesGold")));
     }
 
     [Fact]
@@ -128,8 +128,8 @@ public sealed class MainTaskTests
 
         game.Given.OnMurmurIsle();
         game.Given.EmptyBoard();
-        var bulbs = Enumerable.Range(0, 3).Select(_ => game.Given.Item(GoodsIds.MoonBulb)).ToList();
-        game.Drag(bulbs[2], bulbs[0].Location);
+        game.Given.Items(GoodsIds.MoonBulb, new(-9, -4), new(-9, -3));
+        game.Drag(game.Given.Item(GoodsIds.MoonBulb, new(-8, -2)), new(-9, -3));
         game.Restart();
         Assert.Equal((1, 1), (game.CountOf(13001), game.CountOf(Tidy)));
     }
@@ -141,11 +141,11 @@ public sealed class MainTaskTests
             Firewood,
             row => (row.MainType, row.MainCondition, row.Condition) = ((int)TaskTriggerType.Merge, GoodsIds.BrickStack, GoodsIds.BrickStack)
         );
-        using var game = new WholeGame(options);
+        using var game = new WholeGame(options with { Tasks = true });
         int gold = game.Player.Gold;
         game.Merge();
         Assert.Equal(gold + 20, game.Player.Gold);
-        Assert.Equal([Tidy, Shed], OpenTasks(game));
+        Assert.Equal([Tidy, 11001, Shed], OpenTasks(game));
     }
 
     [Fact]

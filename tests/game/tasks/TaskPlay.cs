@@ -32,14 +32,8 @@ internal static class TaskPlay
         [.. game.FindAll("PanelTask/TextCount").OrderByDescending(count => count.Transform.Position.Y).Select(count => game.TextsOf(count)[0])];
 
     /// <summary>The row of a list in which this text stands.</summary>
-    public static SceneObject? RowOf(this WholeGame game, string text)
-    {
-        var list = game.Find("SafeArea/VerticalScrollView/Content")!.Transform;
-        return Enumerable
-            .Range(0, list.ChildCount)
-            .Select(i => list.GetChild(i).Object)
-            .FirstOrDefault(row => row.ActiveInHierarchy && game.TextsOf(row).Contains(text));
-    }
+    public static SceneObject? RowOf(this WholeGame game, string text) =>
+        game.FindAll("SafeArea/VerticalScrollView/Paper").Select(paper => paper.Transform.Parent!.Object).FirstOrDefault(row => game.TextsOf(row).Contains(text));
 
     public static void TapInRow(this WholeGame game, string text, string button) =>
         game.Tap(game.ScrollTo("SafeArea/VerticalScrollView", () => game.RowOf(text)?.Find(button)));

@@ -33,8 +33,8 @@ public sealed class DailyTaskDialog : ListWindow
     [SubView("SafeArea/RewardsArea/Rewards/Reward${range}", 1, DailyTaskModule.MaxDay)]
     public List<DailyTaskRewardGoodsItem> RewardItems = null!;
 
-    [GameObject("SafeArea/VerticalScrollView")]
-    public SceneObject ScrollView = null!;
+    [Component("SafeArea/VerticalScrollView")]
+    public UIScrollRect ScrollView = null!;
 
     [SubView("SafeArea/VerticalScrollView/Viewport/Content")]
     public UILayoutGroup<DailyTaskItem> Content = null!;
@@ -82,8 +82,10 @@ public sealed class DailyTaskDialog : ListWindow
     [Event(EventIdDef.DailyTaskUpdateState)]
     public void OnTaskUpdateState(IEvent e)
     {
-        if (_shownDayStart != _dailyTaskModule.GetLastTime())
-            UpdateView();
+        if (_shownDayStart == _dailyTaskModule.GetLastTime())
+            return;
+        UpdateView();
+        ScrollView.Content!.AnchoredPosition = default;
     }
 
     protected override Task<bool> OnOpen(object? context)
@@ -108,7 +110,7 @@ public sealed class DailyTaskDialog : ListWindow
                 RewardItems[i].UpdateView(day).Forget();
         bool isDone = _dailyTaskModule.JudgeCurrentFinish();
         UnderTime.Active = isDone;
-        TopTime.Active = ScrollView.Active = !isDone;
+        TopTime.Active = ScrollView.Object.Active = !isDone;
         _currentTaskList = _dailyTaskModule.SortTask();
         Content.ItemCount = _currentTaskList.Count;
         Content.ForceRebuildItems(immediately: false);

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Tasks;
@@ -22,8 +23,8 @@ public sealed class DailyTaskItem : UIItem
     [Component("PanelToFinish/ButtonAd")]
     public UIImage ButtonAd = null!;
 
-    [Component("PanelToFinish/ButtonAd/Image")]
-    public UIImage ImageVideo = null!;
+    [SubView("PanelToFinish/ButtonAd/Image")]
+    public VideoIcon ImageVideo = null!;
 
     [GameObject("ImageFinish")]
     public SceneObject ImageFinish = null!;
@@ -106,7 +107,7 @@ public sealed class DailyTaskItem : UIItem
         ImageReward.SetData(type, count);
         ButtonAd.Object.Active = !_data.IsLast && (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyTaskAdOpen) != 0;
         if (GetModule<PlayerModule>().HasBuyNoAds(out _))
-            (ButtonAd.Sprite, ImageVideo.Sprite) = (LoadAsset<Sprite>(MissionButtonNoAds), LoadAsset<Sprite>(TaskCompletedDialog.CostItemImageNoAds));
+            ButtonAd.Sprite = LoadAsset<Sprite>(MissionButtonNoAds);
         UpdateView();
         return base.OnOpen(context);
     }

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 using XlsxConvert.Auto.TaskConf;
 
@@ -15,7 +16,6 @@ namespace Hotfix.Game.UI.Tasks;
 [Sound(SoundIdDef.FinishMainTask, SoundIdDef.None)]
 public sealed class TaskCompletedDialog : ChoicePanel
 {
-    public const string CostItemImageNoAds = PathDef.UICommonDir + "NOAds.png";
     private const int FirstAdLevel = 3;
     private const float FlightSeconds = .8f;
 
@@ -31,8 +31,8 @@ public sealed class TaskCompletedDialog : ChoicePanel
     [GameObject("ButtonAd")]
     public SceneObject ButtonAd = null!;
 
-    [Component("ButtonAd/Image")]
-    public UIImage ButtonAdImage = null!;
+    [SubView("ButtonAd/Image")]
+    public VideoIcon ButtonAdImage = null!;
 
     private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
@@ -66,8 +66,6 @@ public sealed class TaskCompletedDialog : ChoicePanel
         ImageGoods.ShowTask(_task, LoadAsset<Sprite>);
         TextName.SetLocalizeId(_task.Name);
         ButtonAd.Active = OffersVideo;
-        if (_playerModule.HasBuyNoAds(out _))
-            ButtonAdImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
         foreach (var (type, count) in _task.Rewards())
             if (await CreateSubView<TaskCompletedItem>(Rewards) is { } item)
             {
