@@ -62,7 +62,8 @@ public abstract class Photo : UIItem
         bool isMaterial = type == GoodsTypeDef.Material;
         ImageArrow.Active = !isFirstOfRow && !isMaterial;
         ImageBasket.Active = isMaterial;
-        ImageTag.Object.Active = Album.HasState(row.Id, PhotoAlbumModule.State.Received) && (isMaterial || type == GoodsTypeDef.ResourcesTree);
+        ImageTag.Object.Active =
+            Album.HasState(row.Id, PhotoAlbumModule.State.Received) && (isMaterial || type == GoodsTypeDef.ResourcesTree);
         ImageTag.Sprite = LoadAsset<Sprite>(isMaterial ? PhotoTabButtonAssetPath.GetIcon : PhotoTabButtonAssetPath.AxeIcon);
 
         // The goods after the highest one that was met is shown in grey, as a promise; all beyond it are covered.
@@ -72,7 +73,12 @@ public abstract class Photo : UIItem
         // Coins, diamonds, tea and wands tell what they are worth instead of their names.
         bool hasWorth =
             row.Quantity >= 1 && type is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond or GoodsTypeDef.MagicWand or GoodsTypeDef.Power;
-        OpenImageResource(type == GoodsTypeDef.GoldCoin, type == GoodsTypeDef.Diamond, type == GoodsTypeDef.MagicWand, type == GoodsTypeDef.Power);
+        OpenImageResource(
+            type == GoodsTypeDef.GoldCoin,
+            type == GoodsTypeDef.Diamond,
+            type == GoodsTypeDef.MagicWand,
+            type == GoodsTypeDef.Power
+        );
         TextCount.Value = $"{row.Quantity}";
         (Resource.Active, TextName.Object.Active) = (hasWorth && !ImageNotHas.Active, !hasWorth && !ImageNotHas.Active);
         TextName.SetLocalizeId(row.Name);

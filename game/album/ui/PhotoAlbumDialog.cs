@@ -143,7 +143,10 @@ public sealed class PhotoAlbumDialog : ListWindow
         }
         foreach (int id in entries)
         {
-            if (await AddToPage<PhotoGoodsList>(ContentRect, new(Self, _photoAlbumModule.GetHandBookInfo(id), null, TabType)) is not { } list)
+            if (
+                await AddToPage<PhotoGoodsList>(ContentRect, new(Self, _photoAlbumModule.GetHandBookInfo(id), null, TabType))
+                is not { } list
+            )
                 return;
             list.SetLayoutGroup(PanelScrollRect, (RectTransform)Viewport.Transform);
             list.UpdateView();

@@ -38,7 +38,10 @@ public sealed class PhotoGoodsInfoDialog : UIPanel
     }
 
     private void SetScrollView() =>
-        GoodsInfo.SizeDelta = new(Math.Min(_goodsList.Count, PerRawCount) * AddWidth, BaseHeight + (_goodsList.Count - 1) / PerRawCount * AddHeight);
+        GoodsInfo.SizeDelta = new(
+            Math.Min(_goodsList.Count, PerRawCount) * AddWidth,
+            BaseHeight + (_goodsList.Count - 1) / PerRawCount * AddHeight
+        );
 
     private void InitLayoutGroup()
     {

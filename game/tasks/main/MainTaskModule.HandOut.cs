@@ -31,7 +31,11 @@ public sealed partial class MainTaskModule
         On<UTRSceneLevelUp>(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), HandOutForLevels);
 
         Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctorAsync(PlotHandler, TriggerPriorityDef.EnterPlot));
-        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHCreateNonOverlayableTopView<NewTaskDialog>(true, TriggerPriorityDef.ShowMainTask));
+        Add(
+            TriggerTypeDef.GetMainTask,
+            new UTAGetMainTask(0),
+            new UTHCreateNonOverlayableTopView<NewTaskDialog>(true, TriggerPriorityDef.ShowMainTask)
+        );
         Add(TriggerTypeDef.FinishMainTask, any, new UTHCreateNonOverlayableTopView<TaskCompletedDialog>(true, TriggerPriorityDef.High));
 
         void Add(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>

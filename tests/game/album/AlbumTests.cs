@@ -135,7 +135,10 @@ public sealed class AlbumTests
     public void Faulty_items_of_a_chain_are_left_out()
     {
         using var game = new WholeGame(
-            _options.WithRows<HandbookConf_Handbook_Record>(row => row.Id == 7, row => row.Prop = "1101001_5|1101002|1101003_x|y_1|1101004_4e1")
+            _options.WithRows<HandbookConf_Handbook_Record>(
+                row => row.Id == 7,
+                row => row.Prop = "1101001_5|1101002|1101003_x|y_1|1101004_4e1"
+            )
         );
         game.ExpectError("PhotoAlbumModule cannot");
         var album = game.Module<PhotoAlbumModule>();

@@ -14,7 +14,9 @@ public sealed class TipPopupTests
         game.Seconds(.6);
         game.SavePicture("tasks/chain-unlock");
         List<TextProperty> lines = [new(" "), new("A", Color.White, 20, IsAppendEmptyLine: true), new(""), new("B")];
-        var tip = game.Await(owner.CreateSubView<TipPopup>(owner.Transform, new TipContext(new(""), owner.Transform.Position, lines, IsLeftArrow: false)))!;
+        var tip = game.Await(
+            owner.CreateSubView<TipPopup>(owner.Transform, new TipContext(new(""), owner.Transform.Position, lines, IsLeftArrow: false))
+        )!;
         game.Step();
         Assert.Equal(["A", "B"], game.TextsOf("TipPopup"));
         Assert.Single(game.FindAll("TipPopup/Split"));

@@ -116,7 +116,9 @@ public sealed class DailyTaskTests
     [Fact]
     public void With_too_few_types_the_day_asks_for_those_there_are()
     {
-        using var game = new WholeGame(new GameOptions { Level = 3 }.WithRows<TaskConf_task_Record>(row => row.Kind == 2, row => row.Type = 1));
+        using var game = new WholeGame(
+            new GameOptions { Level = 3 }.WithRows<TaskConf_task_Record>(row => row.Kind == 2, row => row.Type = 1)
+        );
         LevelUp(game);
         var tasks = game.Module<DailyTaskModule>();
         tasks.CompleteTask(tasks.GetCurrentList()[0].Info.Id);

@@ -187,7 +187,8 @@ public sealed class MainTaskTests
         Assert.Equal([Shed, Tidy, 11001], shown);
     }
 
-    private static GameOptions With(int taskId, Action<TaskConf_task_Record> change) => new GameOptions().WithRows(row => row.Id == taskId, change);
+    private static GameOptions With(int taskId, Action<TaskConf_task_Record> change) =>
+        new GameOptions().WithRows(row => row.Id == taskId, change);
 
     private static void OnlyTask(Clientproto.SetData state, int taskId)
     {

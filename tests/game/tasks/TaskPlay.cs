@@ -29,11 +29,17 @@ internal static class TaskPlay
 
     /// <summary>The counts on the cards at the edge of the screen, from above.</summary>
     public static List<string> Cards(this WholeGame game) =>
-        [.. game.FindAll("PanelTask/TextCount").OrderByDescending(count => count.Transform.Position.Y).Select(count => game.TextsOf(count)[0])];
+        [
+            .. game.FindAll("PanelTask/TextCount")
+                .OrderByDescending(count => count.Transform.Position.Y)
+                .Select(count => game.TextsOf(count)[0]),
+        ];
 
     /// <summary>The row of a list in which this text stands.</summary>
     public static SceneObject? RowOf(this WholeGame game, string text) =>
-        game.FindAll("SafeArea/VerticalScrollView/Paper").Select(paper => paper.Transform.Parent!.Object).FirstOrDefault(row => game.TextsOf(row).Contains(text));
+        game.FindAll("SafeArea/VerticalScrollView/Paper")
+            .Select(paper => paper.Transform.Parent!.Object)
+            .FirstOrDefault(row => game.TextsOf(row).Contains(text));
 
     public static void TapInRow(this WholeGame game, string text, string button) =>
         game.Tap(game.ScrollTo("SafeArea/VerticalScrollView", () => game.RowOf(text)?.Find(button)));

@@ -142,9 +142,15 @@ public sealed class DailyTaskItem : UIItem
     /// <summary>The day's prize comes in a bubble. All other tasks that wait are claimed with it; the window pays them.</summary>
     private void ReceivePrize()
     {
-        List<int> ids = [.. _dailyTaskModule.GetCurrentList().Where(task => task.State == TaskState.Available).Select(task => task.Info.Id)];
+        List<int> ids =
+        [
+            .. _dailyTaskModule.GetCurrentList().Where(task => task.State == TaskState.Available).Select(task => task.Info.Id),
+        ];
         ids.ForEach(id => _dailyTaskModule.SetCurrentTasks(id, TaskState.Received, isAddOne: false));
-        int goodsId = _dailyTaskModule.SubGoodsInfo(_dailyTaskModule.GetTaskDayConfig()[_dailyTaskModule.GetCurrentDay()].Prop, out int count);
+        int goodsId = _dailyTaskModule.SubGoodsInfo(
+            _dailyTaskModule.GetTaskDayConfig()[_dailyTaskModule.GetCurrentDay()].Prop,
+            out int count
+        );
         ulong bubbleId = GetModule<BubbleModule>().CreateBubbleToUI(Enumerable.Repeat(goodsId, count), _data.Root.Position);
         GameEvents.Dispatch(
             EventIdDef.UIMaterialAdd,

@@ -57,7 +57,11 @@ public sealed class MainTaskItem : UIItem
     [Event(EventIdDef.MainTaskItemUpdate)]
     public async Task OnItemUpdate(IEvent e)
     {
-        if (!e.TryGetContext<MainTaskRefreshData>(out var tasks) || tasks is not { IsAddNewTask: true, Ids: { } ids } || !ids.Contains(_taskId))
+        if (
+            !e.TryGetContext<MainTaskRefreshData>(out var tasks)
+            || tasks is not { IsAddNewTask: true, Ids: { } ids }
+            || !ids.Contains(_taskId)
+        )
             return;
         SetShowState(true);
         await PlayAnimation(AppearClip, 0);
