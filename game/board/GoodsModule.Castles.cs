@@ -1,5 +1,3 @@
-using XlsxConvert.Auto.ResourcesConf;
-
 namespace Hotfix.Game.Modules;
 
 /// <summary>
@@ -8,7 +6,10 @@ namespace Hotfix.Game.Modules;
 /// </summary>
 public sealed partial class GoodsModule
 {
-    private const int FoundationPlaces = 4;
+    public const int FoundationPlaces = 4;
+
+    /// <summary>Seconds for which a round of work keeps a worker busy.</summary>
+    public const int CastleWorkTime = 3;
 
     /// <summary>Milliseconds until the counters show what an item gave.</summary>
     private const int ResourceAddAnimDelay = 1000;
@@ -45,14 +46,14 @@ public sealed partial class GoodsModule
 
     /// <summary>The item has reached the foundation or castle on which it was dropped. False when that does not take it: it stays on the board then.</summary>
     public bool PalaceMoveToFoundation(GoodsEntity item, ulong targetEntityId) =>
-        BuildingPalaceToFoundation(item, targetEntityId) || CastleDevourBuilding(item.EntityId, targetEntityId);
+        !IsGone(item) && (BuildingPalaceToFoundation(item, targetEntityId) || CastleDevourBuilding(item.EntityId, targetEntityId));
 
     /// <summary>Experience beyond the highest level is lost.</summary>
     public bool CastleAddExp(ulong castleId, int add)
     {
-        if (GetGoods(castleId) is not { } castle || GetCastleRow(castle) is not { } row)
+        if (GetGoods(castleId) is not { } castle || CastleUtils.GetCastleLevelConfig(castle) is not { } row)
             return false;
-        int oldLevel = LevelOf(castle),
+        int oldLevel = CastleUtils.GetLevel(castle),
             level = oldLevel;
         if (level >= row.StageMax)
             return true;
@@ -61,7 +62,7 @@ public sealed partial class GoodsModule
         {
             level++;
             // The last level has no goal of its own: its bar stays full.
-            if (level >= row.StageMax || GetCastleRow(castle, level) is not { } next)
+            if (level >= row.StageMax || CastleUtils.GetCastleLevelConfig(castle.GoodsId, level) is not { } next)
             {
                 exp = row.Stageexe;
                 break;
@@ -87,13 +88,26 @@ public sealed partial class GoodsModule
             StartBuild(site);
     }
 
+    /// <summary>A worker begins a round, whose goods the castle holds from now on. False when no worker is free.</summary>
+    public bool StartCastleWork(GoodsEntity castle)
+    {
+        if (!_sceneModule.UseWorker(castle.EntityId))
+            return false;
+        SetCastleWork(castle, ServerClock.Now, CastleWorkTime);
+        CastleProduct(castle);
+        return true;
+    }
+
+    /// <summary>The worker is free again. If the board closes before this, he is free when his seconds are over.</summary>
+    public void EndCastleWork(GoodsEntity castle) => SetCastleWork(castle, 0, 0);
+
     /// <summary>Energy becomes goods, which the castle holds until they are collected.</summary>
     public void CastleProduct(GoodsEntity castle)
     {
         if (
             castle.GoodsType != GoodsTypeDef.Castle
-            || GetCastleRow(castle) is not { } row
-            || !_sceneModule.SubtractionResources(ResourceType.Power, row.Consume)
+            || CastleUtils.GetCastleLevelConfig(castle) is not { } row
+            || !TakeEnergy(row.Consume)
         )
             return;
         castle.SetGoodsDrop(DropUtils.GetDropRewardItems([row.Reward, row.RewardGold]));
@@ -103,7 +117,7 @@ public sealed partial class GoodsModule
     /// <summary>False while something finds no room. When all is placed, the castle rests for its next product.</summary>
     public bool CastleRewardCollection(GoodsEntity castle)
     {
-        if (!DropGoods(castle.Location, castle.DropItems, null) || GetCastleRow(castle) is not { } row)
+        if (!DropGoods(castle.Location, castle.DropItems, null) || CastleUtils.GetCastleLevelConfig(castle) is not { } row)
             return false;
         castle.SetLongProperty(GoodsPropertyType.CastleRecvTime, ServerClock.Now);
         castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, row.IntervalTime);
@@ -116,7 +130,7 @@ public sealed partial class GoodsModule
     /// <summary>Ends the rest of a castle for diamonds. The countdown of a dialog may be passed on, so that the price is the one shown.</summary>
     public bool CastleAddSpeedWithCurrency(GoodsEntity castle, long countdown = -1)
     {
-        if (castle.GoodsType != GoodsTypeDef.Castle || GetCastleRow(castle) is not { } row)
+        if (castle.GoodsType != GoodsTypeDef.Castle || CastleUtils.GetCastleLevelConfig(castle) is not { } row)
             return false;
         if (countdown == -1)
             countdown = castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) + row.IntervalTime - ServerClock.Now;
@@ -136,6 +150,13 @@ public sealed partial class GoodsModule
         castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, Math.Max(interval - seconds, 0));
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, castle.EntityId);
         return true;
+    }
+
+    private static void SetCastleWork(GoodsEntity castle, long start, int seconds)
+    {
+        castle.SetLongProperty(GoodsPropertyType.StartWorkerTime, start);
+        castle.SetIntProperty(GoodsPropertyType.WorkTime, seconds);
+        GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
     }
 
     private bool BuildingPalaceToFoundation(GoodsEntity item, ulong foundationId)
@@ -167,11 +188,4 @@ public sealed partial class GoodsModule
         && foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces
         && GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row
         && row.ResourceId == foundation.GoodsId;
-
-    private static int LevelOf(GoodsEntity castle) => castle.GetIntProperty(GoodsPropertyType.CastleLevel, 1);
-
-    private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle) => GetCastleRow(castle, LevelOf(castle));
-
-    private static ResourcesConf_Castleproduce_Record? GetCastleRow(GoodsEntity castle, int level) =>
-        CastleUtils.GetCastleLevelConfig(castle.GoodsId, level);
 }

@@ -22,6 +22,9 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
     /// <summary>Null while there is none.</summary>
     public T? View => _popup == null ? null : _popup;
 
+    /// <summary>What the popup opens with, if that is not the item.</summary>
+    public object? Context { get; set; }
+
     public bool IsShown => View is { Visible: true };
 
     /// <summary>Over the cell of the item. Nothing comes up when it is hidden again before it is complete.</summary>
@@ -53,7 +56,7 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
 
     private async Task Create()
     {
-        var popup = await owner.CreateSubView<T>(canvas, owner.Entity);
+        var popup = await owner.CreateSubView<T>(canvas, Context ?? owner.Entity);
         if (_isOver)
             popup?.Recycle();
         else

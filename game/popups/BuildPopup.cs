@@ -23,7 +23,7 @@ public sealed class BuildPopup : StartPopup
         Countdown.InitTime(WorkTime, isRefreshUI: true);
         CountdownPro.InitTime(WorkTime, shortened);
         CountdownPro.SetPropertyType(NpcPropertyType.Build, WorkTime);
-        ButtonCraftsmenSend.Active = CraftsmenHelp.IsForCraftsmen(Entity);
+        ButtonCraftsmenSend.Active = GoodsEntityContext.IsBuilding(Entity.GoodsType) && CraftsmenHelp.IsForCraftsmen(Entity);
     }
 
     [ComponentEvent("PanelBG/ButtonCraftsmenSend", ViewEventType.ButtonClick)]

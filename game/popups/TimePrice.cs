@@ -29,6 +29,16 @@ public readonly record struct TimePrice(ResourceType Type, int Count)
         return false;
     }
 
+    /// <summary>The same for a price that the rules take: nothing is paid here. True comes at once.</summary>
+    public async Task<bool> CheckPurse(CancellationToken token)
+    {
+        var player = HotfixApp.GetModule<PlayerModule>();
+        if ((Type == ResourceType.Gold ? player.Gold : player.Diamond) >= Count)
+            return true;
+        await OfferMore(token);
+        return false;
+    }
+
     /// <summary>Opens the shop that sells this currency.</summary>
     public Task OfferMore(CancellationToken token) =>
         Type == ResourceType.Gold ? View.CreateTopView<ShopPanel>(token) : RechargeShopPanel.Offer(token);

@@ -1,32 +1,26 @@
-using System.Numerics;
 using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Objects.Goods;
+using Hotfix.Game.UI.Castle;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Items that become part of a castle.</summary>
+/// <summary>Foundations, castles, and the items that become part of them.</summary>
 public abstract partial class BoardScene
 {
-    private const float SinkSeconds = .3f;
+    /// <summary>Castles that could take the dragged item in ask for it.</summary>
+    [Event(EventIdDef.CastleCanDevourOnDragBuilding)]
+    public void OnCastleCanDevourOnDragBuilding(IEvent e) => ForCastlesTaking(IdOf(e), static castle => castle.PlayStarExpandAnimation());
 
-    /// <summary>It sinks into the castle or foundation on which it was dropped. If that does not take it after all, it comes back to its cell.</summary>
+    [Event(EventIdDef.CastleCanDevourOnDragBuildingCancel)]
+    public void OnCastleCanDevourOnDragBuildingCancel(IEvent e) =>
+        ForCastlesTaking(IdOf(e), static castle => castle.ResetStarExpandAnimation());
+
     [Event(EventIdDef.BuildingMoveToCastleDevour)]
     public async Task OnBuildingMoveToCastleDevour(IEvent e)
     {
-        if (
-            !e.TryGetContext<DevouredMessage>(out var drop)
-            || GetGoods(drop.DevouredEntityId) is not { } item
-            || FindView(item.EntityId) is not { } view
-        )
-            return;
-        view.Interactive = false;
-        await view.Transform.TweenLocalScale(0, SinkSeconds).Eased(Ease.In);
-        if (_goodsModule.PalaceMoveToFoundation(item, drop.CastleEntityId))
-            return;
-        view.SetScale(Vector3.One);
-        view.SetTilePosition(item.Location);
-        await view.MovingEnd();
-        await view.Refresh();
+        if (e.TryGetContext<DevouredMessage>(out var drop) && FindView(drop.DevouredEntityId) is { } view)
+            await PalaceMoveControl.Send(view, drop.CastleEntityId);
     }
 
     [Event(EventIdDef.CastleFoundationBuildingPalace)]
@@ -34,5 +28,37 @@ public abstract partial class BoardScene
     {
         if (FindView(IdOf(e)) is CastleFoundationGoods foundation)
             await foundation.Refresh(true);
+    }
+
+    [Event(EventIdDef.GoodsCastleLevelUpSuccess)]
+    public async Task OnGoodsCastleLevelUpSuccess(IEvent e)
+    {
+        if (e.TryGetContext<GoodsEntity>(out var castle) && castle.GoodsType == GoodsTypeDef.Castle)
+            await CreateTopView<CastleLevelUpTipsDialog>(GetDestroyCancellationToken(), castle);
+    }
+
+    /// <summary>A foundation that the fog has let go is pointed at, and the pieces for it show that they have somewhere to go.</summary>
+    [Event(EventIdDef.AreaActivated)]
+    public async Task OnAreaActivated(IEvent e)
+    {
+        if (!e.TryGetContext<Area>(out var area))
+            return;
+        var foundations = _blockModule
+            .GetAreaBlocks(area.Id)
+            .Select(block => FindView(_goodsModule.GetGoodsByLocation(block.Coords)))
+            .OfType<CastleFoundationGoods>()
+            .Distinct()
+            .ToList();
+        if (foundations.Count == 0)
+            return;
+        await Task.WhenAll(foundations.Select(foundation => foundation.ShowGuideTipsArrow()));
+        ForAllItems(static view => (view as SuperlativeBuildingGoods)?.RefreshGoods().Forget());
+    }
+
+    private void ForCastlesTaking(ulong entityId, Action<CastleGoods> action)
+    {
+        foreach (ulong castleId in GetModule<CastleOperationModule>().GetAllCastle())
+            if (_goodsModule.BuildingIsCanDevoured(castleId, entityId) && FindView(castleId) is CastleGoods castle)
+                action(castle);
     }
 }

@@ -31,8 +31,26 @@ public abstract partial class BoardScene
             return;
         if (FogViews.TryGetValue(areaId, out var fog))
             await fog.OnClick();
-        else if (!_buyLandViews.ContainsKey(areaId))
+        else if (_buyLandViews.TryGetValue(areaId, out var land))
+            await land.OnClick();
+        else
             Logger.Warning(LogTagDef.View, "Try update area:{0}, cannot find view", areaId);
+    }
+
+    /// <summary>The area module opens the land with its cells and items; here its cloud and its balloon go.</summary>
+    [Event(EventIdDef.BuyLand)]
+    public async Task OnBuyLandEvent(IEvent e)
+    {
+        if (!e.TryGetContext<int>(out var areaId) || !_buyLandViews.Remove(areaId, out var land))
+            return;
+        if (_landBalloons.Remove(areaId, out var balloon))
+        {
+            balloon.FadeOut();
+            balloon.Recycle();
+        }
+        _fogDisappearEffect?.SetLocalPosition(land.Transform.LocalPosition);
+        _fogDisappearEffect?.PlayEffect();
+        await (FogLifting = land.Lift());
     }
 
     /// <summary>One over each closed area that has a place in the scene.</summary>

@@ -81,6 +81,7 @@ public abstract partial class BoardScene : SceneView
         _guideTips.RecycleAll();
         RecycleAllGoods();
         RecycleBubbles();
+        RecycleBalloonPackage();
         RecycleTools();
         RecycleEffects();
         RecycleFogViews();

@@ -1,5 +1,120 @@
+using System.Numerics;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Castle;
+using Hotfix.Game.UI.Popup;
+using Ostrel.Core.Utils;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Where a castle will stand. Its places are not shown yet.</summary>
+/// <summary>
+/// Where a castle will stand. It shows the pieces that lie on it; a tap explains what it is for or, with all four, offers to build. Refreshed
+/// with the context true, as after a piece has landed, a full foundation makes that offer by itself.
+/// </summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsCastleFoundation.prefab")]
-public sealed class CastleFoundationGoods : GoodsView;
+public sealed class CastleFoundationGoods : GoodsView
+{
+    private const float ArrowSeconds = 4;
+
+    private static readonly Vector3 _decorationPlace = new(-2.77f, -.5f, 0);
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<CastleFoundationQuestionPopup> _question;
+    private readonly HeadPopup<BuildPopup> _buildPopup;
+    private readonly HeadPopup<CastleArrowPopup> _castleArrow;
+    private FoundationDecorationView? _foundationDecorationView;
+
+    /// <summary>Whether a piece for it lay on the board at the last update.</summary>
+    private bool _hasPiece;
+
+    public CastleFoundationGoods()
+    {
+        _question = AddPopup<CastleFoundationQuestionPopup>(GoodsDef.FourTileCenterOffset - new Vector2(0, 50));
+        _buildPopup = AddPopup<BuildPopup>(
+            GoodsDef.FourTilePopupOffset,
+            popup =>
+            {
+                popup.SetSendClickCallBack(StartBuildingCastle);
+                return popup.Refresh();
+            },
+            isHigh: true
+        );
+        _castleArrow = AddPopup<CastleArrowPopup>(GoodsDef.PopupOffset + new Vector2(130, 100));
+    }
+
+    private int Placed => Entity.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber);
+
+    public bool IsCanBuilding() => Placed >= GoodsModule.FoundationPlaces;
+
+    public async Task ShowGuideTipsArrow()
+    {
+        await _castleArrow.Show();
+        AttachTimer(ArrowSeconds, _castleArrow.Hide);
+    }
+
+    /// <summary>The first piece may have come onto the board, by a merge or out of a bubble.</summary>
+    [Event(EventIdDef.GoodsViewAdd)]
+    public Task OnGoodsViewAdd(IEvent e) =>
+        _hasPiece == _goodsModule.SceneContainerCastleFormula(Entity) ? Task.CompletedTask : UpdateView();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if (!await base.OnOpen(context))
+            return false;
+        _foundationDecorationView = await CreateSubView<FoundationDecorationView>(GoodsContent?.Transform ?? Transform, Entity);
+        _foundationDecorationView?.SetLocalPosition(_decorationPlace);
+        return true;
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        if (context is true && IsCanBuilding())
+            await _buildPopup.Show();
+        return true;
+    }
+
+    protected override bool OnClose()
+    {
+        _foundationDecorationView?.Recycle();
+        return base.OnClose();
+    }
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        _castleArrow.Hide();
+        if (IsCanBuilding())
+            await _buildPopup.Show();
+        else
+            await CreateTopView<CastleHelpDialog>(GetDestroyCancellationToken(), Entity);
+    }
+
+    protected override async Task UpdateView()
+    {
+        if (IsDisappearing)
+            return;
+        _hasPiece = _goodsModule.SceneContainerCastleFormula(Entity);
+        _foundationDecorationView?.UpdateView();
+        await ShowOnly(Entity.Interactive() ? _question : null, _question);
+        await UpdateCastleFoundationView();
+    }
+
+    /// <summary>It is pale until there is something to put on it.</summary>
+    private async Task UpdateCastleFoundationView()
+    {
+        if (GoodsContent is not { } content)
+            return;
+        bool isBegun = (Placed > 0 || _hasPiece) && Entity.Interactive();
+        string picture = Entity.GetStringProperty(isBegun ? GoodsPropertyType.MatureResource : GoodsPropertyType.Resource);
+        content.SetMaterial(isBegun ? GoodsMaterialType.Normal : GoodsMaterialType.NotBuilt);
+        await content.UpdateIcon(PathUtils.Combine(PathDef.ObjectsDir, picture));
+    }
+
+    private Task StartBuildingCastle()
+    {
+        _goodsModule.StartBuildingCastle(Entity);
+        return Task.CompletedTask;
+    }
+}

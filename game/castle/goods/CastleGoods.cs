@@ -1,5 +1,180 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Castle;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A castle. It produces nothing yet.</summary>
+/// <summary>
+/// A castle with its stars. A tap lays out the goods that wait in it, else offers a round of work, else, while it rests, opens its window.
+/// </summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
-public sealed class CastleGoods : GoodsView;
+public sealed class CastleGoods : GoodsView
+{
+    private const string EffectDir = "Assets/Bundles/Effects/Prefabs/";
+    private const float AppearEffectSeconds = 5;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<AdPopupV1> _adPopupV1;
+    private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDrop;
+    private readonly HeadPopup<CastleProductPopup> _castleProductPopup;
+    private readonly HeadPopup<CastleStarPopup> _castleStarPopup;
+    private readonly ItemEffect _effectComplete,
+        _effectInterval,
+        _effectCreate;
+    private bool _isProducting;
+    private GameTimer? _restTimer;
+
+    public CastleGoods()
+    {
+        _castleStarPopup = AddPopup<CastleStarPopup>(GoodsDef.FourTileCenterOffset + new Vector2(0, 20), popup => popup.Refresh());
+        _adPopupV1 = AddPopup<AdPopupV1>(
+            GoodsDef.CenterOffset,
+            popup => popup.Refresh(new AdPopupV1Context(CastleUtils.GetRestEnd(Entity), AdvertisingType.CastleAd))
+        );
+        _goodsShowDrop = AddPopup<GoodsShowDropPopup>(
+            new(277, 218),
+            popup =>
+            {
+                popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+                return popup.Refresh();
+            }
+        );
+        _castleProductPopup = AddPopup<CastleProductPopup>(
+            new(277, 168),
+            popup =>
+            {
+                popup.SetProductCallBack(OnProductCallBack);
+                return popup.Refresh();
+            },
+            isHigh: true
+        );
+        _effectComplete = AddEffect(EffectDir + "EFF_ChengBaoWanCheng.prefab", GoodsDef.CenterOffsetScene);
+        _effectInterval = AddEffect(EffectDir + "EFF_ChengBaoLengQue.prefab", new(1.56f, .64f));
+        _effectCreate = AddEffect(EffectDir + "EFF_ChengBaoHeCheng.prefab", new(2.77f, .5f));
+    }
+
+    private bool IsTopLevel => CastleUtils.GetCastleLevelConfig(Entity) is { } row && CastleUtils.GetLevel(Entity) >= row.StageMax;
+
+    public bool IsShowDrop() => Entity.HasDrops();
+
+    public bool IsCanProduct() => ServerClock.Now >= CastleUtils.GetRestEnd(Entity);
+
+    /// <summary>The player holds something that it would take in.</summary>
+    public void PlayStarExpandAnimation()
+    {
+        PlayAnimation("DouDong05");
+        if (!IsTopLevel)
+            _castleStarPopup.View?.PlayCastleScaleAnimation();
+    }
+
+    public void ResetStarExpandAnimation()
+    {
+        PlayNormalAnimation();
+        _castleStarPopup.View?.RestPlayAnimation();
+    }
+
+    [Event(EventIdDef.CastleDevourOnDragBuildingFinish)]
+    public void OnCastleDevourFinish(IEvent e)
+    {
+        if (e.TryGetContext<ulong>(out var castleId) && castleId == EntityId)
+            ResetStarExpandAnimation();
+    }
+
+    public override async Task MovingComplete()
+    {
+        await Refresh();
+        PlayNormalAnimation();
+    }
+
+    protected override async Task OnClick()
+    {
+        if (_isProducting)
+        {
+            PlayClickSound();
+            return;
+        }
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        if (IsTopLevel)
+            PlayNormalAnimation();
+        if (IsShowDrop())
+        {
+            await ClaimedDropGoodsCallBack();
+            if (IsShowDrop())
+                Screen.AddTextNotificationId("ID_NO_SPACE");
+        }
+        else if (IsCanProduct())
+            await _castleProductPopup.Show();
+        else
+            await CreateTopView<CastleLevelUpDialog>(GetDestroyCancellationToken(), Entity);
+    }
+
+    protected override Task UpdateView()
+    {
+        if (IsDisappearing)
+            return Task.CompletedTask;
+        _restTimer?.Cancel();
+        _restTimer = IsCanProduct() ? null : AttachTimer(1, CheckRest, isLooped: true);
+        return Task.WhenAll(
+            _castleStarPopup.Show(),
+            _adPopupV1.Show(),
+            ShowOnly(IsCanProduct() ? _effectComplete : _effectInterval, _effectComplete, _effectInterval),
+            ShowOnly(IsShowDrop() && !_isProducting ? _goodsShowDrop : null, _goodsShowDrop)
+        );
+    }
+
+    protected override void AfterAppear()
+    {
+        base.AfterAppear();
+        PlayNormalAnimation();
+    }
+
+    protected override void PlayOtherAppearAnimation()
+    {
+        _effectCreate.Show().Forget();
+        AttachTimer(AppearEffectSeconds, _effectCreate.Recycle);
+    }
+
+    /// <summary>A castle at its top level breathes; the others stand still.</summary>
+    private void PlayNormalAnimation()
+    {
+        GoodsContent?.StopAnimation();
+        if (IsTopLevel)
+            PlayAnimation("DouDong03");
+    }
+
+    private void CheckRest()
+    {
+        if (IsCanProduct())
+            UpdateView().Forget();
+    }
+
+    private Task ClaimedDropGoodsCallBack()
+    {
+        _goodsModule.CastleRewardCollection(Entity);
+        return UpdateView();
+    }
+
+    private async Task OnProductCallBack()
+    {
+        if (_isProducting || IsShowDrop())
+            return;
+        if (!_goodsModule.StartCastleWork(Entity))
+        {
+            GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.WorkerNoEnough);
+            Screen.AddTextNotificationId("ID_NO_WORKER");
+            return;
+        }
+        _isProducting = true;
+        PlaySoundById(SoundIdDef.Building);
+        PlayAnimation("DouDong04");
+        await Wait.Seconds(GoodsModule.CastleWorkTime, GetDestroyCancellationToken());
+        _goodsModule.EndCastleWork(Entity);
+        _isProducting = false;
+        await Refresh();
+        PlayNormalAnimation();
+    }
+}

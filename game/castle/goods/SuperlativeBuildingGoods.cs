@@ -1,4 +1,59 @@
+using System.Numerics;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Castle;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>The last building of its chain. It does not offer itself to its castle yet.</summary>
-public sealed class SuperlativeBuildingGoods : GoodsView;
+/// <summary>The last building of its chain. While a foundation or a castle wants it, it asks for a tap, which sends it there.</summary>
+public sealed class SuperlativeBuildingGoods : GoodsView
+{
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly HeadPopup<CastleArrowPopup> _castleArrowPopup;
+
+    public SuperlativeBuildingGoods() => _castleArrowPopup = AddPopup<CastleArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 100));
+
+    /// <summary>The view is hidden from the first moment of a flight, and shown again if the rules refuse the building.</summary>
+    private bool IsFlying => !Visible;
+
+    /// <summary>Whether it has somewhere to go.</summary>
+    public bool IsPlayAnimation() =>
+        Entity.State != GoodsState.Locked
+        && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || _goodsModule.FilterCastleToDevouredGoods(EntityId) != 0);
+
+    public bool FindFoundation() =>
+        GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } row && _goodsModule.FilterByGoodsId(row.ResourceId).Count > 0;
+
+    public async Task RefreshGoods()
+    {
+        await UpdateView();
+        Invite();
+    }
+
+    public override Task MovingComplete() => RefreshGoods();
+
+    /// <summary>A new castle takes the buildings that its foundation had no place for.</summary>
+    [Event(EventIdDef.BuildingComplete)]
+    public Task OnBuildingComplete(IEvent e) =>
+        e.TryGetContext<GoodsEntity>(out var building) && building.GoodsType == GoodsTypeDef.Castle ? RefreshGoods() : Task.CompletedTask;
+
+    protected override Task OnClick() => Entity.State == GoodsState.Unactivated || IsFlying ? Task.CompletedTask : OpenMoveControl();
+
+    protected override Task UpdateView() =>
+        ShowOnly(IsPlayAnimation() && !IsFlying && !IsDisappearing ? _castleArrowPopup : null, _castleArrowPopup);
+
+    protected override void AfterAppear()
+    {
+        base.AfterAppear();
+        Invite();
+    }
+
+    private Task OpenMoveControl() =>
+        _goodsModule.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
+
+    private void Invite()
+    {
+        if (IsReady && IsPlayAnimation())
+            PlayAnimation("WuPinDianJi2");
+    }
+}

@@ -85,6 +85,13 @@ public sealed partial class MainHomePage
     [ComponentEvent("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonShovel", ViewEventType.ButtonClick)]
     public Task OnBtnShovelClick() => OpenWindow(ButtonShovel);
 
+    /// <summary>No button is bound to this while the game has no friends to show.</summary>
+    public Task OnBtnBuddyClick()
+    {
+        AnimationUtils.ResetAndPlay(ButtonBuddy.Transform);
+        return CreateTopView<BuddyPanel>(GetDestroyCancellationToken());
+    }
+
     [ComponentEvent(AlbumButton, ViewEventType.ButtonClick)]
     public Task OnBtnCollectClick() => OpenWindow(ButtonCollection);
 

@@ -9,7 +9,7 @@ namespace Hotfix.Game.Objects.Goods;
 public sealed class AdGoods : GoodsView, ITimedGoods
 {
     private readonly HeadPopup<AdPopup> _adPopup;
-    private UIPanel? _dialog;
+    private FetchImmediately? _dialog;
 
     public AdGoods() =>
         _adPopup = AddPopup<AdPopup>(
@@ -38,7 +38,7 @@ public sealed class AdGoods : GoodsView, ITimedGoods
     {
         await base.OnClick();
         if (Entity.Interactive() && ServerClock.Now < EndTime && _dialog == null)
-            _dialog = await CreateTopView<UIPanel>(GetDestroyCancellationToken(), Entity);
+            _dialog = await CreateTopView<FetchImmediately>(GetDestroyCancellationToken(), Entity);
     }
 
     protected override Task UpdateView() =>

@@ -23,7 +23,7 @@ public sealed class AdBottle : UIObject
     private GameTimer? _timer;
 
     [ComponentEvent("ImageBottle", ViewEventType.ButtonClick)]
-    public Task OnClick() => Task.CompletedTask;
+    public Task OnClick() => AdBottleImage.Active ? CreateTopView<FetchImmediatelyV1>(GetDestroyCancellationToken()) : Task.CompletedTask;
 
     [Event(EventIdDef.AdBottleReceived)]
     public void OnBottleReceived(IEvent e) => RefreshTimeUpdate();

@@ -1,3 +1,4 @@
+using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Home;
 using Ostrel.UI;
@@ -74,6 +75,26 @@ public sealed class ShovelTests
         game.Restart();
         Assert.All(game.ItemsOf(LooseBrick), brick => Assert.True(brick.Movable()));
         Assert.True(IsBack(game));
+    }
+
+    [Fact]
+    public void A_sale_pays_once_after_its_question_and_what_finds_no_room_waits_in_a_bubble()
+    {
+        using var game = Beach();
+        game.Given.OnMurmurIsle();
+        var lily = game.Items.First(item => item.Interactive() && item.Movable());
+        (lily.ExchangeResourceRewards, lily.ExchangeDropItems) = ("2_25_0", new([MoonBulb, MoonBulb]));
+        game.Given.FullBoard();
+        int gold = game.Player.Gold;
+        game.Drag("ButtonSell", lily.Location);
+        game.Seconds(.6);
+        game.SavePicture("sale-question");
+        game.DoubleTap("SimpleDialog/ButtonGreen");
+        game.Until(() => game.Item(lily.EntityId) == null);
+        game.Restart();
+        Assert.Equal(gold + 25, game.Player.Gold);
+        var bubble = Assert.Single(game.Module<BubbleModule>().GetBubbleDataBySceneId(Hotfix.Common.Constant.SceneDef.MysterySceneId));
+        Assert.Equal([MoonBulb, MoonBulb], bubble.GoodsDrop.GetGoodsDropIds());
     }
 
     [Fact]

@@ -22,6 +22,15 @@ public class UILayoutGroup<T> : UIItem
         set => LayoutGroup.ItemCount = value;
     }
 
+    /// <summary>Shows one item for each entry, from the first, in place of what was there.</summary>
+    public void Show<TEntry>(IReadOnlyList<TEntry> entries, Func<T, TEntry, Task> fill)
+    {
+        ClearItems();
+        SetItemEnabledAction((item, index) => fill(item, entries[index]));
+        ItemCount = entries.Count;
+        ForceRebuildItems(immediately: false);
+    }
+
     /// <summary>Fills all items that are seen anew: now, or in the next frame.</summary>
     public void ForceRebuildItems(bool immediately) => LayoutGroup.ForceRebuildItems(immediately);
 

@@ -1,0 +1,44 @@
+using GameEngine;
+using Hotfix.Game.UI.Popup;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Castle;
+
+/// <summary>A window about one castle or foundation. Open it with that item.</summary>
+public abstract class CastleDialog : ChoicePanel
+{
+    protected GoodsEntity Entity { get; private set; } = null!;
+
+    protected abstract void UpdateView();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if (context is not GoodsEntity entity)
+            return false;
+        Entity = entity;
+        return await base.OnOpen(context) && await Refresh();
+    }
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        UpdateView();
+        return base.OnRefresh(context);
+    }
+
+    protected void ShowGoods(int goodsId, params IEnumerable<UIImage> images)
+    {
+        foreach (var image in images)
+            image.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+    }
+
+    /// <summary>One kind of goods in each image; images that are left over are hidden.</summary>
+    protected void ShowEach(List<int> goodsIds, List<UIImage> images)
+    {
+        foreach (var (i, image) in images.Index())
+        {
+            image.Object.Active = i < goodsIds.Count;
+            if (i < goodsIds.Count)
+                ShowGoods(goodsIds[i], image);
+        }
+    }
+}

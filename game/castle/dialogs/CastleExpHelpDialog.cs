@@ -1,0 +1,15 @@
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Castle;
+
+/// <summary>What lamp oil is for. All of it is in the template.</summary>
+[Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleExpHelpDialog.prefab")]
+[UIView(UILevel.Dialog)]
+public sealed class CastleExpHelpDialog : ChoicePanel
+{
+    [ComponentEvent("SafeArea/ImageBG/ImageCloseBg/ButtonClose", ViewEventType.ButtonClick)]
+    public Task OnBtnCloseClick() => ClosePanel();
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public void OnBackgroundClick() => Recycle();
+}

@@ -1,0 +1,132 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Shop;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Castle;
+
+/// <summary>A castle at rest: its level, what it will yield, and two ways to wait less. It closes when the rest is over.</summary>
+[Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleUpLevelDialog.prefab")]
+[UIView(UILevel.Window)]
+public sealed class CastleLevelUpDialog : CastleDialog
+{
+    private const string Top = "SafeArea/ImageBG/ImageTop/",
+        Buttons = "SafeArea/ImageBG/PanelButtons/";
+    private const float BarWidth = 468;
+
+    [Component(Top + "Stars/ImageStar${range}/ImageFill${range}", 1, CastleStars.Count)]
+    public List<UIImage> ImageFills = null!;
+
+    [Component(Top + "ImageSlider/ImageFill")]
+    public RectTransform ImageSliderFill = null!;
+
+    [Component(Top + "ImageSlider/TextScore")]
+    public UIText TextScore = null!;
+
+    [SubView(Top + "ImageRewardContent/HorizontalScrollView/Viewport/Content")]
+    public UILayoutGroup<CastleRewardShowItem> CastleRewardItemContent = null!;
+
+    [Component(Buttons + "ButtonRefresh/TextPay")]
+    public UIText TextPay = null!;
+
+    [Component(Buttons + "ButtonRefresh/Image")]
+    public UIImage ImageIcon = null!;
+
+    [Component(Buttons + "ButtonRefresh/ImageCountdown/TextTime")]
+    public UIText Time = null!;
+
+    [Component("SafeArea/ImageBG/ImageRole")]
+    public UIImage ImageRole = null!;
+
+    [GameObject(Buttons + "ButtonAdvance")]
+    public SceneObject ButtonAdvance = null!;
+
+    [Component(Buttons + "ButtonAdvance/Text")]
+    public UIText TextAdvance = null!;
+
+    [SubView(Buttons + "ButtonAdvance/Image")]
+    public VideoIcon ButtonAdvanceImage = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private GameTimer? _timer;
+
+    /// <summary>Seconds that a video takes off, as the button promises.</summary>
+    private int _adSpeedUp;
+
+    /// <summary>Read from the clock each time, so that nobody pays for time that has passed while the game was paused.</summary>
+    public long GetCountDownTime() => CastleUtils.GetRestEnd(Entity) - ServerClock.Now;
+
+    [ComponentEvent("SafeArea/ImageBG/ImageTitle/ButtonClose", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.UIClose)]
+    [ComponentEvent("Image", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.UIClose)]
+    public Task OnBtnCloseClick() => ClosePanel();
+
+    [ComponentEvent(Top + "ImageSlider/ButtonHowLevel", ViewEventType.ButtonClick)]
+    public Task OnBtnHowToLevelClick() => CreateTopView<CastleLevelHelpDialog>(GetDestroyCancellationToken(), Entity);
+
+    [ComponentEvent(Top + "ImageRewardContent/ButtonAnim", ViewEventType.ButtonClick)]
+    public Task OnBtnAnimClick() => CreateTopView<CastleGodBeastDialog>(GetDestroyCancellationToken(), Entity);
+
+    [ComponentEvent(Buttons + "ButtonRefresh", ViewEventType.ButtonClick)]
+    public Task OnBtnRefreshClick() =>
+        Choose(async () =>
+        {
+            long left = Math.Max(0, GetCountDownTime());
+            return await TimePrice.Of(left).CheckPurse(GetDestroyCancellationToken()) && _goodsModule.CastleAddSpeedWithCurrency(Entity, left);
+        });
+
+    [ComponentEvent(Buttons + "ButtonAdvance", ViewEventType.ButtonClick)]
+    public Task OnBtnAdvanceClick() =>
+        Choose(async () =>
+        {
+            int promised = _adSpeedUp; // the clock goes on during the video
+            if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+                return false;
+            GetModule<PlayerModule>().AddPlayAdCount(1);
+            AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.CastleAd);
+            _goodsModule.CastleAddSpeed(Entity, promised);
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
+            return true;
+        });
+
+    protected override void UpdateView()
+    {
+        ButtonAdvance.Active =
+            AdvertisingUtils.CanShowAdvertising(AdvertisingType.CastleAd)
+            && GetCountDownTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
+        if (CastleUtils.GetCastleLevelConfig(Entity) is not { } row)
+            return;
+        int level = CastleUtils.GetLevel(Entity),
+            exp = Entity.GetIntProperty(GoodsPropertyType.CastleExp);
+        bool isTop = level >= row.StageMax;
+        CastleStars.Fill(ImageFills, Entity);
+        ImageSliderFill.SetWidth(isTop ? BarWidth : BarWidth * exp / row.Stageexe);
+        TextScore.Value = isTop ? "Max" : LocalizationUtils.GetLocalizedText("ID_CASTLE_SCORE", exp, row.Stageexe);
+        CastleRewardItemContent.Show(CastleUtils.ParseCastleLevelRewardItems(Entity.GoodsId, level), (item, reward) => item.Open(reward));
+        if (CastleUtils.GetCastleDisplayRecord(Entity.GoodsId) is { } display)
+            ImageRole.Sprite = LoadAsset<Sprite>(PathDef.NpcDir + display.Npc);
+        _timer?.Cancel();
+        _timer = AttachTimer(1, UpdateTimer, isLooped: true);
+        UpdateTimer();
+    }
+
+    private void UpdateTimer()
+    {
+        long left = GetCountDownTime();
+        if (left < 1)
+        {
+            ClosePanel().Forget();
+            return;
+        }
+        var price = TimePrice.Of(left);
+        Time.Value = TimeFormatUtils.TimeStampFormat(left);
+        TextPay.Value = $"{price.Count}";
+        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+        _adSpeedUp = AdvertisingUtils.CalculateSpeedUp(left);
+        if (_adSpeedUp < left)
+            TextAdvance.SetLocalizeId("ID_BUTTON_SUODUANSHIJIAN", _adSpeedUp / 60);
+        else
+            TextAdvance.SetLocalizeId("ID_BUTTON_LIJIWANCHENG");
+    }
+}

@@ -1,0 +1,50 @@
+using GameEngine;
+using Hotfix.Game.UI.Castle;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>The stars below a castle. Open it with the castle.</summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CastleStarPopup.prefab")]
+public sealed class CastleStarPopup : UIObject
+{
+    private const float SwollenScale = 1.6f,
+        SwellSeconds = .15f;
+
+    [Component("PanelBG/ImageStart${range}", 0, CastleStars.Count - 1)]
+    public List<Transform> ImageStars = null!;
+
+    [Component("PanelBG/ImageStart${range}/ImageFill${range}", 0, CastleStars.Count - 1)]
+    public List<UIImage> ImageFills = null!;
+
+    private GoodsEntity _goodsEntity = null!;
+
+    public void UpdateView() => CastleStars.Fill(ImageFills, _goodsEntity);
+
+    /// <summary>The star that feeding would fill swells.</summary>
+    public void PlayCastleScaleAnimation() => Swell(CastleUtils.GetLevel(_goodsEntity));
+
+    public void RestPlayAnimation() => Swell(null);
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        _goodsEntity = (GoodsEntity)context!;
+        return await base.OnOpen(context) && await Refresh();
+    }
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        UpdateView();
+        RestPlayAnimation();
+        return base.OnRefresh(context);
+    }
+
+    private void Swell(int? index)
+    {
+        foreach (var (i, star) in ImageStars.Index())
+        {
+            star.KillTweens();
+            star.TweenLocalScale(i == index ? SwollenScale : 1, SwellSeconds);
+        }
+    }
+}

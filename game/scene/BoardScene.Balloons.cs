@@ -1,0 +1,44 @@
+using System.Numerics;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.Scenes.Board;
+
+/// <summary>The balloons of open offers. Each one ends by itself, when it is bought or has drifted away.</summary>
+public abstract partial class BoardScene
+{
+    /// <summary>Above the cell of the offer, in units of the canvas.</summary>
+    private static readonly Vector3 _balloonOffset = new(0, 350, 0);
+
+    /// <summary>By goods id.</summary>
+    private readonly Dictionary<int, BalloonPackage> _balloonPackages = [];
+
+    [Event(EventIdDef.AddBalloonPackage)]
+    public async Task OnAddBalloonPackage(IEvent e)
+    {
+        if (
+            !e.TryGetContext<int>(out var goodsId)
+            || GetModule<BalloonPackageModule>().GetBallPackage(goodsId) is not { } offer
+            || await CreateSubView<BalloonPackage>(FloatUIObject, goodsId) is not { } balloon
+        )
+            return;
+        _balloonPackages[goodsId] = balloon;
+        var cell = GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(offer.Location), 0));
+        balloon.SetLocalPosition(FloatUIObject.ToLocal(cell) + _balloonOffset);
+        await balloon.Refresh();
+    }
+
+    [Event(EventIdDef.RemoveBalloonPackage)]
+    public void OnRemoveBallPackage(IEvent e)
+    {
+        if (e.TryGetContext<int>(out var goodsId))
+            _balloonPackages.Remove(goodsId);
+    }
+
+    private void RecycleBalloonPackage()
+    {
+        foreach (var balloon in _balloonPackages.Values)
+            balloon.Recycle();
+        _balloonPackages.Clear();
+    }
+}
