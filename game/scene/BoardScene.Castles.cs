@@ -39,7 +39,7 @@ public abstract partial class BoardScene
 
     /// <summary>A foundation that the fog has let go is pointed at, and the pieces for it show that they have somewhere to go.</summary>
     [Event(EventIdDef.AreaActivated)]
-    public async Task OnAreaActivated(IEvent e)
+    public virtual async Task OnAreaActivated(IEvent e)
     {
         if (!e.TryGetContext<Area>(out var area))
             return;

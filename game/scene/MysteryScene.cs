@@ -37,8 +37,7 @@ public sealed partial class MysteryScene : BoardScene
     }
 
     /// <summary>Statues also wake with centre areas, which keys open without the event above.</summary>
-    [Event(EventIdDef.AreaActivated)]
-    public Task OnStatueAreaActivated(IEvent e) => UpdateArtworks();
+    public override Task OnAreaActivated(IEvent e) => Task.WhenAll(base.OnAreaActivated(e), UpdateArtworks());
 
     protected override async Task<bool> OnOpen(object? context)
     {

@@ -78,7 +78,8 @@ public sealed class GreatLampTests
         using var game = Beach();
         game.Given.OpenAreas([.. Enumerable.Range(102, 8), 1010, 1011]);
         game.Given.Has(ResourceType.Key, 100);
-        game.PanTo("KeyPopup");
+        game.Restart();
+        game.PanTo("KeyPopup/ButtonSend");
         game.Tap("KeyPopup/ButtonSend");
         game.Until(() => game.ItemsOf(LampRock).Count == 1);
         Look(game, "lamp-hill", 2);
@@ -99,7 +100,7 @@ public sealed class GreatLampTests
         Assert.Equal(4, Pieces(rock));
         Assert.Equal(towers[1], Assert.Single(game.ItemsOf(BeaconTower)));
         Assert.True(game.PictureOf(towers[1]).ActiveInHierarchy);
-        game.Tap(Given.Row[5]); // closes the offer to build
+        game.Tap(game.PointOf(Given.Row[5])); // closes the offer to build
         game.Drag(towers[1], Given.Row[5]);
         Assert.Equal(Given.Row[5], towers[1].Location);
     }
