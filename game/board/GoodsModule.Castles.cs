@@ -104,11 +104,7 @@ public sealed partial class GoodsModule
     /// <summary>Energy becomes goods, which the castle holds until they are collected.</summary>
     public void CastleProduct(GoodsEntity castle)
     {
-        if (
-            castle.GoodsType != GoodsTypeDef.Castle
-            || CastleUtils.GetCastleLevelConfig(castle) is not { } row
-            || !TakeEnergy(row.Consume)
-        )
+        if (castle.GoodsType != GoodsTypeDef.Castle || CastleUtils.GetCastleLevelConfig(castle) is not { } row || !TakeEnergy(row.Consume))
             return;
         castle.SetGoodsDrop(DropUtils.GetDropRewardItems([row.Reward, row.RewardGold]));
         GameEvents.Dispatch(EventIdDef.GoodsCastleProduced, castle);

@@ -73,7 +73,8 @@ public sealed class CastleLevelUpDialog : CastleDialog
         Choose(async () =>
         {
             long left = Math.Max(0, GetCountDownTime());
-            return await TimePrice.Of(left).CheckPurse(GetDestroyCancellationToken()) && _goodsModule.CastleAddSpeedWithCurrency(Entity, left);
+            return await TimePrice.Of(left).CheckPurse(GetDestroyCancellationToken())
+                && _goodsModule.CastleAddSpeedWithCurrency(Entity, left);
         });
 
     [ComponentEvent(Buttons + "ButtonAdvance", ViewEventType.ButtonClick)]

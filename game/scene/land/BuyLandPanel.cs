@@ -36,7 +36,9 @@ public sealed class BuyLandPanel : ChoicePanel
     /// <summary>The land itself is granted when the order is shipped.</summary>
     [ComponentEvent("SafeArea/LandGift/ButtonBuy", ViewEventType.ButtonClick)]
     public Task OnButtonBuyClick() =>
-        Choose(async () => _landContext.IsBuy() || await _payModule.Purchase(Clientproto.EmShopType.Island, _landContext.GiftId, ShippingExtraData.Default));
+        Choose(async () =>
+            _landContext.IsBuy() || await _payModule.Purchase(Clientproto.EmShopType.Island, _landContext.GiftId, ShippingExtraData.Default)
+        );
 
     [ComponentEvent("SafeArea/LandGift/ButtonBuy_Coin", ViewEventType.ButtonClick)]
     public Task OnButtonBuyCoinClick() => Choose(() => Task.FromResult(_landContext.IsBuy() || BuyWithDiamonds()));

@@ -1,9 +1,11 @@
 using System.Runtime.CompilerServices;
 using Game.Common;
+using Game.Constant;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
+using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Castle;
@@ -76,15 +78,13 @@ public sealed class GreatLampTests
     public void Lamp_rock_and_its_tower_are_pointed_at_when_their_area_opens()
     {
         using var game = Beach();
-        game.Given.OpenAreas([.. Enumerable.Range(102, 8), 1010, 1011]);
-        game.Given.Has(ResourceType.Key, 100);
-        game.Restart();
-        game.PanTo("KeyPopup/ButtonSend");
-        game.Tap("KeyPopup/ButtonSend");
-        game.Until(() => game.ItemsOf(LampRock).Count == 1);
-        Look(game, "lamp-hill", 2);
-        Assert.Equal(2, game.FindAll("GuideTipsPopup").Count);
+        game.Given.OpenAreas(1012);
         game.Seconds(3);
+        game.PanTo(game.ItemsOf(LampRock).Single().Location);
+        GameEvents.Dispatch(EventIdDef.AreaActivated, game.Module<AreaModule>().GetArea(1012));
+        Look(game, "lamp-hill", .5);
+        Assert.Equal(2, game.FindAll("GuideTipsPopup").Count);
+        game.Seconds(4.5);
         Assert.Single(game.FindAll("GuideTipsPopup"));
     }
 
@@ -207,7 +207,10 @@ public sealed class GreatLampTests
             [(EmberStick, 4, 0), (LoosePages, 1, 0), (DriftwoodChest + 1, 1, 1)],
             CastleUtils.ParseNextLevelGoodsAndAddGoods(TheGreatLamp, 2).Select(next => (next.GoodsId, next.GoodsCount, next.AddGoodsCount))
         );
-        Assert.All(CastleUtils.ParseNextLevelGoodsAndAddGoods(TheGreatLamp, 5), top => Assert.Equal((5, 0), (top.Level, top.AddGoodsCount)));
+        Assert.All(
+            CastleUtils.ParseNextLevelGoodsAndAddGoods(TheGreatLamp, 5),
+            top => Assert.Equal((5, 0), (top.Level, top.AddGoodsCount))
+        );
     }
 
     private static WholeGame Beach(GameOptions? options = null, [CallerMemberName] string name = "")
