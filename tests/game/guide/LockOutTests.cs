@@ -173,6 +173,22 @@ public sealed class LockOutTests
         Assert.False(game.IsShown("WaitingPanel") || game.IsShown("GuideHelpMask"));
     }
 
+    [Fact]
+    public void After_an_exception_saving_resumes_and_the_lesson_comes_again_at_the_next_start()
+    {
+        using var game = new WholeGame(Pupil.NewPlayer with { Services = services => services with { Analytics = new FailsAt("1_3") } });
+        game.ExpectError(nameof(FailsAt));
+        game.Do(game.PlayUntil(1, 2));
+        game.UntilSaved();
+        Assert.Equal([1], game.Accepted.CurGuideIds);
+        Assert.False(game.Knows(1) || game.IsShown("GuideHelpMask"));
+
+        game.Options = Pupil.NewPlayer;
+        game.Restart();
+        game.PlayThrough(1); // without the first merge, which is made already
+        Assert.Single(game.ItemsOf(GoodsIds.BrickArch));
+    }
+
     private static WholeGame Begin(int lesson, [System.Runtime.CompilerServices.CallerMemberName] string testName = "")
     {
         var options = lesson == MurmurLesson ? Pupil.Before(lesson) : Pupil.At(lesson);
@@ -238,5 +254,14 @@ public sealed class LockOutTests
         game.UntilSaved();
         Assert.True(game.Accepted.GuideIds[lesson]);
         Assert.DoesNotContain(lesson, game.Accepted.CurGuideIds);
+    }
+
+    private sealed class FailsAt(string eventName) : global::Platform.IAnalytics
+    {
+        public void Send(string name, IReadOnlyDictionary<string, string> values)
+        {
+            if (name == eventName)
+                throw new InvalidOperationException(nameof(FailsAt));
+        }
     }
 }

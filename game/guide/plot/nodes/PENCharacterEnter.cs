@@ -3,6 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 namespace Hotfix.Game.UI.Plot;
 
 /// <summary>A character comes onto the stage.</summary>
+[PlotNodeType((int)PlotEventNodeType.CharacterEnter)]
 public sealed class PENCharacterEnter(PlotContexts contexts, PlotConf_Plot_Record row) : PlotEventNode(contexts, row)
 {
     private int _characterId;
@@ -22,7 +23,7 @@ public sealed class PENCharacterEnter(PlotContexts contexts, PlotConf_Plot_Recor
         _characterId = characterId;
         Contexts.CharactersOnStage.Add((characterId, position));
         Characters.OnCharacterEnterFinished += OnCharacterEnterFinished;
-        Characters.CharacterEnter(new(characterId, position, (PlotCharacterEnterStyle)style));
+        Characters.CharacterEnter(new([new(characterId, position, (PlotCharacterEnterStyle)style)]));
     }
 
     protected override void OnForward() => Characters.Forward();

@@ -3,6 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 namespace Hotfix.Game.UI.Plot;
 
 /// <summary>A character says one line. A tap hurries the typing; a tap after it goes on.</summary>
+[PlotNodeType((int)PlotEventNodeType.Chat)]
 public sealed class PENChat(PlotContexts contexts, PlotConf_Plot_Record row) : PlotEventNode(contexts, row)
 {
     private bool _chatFinished;

@@ -3,6 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 namespace Hotfix.Game.UI.Plot;
 
 /// <summary>All characters leave, and the dialogue box and the shade go with them.</summary>
+[PlotNodeType((int)PlotEventNodeType.StageClear)]
 public sealed class PENStageClear(PlotContexts contexts, PlotConf_Plot_Record row) : PlotEventNode(contexts, row)
 {
     protected override void OnRun()
@@ -15,8 +16,7 @@ public sealed class PENStageClear(PlotContexts contexts, PlotConf_Plot_Record ro
         Dialogues.FadeOut();
         Contexts.View.FadeOut();
         Characters.OnCharacterLeaveFinished += OnCharacterLeaveFinished;
-        foreach (int characterId in Contexts.CharactersOnStage.Select(character => character.CharacterId).Distinct().ToList())
-            Characters.CharacterLeave(characterId);
+        Characters.CharacterLeave(new([.. Contexts.CharactersOnStage.Select(character => new CharacterLeave(character.CharacterId)).Distinct()]));
     }
 
     protected override void OnForward() => Characters.Forward();

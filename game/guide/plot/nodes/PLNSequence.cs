@@ -3,6 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 namespace Hotfix.Game.UI.Plot;
 
 /// <summary>Runs its children one after another.</summary>
+[PlotNodeType((int)PlotLogicNodeType.Sequence)]
 public sealed class PLNSequence : PlotLogicalNode
 {
     public PLNSequence(PlotContexts contexts, List<PlotNode> children)

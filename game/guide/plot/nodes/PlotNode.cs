@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.UI.Plot;
@@ -7,6 +8,11 @@ namespace Hotfix.Game.UI.Plot;
 /// <param name="row">Null for the root.</param>
 public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
 {
+    private static readonly Dictionary<int, Type> _plotNodeTypeTable = typeof(PlotNode)
+        .Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(PlotNode)) && type.IsDefined(typeof(PlotNodeTypeAttribute)))
+        .ToDictionary(type => type.GetCustomAttribute<PlotNodeTypeAttribute>()!.GetTypeId());
+
     private readonly TaskCompletionSource _completionSource = new();
 
     public PlotConf_Plot_Record? PlotConf { get; } = row;
@@ -18,18 +24,14 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
     protected PlotContexts Contexts { get; } = contexts;
 
     /// <summary>Null, with an error line, when the node has no row.</summary>
-    public static PlotNode? CreateNode(PlotContexts contexts, int plotId, int nodeId) =>
-        GameTables.Reader.GetRecord<PlotConf_Plot_Record>("PlotId", plotId, "NodeId", nodeId) is not { } row
-            ? null
-            : row.NodeType switch
-            {
-                (int)PlotLogicNodeType.Sequence => new PLNSequence(contexts, row),
-                (int)PlotLogicNodeType.Parallels => new PLNParallels(contexts, row),
-                (int)PlotEventNodeType.Chat => new PENChat(contexts, row),
-                (int)PlotEventNodeType.CharacterEnter => new PENCharacterEnter(contexts, row),
-                (int)PlotEventNodeType.StageClear => new PENStageClear(contexts, row),
-                _ => throw new InvalidOperationException($"Unhandled plot node type: {row.NodeType}"),
-            };
+    public static PlotNode? CreateNode(PlotContexts contexts, int plotId, int nodeId)
+    {
+        if (GameTables.Reader.GetRecord<PlotConf_Plot_Record>("PlotId", plotId, "NodeId", nodeId) is not { } row)
+            return null;
+        return _plotNodeTypeTable.TryGetValue(row.NodeType, out var type)
+            ? (PlotNode)Activator.CreateInstance(type, contexts, row)!
+            : throw new InvalidOperationException($"Unhandled plot node type: {row.NodeType}");
+    }
 
     /// <summary>Reads numbers joined by "|". What is no number is logged and skipped.</summary>
     public static List<int> ParseStringParams(string value)

@@ -12,25 +12,9 @@ public sealed class PlotCharacters : PlotSubView
     public event Action<int>? OnCharacterEnterFinished,
         OnCharacterLeaveFinished;
 
-    public void CharacterEnter(CharacterEnter entry)
-    {
-        var group = (entry.Position & PlotCharacterPosition.SideMask) switch
-        {
-            PlotCharacterPosition.SideLeft => GroupLeft,
-            PlotCharacterPosition.SideRight => GroupRight,
-            _ => throw new ArgumentOutOfRangeException(nameof(entry), $"Unhandled position: {entry.Position}"),
-        };
-        group.CharacterEnter(entry, () => OnCharacterEnterFinished?.Invoke(entry.CharacterId));
-    }
+    public void CharacterEnter(CharacterEnterData data) => data.Characters.ForEach(Enter);
 
-    public void CharacterLeave(int characterId)
-    {
-        bool fadesOut = GroupLeft.CharacterLeave(characterId, Report) | GroupRight.CharacterLeave(characterId, Report);
-        if (!fadesOut)
-            Report();
-
-        void Report() => OnCharacterLeaveFinished?.Invoke(characterId);
-    }
+    public void CharacterLeave(CharacterLeaveData data) => data.Characters.ForEach(exit => Leave(exit.CharacterId));
 
     public void SetSpeaker(int characterId)
     {
@@ -48,5 +32,25 @@ public sealed class PlotCharacters : PlotSubView
     {
         GroupLeft.Forward();
         GroupRight.Forward();
+    }
+
+    private void Enter(CharacterEnter entry)
+    {
+        var group = (entry.Position & PlotCharacterPosition.SideMask) switch
+        {
+            PlotCharacterPosition.SideLeft => GroupLeft,
+            PlotCharacterPosition.SideRight => GroupRight,
+            _ => throw new ArgumentOutOfRangeException(nameof(entry), $"Unhandled position: {entry.Position}"),
+        };
+        group.CharacterEnter(entry, () => OnCharacterEnterFinished?.Invoke(entry.CharacterId));
+    }
+
+    private void Leave(int characterId)
+    {
+        bool fadesOut = GroupLeft.CharacterLeave(characterId, Report) | GroupRight.CharacterLeave(characterId, Report);
+        if (!fadesOut)
+            Report();
+
+        void Report() => OnCharacterLeaveFinished?.Invoke(characterId);
     }
 }
