@@ -34,6 +34,7 @@ public sealed class OpeningTests
         Assert.Null(game.ShownStep());
         Assert.Equal([1, 2, 3], game.Accepted.GuideIds.Keys.Order());
         Assert.Empty(game.Accepted.CurGuideIds);
+        Assert.Equal([10001, 11002], game.Module<MainTaskModule>().GetCurTasksList().Select(task => task.Info.Id).Order());
         var coin = game.ItemsOf(GoodsIds.CopperPenny).MinBy(item => item.EntityId)!;
         game.Drag(coin, new(-6, 0));
         Assert.Equal(new(-6, 0), coin.Location);

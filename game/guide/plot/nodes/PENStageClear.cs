@@ -16,7 +16,9 @@ public sealed class PENStageClear(PlotContexts contexts, PlotConf_Plot_Record ro
         Dialogues.FadeOut();
         Contexts.View.FadeOut();
         Characters.OnCharacterLeaveFinished += OnCharacterLeaveFinished;
-        Characters.CharacterLeave(new([.. Contexts.CharactersOnStage.Select(character => new CharacterLeave(character.CharacterId)).Distinct()]));
+        Characters.CharacterLeave(
+            new([.. Contexts.CharactersOnStage.Select(character => new CharacterLeave(character.CharacterId)).Distinct()])
+        );
     }
 
     protected override void OnForward() => Characters.Forward();
