@@ -4,6 +4,7 @@ namespace Hotfix.Game.Modules;
 public sealed class PARTimeLimitGiftOpen : PlayerActionRecord
 {
     public int GiftId { get; set; }
+    public long OpenTime { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.TimeLimitGiftOpen;
 

@@ -8,6 +8,11 @@ public sealed class POSPDailyGiftShop : PaidOrderShippingProcessor
 {
     public override EmShopType GetShopType() => EmShopType.Daily;
 
-    protected override PARPayOrderBase? OnProcess(int giftId, ShippingExtraData extraData) =>
-        Grant(FindOffer<PayConf_DailyGift_Record>(giftId)?.Reward, extraData);
+    protected override PARPayOrderBase? OnProcess(int giftId, ShippingExtraData extraData)
+    {
+        var record = Grant(FindOffer<PayConf_DailyGift_Record>(giftId)?.Reward, extraData);
+        if (record != null)
+            GetModule<DailyGiftModule>().OnShipped(giftId);
+        return record;
+    }
 }

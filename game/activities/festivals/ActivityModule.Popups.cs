@@ -1,0 +1,121 @@
+using GameEngine;
+using Hotfix.Game.UI.Activities;
+using XlsxConvert.Auto.ActivityConf;
+using XlsxConvert.Auto.PayConf;
+
+namespace Hotfix.Game.Modules;
+
+// The windows that festivals open by themselves: at their start, at each step, at their end.
+public sealed partial class ActivityModule
+{
+    /// <summary>Milliseconds in which the goods leave a festival island before the player does.</summary>
+    private const int LeaveDelay = 2000;
+
+    private readonly List<IUniversalTrigger> _triggers = [];
+    private readonly HashSet<int> _addTriggerActIds = [];
+
+    private static UniversalTriggerModule Triggers => GetModule<UniversalTriggerModule>();
+
+    public void RegisterTrigger()
+    {
+        UnRegisterTrigger();
+        var anyLevel = new UTASceneLevelUp(SceneDef.MainSceneId, 0);
+        AddTrigger(TriggerTypeDef.SceneLevelUp, anyLevel, new UTHFunctor(OnLevelUp));
+        AddTrigger(
+            TriggerTypeDef.ActivityLevelUp,
+            UniversalTriggerArgs.Empty,
+            new UTHCreateNonOverlayableTopView<ActivityAwardPanel>(passTriggerAsViewParams: true, TriggerPriorityDef.Normal)
+        );
+        AddTrigger(TriggerTypeDef.SceneLevelUp, anyLevel, new UTHFunctorAsync(OnAsyncTrigger, TriggerPriorityDef.ShowGift));
+    }
+
+    public void UnRegisterTrigger()
+    {
+        _triggers.ForEach(trigger => Triggers.RemoveTrigger(trigger));
+        _triggers.Clear();
+        _addTriggerActIds.Clear();
+    }
+
+    /// <summary>Makes the festival's window open at the next refresh of the festival, and at its end. The window removes these triggers.</summary>
+    public void AddActivityTrigger(ActivityObj activity)
+    {
+        int actId = activity.ActivityId;
+        if (
+            !activity.HasTrack
+            || activity.AwardList.Count == 0
+            || activity.State == ActivityStateType.Over && !CheckCreateActivity(activity)
+            || !_addTriggerActIds.Add(actId)
+        )
+            return;
+        AddTrigger(
+            TriggerTypeDef.OpenActivity,
+            new UTAOpenActivity(actId),
+            new UTHCreateNonOverlayableTopView<ActivityPanel>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowActivity)
+        );
+        var over = new UTAActivityOver(actId);
+        AddTrigger(TriggerTypeDef.ActivityOver, over, new UTHFunctorAsync(OnActivityOver, TriggerPriorityDef.ShowActivity));
+        if (activity.ActType == ActivityType.ActivityIsland)
+            AddTrigger(TriggerTypeDef.ActivityOver, over, new UTHNonOverlayableFunctorAsync(OnLeaveScene, TriggerPriorityDef.LeaveScene));
+    }
+
+    /// <summary>Sets the state by the clock. An ended festival still shows while it has its last offer to make or a prize to give.</summary>
+    public bool CheckCreateActivity(ActivityObj activity)
+    {
+        ChangeActivityState(activity, sendEvent: false);
+        if (activity.State != ActivityStateType.Over)
+            return true;
+        if (!activity.HasTrack)
+            return false;
+        int next = GetNextIndex(activity.ActivityId);
+        bool hasOffer = !activity.HasPopUp && next >= 1 && (next < activity.AwardList.Count || !activity.HasPay);
+        return hasOffer || CheckCouldReceiver(activity.ActivityId);
+    }
+
+    /// <summary>Shows each growth fund that is not bought and would pay at this level.</summary>
+    public async Task OnSceneLevelChange(int level)
+    {
+        List<int> actIds = [];
+        GameTables.Reader.TraverseRecords<PayConf_CommGift_Record>("GiftType", (int)EmCommGiftType.GrowFund, row => actIds.Add(row.ActId));
+        foreach (int actId in actIds)
+            if (!GameTables.Reader.TryGetRecord<ActivityConf_Activity_Record>("Id", actId, out var row))
+                Logger.Error(LogTagDef.Config, "Reader ActivityConf_Activity_Record Config Failed, actId:{0}", actId);
+            else if (
+                HasValidActivity((ActivityType)row.Type)
+                && CheckIsCurrentSceneActivity(actId)
+                && ActDic[actId] is { HasPay: false } fund
+                && fund.AwardList.Exists(step => step.Level == level)
+            )
+                await CreateTopView<ActivityGrowFundPanel>(fund, waitForRecycle: true);
+    }
+
+    private void AddTrigger(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
+        _triggers.Add(Triggers.AddTrigger(type, args, handler));
+
+    private void OnLevelUp(IUniversalTrigger trigger) => CreatNextActivityNovice(trigger.GetResult<UTRSceneLevelUp>()!.Level);
+
+    private Task OnAsyncTrigger(IUniversalTrigger trigger, CancellationToken token) =>
+        OnSceneLevelChange(trigger.GetResult<UTRSceneLevelUp>()!.Level);
+
+    private async Task OnActivityOver(IUniversalTrigger trigger, CancellationToken token)
+    {
+        var activity = ActDic[trigger.GetResult<UTRActivityOver>()!.ActId];
+        if (!CheckCreateActivity(activity))
+            return;
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+        // The window that was open may have been the festival's own, which has ended it already.
+        if (CheckCreateActivity(activity) && await View.CreateTopView<ActivityPanel>(token, trigger) is { } panel)
+            await panel.WaitForRecycle(token);
+    }
+
+    private async Task OnLeaveScene(IUniversalTrigger trigger, CancellationToken token)
+    {
+        var activity = ActDic[trigger.GetResult<UTRActivityOver>()!.ActId];
+        int sceneId = activity.GetIslandActivitySceneId();
+        if (Scenes.CurrentSceneId != sceneId || Scenes.CurrentScene!.GetIntProperty(ScenePropertyType.ActivityId) != activity.ActivityId)
+            return;
+        await ShowMessageBox(LocalizationUtils.GetLocalizedText("ID_LEAVE_SCENE"));
+        GetModule<BubbleModule>().DropBubbleDataByScene(sceneId);
+        await Wait.Milliseconds(LeaveDelay, token);
+        await GetModule<SceneSwitchModule>().ChangeScene(SceneDef.MainSceneId, 0);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Hotfix.Game.Modules;
+
+// What festivals sell: the pass, one more step, the growth fund, and gift packs.
+public sealed partial class ActivityModule
+{
+    public const string NoDiamondsText = "ID_200096";
+
+    /// <summary>Buys the festival pass, which opens the paid prizes.</summary>
+    public void Purchase(int actId)
+    {
+        if (!TryBuy(ActDic[actId], ActDic[actId].PayCost))
+            return;
+        GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
+        GameEvents.Dispatch(EventIdDef.ExAwardPurchaseCompleted);
+    }
+
+    /// <summary>With a cost of 0 the fund was paid with money.</summary>
+    public void PurchaseGrowFund(int actId, int payCost)
+    {
+        if (payCost <= 0)
+            ActDic[actId].HasPay = true;
+        else if (!TryBuy(ActDic[actId], payCost))
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId(NoDiamondsText);
+    }
+
+    /// <summary>Buys the next step for the diamonds that the step before it names.</summary>
+    public void BuyLevel(int actId, int nextIndex)
+    {
+        var activity = ActDic[actId];
+        if (!Purse.TryPay(ResourceType.Diamond, activity.AwardList[nextIndex - 1].Level, new()))
+            return;
+        activity.CurProgress = activity.AwardList[nextIndex].Progress;
+        GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
+        GameEvents.Dispatch(EventIdDef.ActivityLevelUp, (actId, nextIndex));
+    }
+
+    /// <summary>True once for a festival that has ended with a step reached: its last offer is due now.</summary>
+    public bool TakeLastOffer(ActivityObj activity)
+    {
+        if (activity.HasPopUp || GetNextIndex(activity.ActivityId) < 1)
+            return false;
+        activity.HasPopUp = true;
+        return true;
+    }
+
+    public bool CheckGrowFundHasBuy(int actId) => ActDic[actId].HasPay;
+
+    public bool CheckGrowFundHasRecv(int actId, int index) => ActDic[actId].PayRecvProgresses.ContainsKey(index);
+
+    public bool CheckGrowFundCouldReceive(int actId, int index) => CheckGrowFundHasBuy(actId) && !CheckGrowFundHasRecv(actId, index);
+
+    /// <summary>Marks the step as taken and gives its paid goods.</summary>
+    public List<int> GetGrowFundAward(int actId, int index) => [.. TakePaidAward(ActDic[actId], index)];
+
+    public void PurchaseActGift(ActivityType activityType, int giftId)
+    {
+        foreach (var activity in GetOpen(activityType))
+            activity.RecvProgresses[giftId] = true;
+    }
+
+    public bool HasPurchaseActGift(ActivityType activityType, int giftId) =>
+        GetOpen(activityType).FirstOrDefault()?.RecvProgresses.GetValueOrDefault(giftId) ?? false;
+
+    /// <summary>0 when no festival of the type is open.</summary>
+    public long GetActGiftStartTime(ActivityType activityType) => GetOpen(activityType).FirstOrDefault()?.OpenTime ?? 0;
+
+    private IEnumerable<ActivityObj> GetOpen(ActivityType activityType) =>
+        ActDic.Values.Where(activity => activity.ActType == activityType && activity.State == ActivityStateType.Open);
+
+    private static bool TryBuy(ActivityObj activity, int diamonds)
+    {
+        var record = new PARPurchaseVoucher { ActId = activity.ActivityId };
+        if (!Purse.TryPay(ResourceType.Diamond, diamonds, record.Resource))
+            return false;
+        Report(record);
+        activity.HasPay = true;
+        return true;
+    }
+}

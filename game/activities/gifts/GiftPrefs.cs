@@ -1,0 +1,31 @@
+using System.Globalization;
+using Hotfix.Game.Modules;
+
+namespace Hotfix.Common.Utils;
+
+/// <summary>What gift packs keep on this device for the player, by a key and the id of a pack or an island. What is missing reads as 0.</summary>
+public static class GiftPrefs
+{
+    private static string Uid => HotfixApp.GetModule<PlayerModule>().UID;
+
+    public static long LoadTime(string key, int id) =>
+        long.TryParse(PlayerPrefsUtils.GetString(key, Uid, $"{id}", "0"), CultureInfo.InvariantCulture, out long time) ? time : 0;
+
+    public static void SaveTime(string key, int id, long time)
+    {
+        PlayerPrefsUtils.SetString(key, Uid, $"{id}", time.ToString(CultureInfo.InvariantCulture));
+        PlayerPrefsUtils.Save();
+    }
+
+    /// <summary>Notes today's date; false when it was noted before.</summary>
+    public static bool MarkToday(string key, int id)
+    {
+        var now = DateTimeUtils.TimeStampToDateTime(ServerClock.Now);
+        int today = now.Year * 10000 + now.Month * 100 + now.Day;
+        if (PlayerPrefsUtils.GetInt(key, Uid, $"{id}") == today)
+            return false;
+        PlayerPrefsUtils.SetInt(key, Uid, $"{id}", today);
+        PlayerPrefsUtils.Save();
+        return true;
+    }
+}
