@@ -2,10 +2,11 @@ using Clientproto;
 
 namespace LocalServer;
 
-/// <summary>Uploads name activities by id, start and progress only; type and end come from the tables.</summary>
+/// <summary>Uploads name activities by id, start and progress only; all else comes from the tables or the calendar.</summary>
 internal static class Activities
 {
-    public static IEnumerable<ActData> Complete(IEnumerable<ActData> uploaded, GameRules rules)
+    /// <summary>Leaves out the calendar's festivals that are long over, so that the player's state does not grow for ever.</summary>
+    public static IEnumerable<ActData> Complete(IEnumerable<ActData> uploaded, GameRules rules, long now)
     {
         foreach (var data in uploaded)
         {
@@ -16,9 +17,26 @@ internal static class Activities
                 complete.ActType = activity.Type;
                 complete.EndTime = data.OpenTime + activity.Seconds;
             }
+            else if (Calendar.Shipped.Find(data.ActId) is { } festival)
+            {
+                if (Calendar.Shipped.IsForgotten(festival, now))
+                {
+                    continue;
+                }
+                complete.MergeFrom(festival);
+            }
             yield return complete;
         }
     }
+
+    /// <summary>
+    /// The calendar's festivals that the player's last upload does not name. Known ones are never sent back during play: the client would take
+    /// the echo for news and lose the points that it has won since.
+    /// </summary>
+    public static IEnumerable<ActData> News(Player player, GameRules rules, long now) =>
+        rules.FollowsCalendar && Calendar.Shipped.Invites(player, now)
+            ? Calendar.Shipped.At(now).Where(festival => !player.State.ActIdList.Contains(festival.ActId))
+            : [];
 
     /// <summary>The running activity that has this island to itself, or 0.</summary>
     public static int PlayedOn(int sceneId, IEnumerable<ActData> uploaded, GameRules rules, long now) =>

@@ -9,6 +9,9 @@ public sealed record GameRules
 
     public IReadOnlyList<Activity> Activities { get; init; } = [];
 
+    /// <summary>Whether the server also sends the festivals of its calendar.</summary>
+    public bool FollowsCalendar { get; init; }
+
     /// <summary>The area of the second island that lets its spirit visit the others.</summary>
     public int SpiritArea { get; init; }
 

@@ -114,7 +114,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
             // Overtaken by a newer one, which holds all of it.
             return new S2C_SetData();
         }
-        var reply = Saved(session.Player, Progress.Store(session.Player, upload));
+        var reply = Saved(session.Player, Progress.Store(session.Player, upload, rules, Now));
         session.LastSnapshot = upload.MessageID;
         return reply;
     }

@@ -6,7 +6,7 @@ namespace LocalServer;
 internal static class Progress
 {
     /// <summary>Hours from UTC. The server's day begins there at midnight.</summary>
-    private const int TimeZone = -5;
+    public const int TimeZone = -5;
 
     public static S2C_Login Login(Player player, string session, bool isNew, ulong seed) =>
         new()
@@ -41,7 +41,7 @@ internal static class Progress
                     new RedPointInfo { HasRedPoint = Mailbox.HasNews(player) }
                 },
             },
-            ActDataList = { Activities.Complete(state.ActDataList, rules) },
+            ActDataList = { Activities.Complete(state.ActDataList, rules, now) },
             TimeGifts = { state.TimeGifts },
             AccUseDiamond = state.AccUseDiamond,
             UnlockFuncs = { state.UnlockFuncs },
@@ -55,10 +55,7 @@ internal static class Progress
         };
     }
 
-    /// <summary>
-    /// The reply says nothing of activities: the client would take an echo for news and lose what it did since.
-    /// </summary>
-    public static S2C_SetData Store(Player player, SetData upload)
+    public static S2C_SetData Store(Player player, SetData upload, GameRules rules, long now)
     {
         Islands.Store(player, upload.Scene);
         upload.Scene = null;
@@ -66,6 +63,6 @@ internal static class Progress
         upload.ItemIndex = Math.Max(upload.ItemIndex, player.State.ItemIndex);
         Payments.KeepPaid(player.State.PayedGifts, upload.PayedGifts);
         player.State = upload;
-        return new S2C_SetData { SetData = new SetDataResp() };
+        return new S2C_SetData { SetData = new SetDataResp { ActDataList = { Activities.News(player, rules, now) } } };
     }
 }

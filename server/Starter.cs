@@ -16,6 +16,7 @@ internal sealed partial class Starter
     {
         var player = _content.Value.Player.Clone();
         player.Uid = uid;
+        player.Arrival = now;
         player.Accounts.Add(account);
         Mailbox.Deliver(player.Letters, now);
         return player;

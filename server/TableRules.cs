@@ -32,6 +32,7 @@ public static class TableRules
             [
                 .. Rows(ActivityConf_Activity.Parser).Data.Select(row => new GameRules.Activity(row.Id, row.Type, row.Time, Island(row))),
             ],
+            FollowsCalendar = true,
             SpiritArea = int.Parse(Rows(FunctionConf_Func.Parser).Data.Single(row => row.Id == SpiritAreaFunction).Val),
         };
 

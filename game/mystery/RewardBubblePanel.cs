@@ -32,7 +32,7 @@ public abstract class RewardBubblePanel : ChoicePanel
         return base.OnClose();
     }
 
-    private void ReleaseBubble()
+    protected void ReleaseBubble()
     {
         if (BubbleModule.GetBubbleData(BubbleId) != null)
             BubbleModule.MoveBubbleToScene(BubbleId);

@@ -79,6 +79,7 @@ public abstract partial class BoardScene : SceneView
     {
         base.OnClose();
         _guideTips.RecycleAll();
+        Elves.Clear();
         RecycleAllGoods();
         RecycleBubbles();
         RecycleBalloonPackage();

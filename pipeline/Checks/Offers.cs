@@ -39,10 +39,14 @@ internal sealed class Offers : ICheck
             }
         }
 
+        var festivalPacks = game.Rows<PayConf_GiftTriggers_Record>()
+            .Where(trigger => trigger.Type1 == 8 && trigger.Conditions1 == $"{PackTriggers.PackFestival}")
+            .SelectMany(trigger => new[] { trigger.GiftId1, trigger.GiftId2, trigger.GiftId3 })
+            .ToHashSet();
         foreach (var pack in game.Rows<PayConf_Gift_Record>())
         {
             report.Require(
-                pack.Types_ is 1 or 2,
+                pack.Types_ is 1 or 2 || pack.Types_ == 3 && festivalPacks.Contains(pack.GiftId),
                 pack,
                 nameof(pack.Types_),
                 "packs of kind 3 run out at once unless the server holds a festival for them"

@@ -6,6 +6,9 @@ namespace ContentBuild.Checks;
 /// <summary>What should open a pack can happen.</summary>
 internal sealed class PackTriggers : ICheck
 {
+    /// <summary>The kind of festival that only the server holds, for packs of kind 3.</summary>
+    public const int PackFestival = 20;
+
     /// <summary>Level, energy, area, diamonds, festival and money; the game knows no others as a further condition.</summary>
     private static readonly int[] _furtherConditions = [0, 1, 3, 4, 5, 8, 10];
 
@@ -33,7 +36,7 @@ internal sealed class PackTriggers : ICheck
             2 or 7 => game.Goods.ContainsKey(value),
             4 => game.Areas.ContainsKey(value),
             5 or 10 or 12 => value > 0,
-            8 => game.Rows<ActivityConf_Activity_Record>().Any(festival => festival.Type == value),
+            8 => value == PackFestival || game.Rows<ActivityConf_Activity_Record>().Any(festival => festival.Type == value),
             9 => game.IsMainTask(value),
             _ => false,
         };

@@ -34,6 +34,12 @@ public sealed record GameOptions
     /// <summary>False: no spirits come, so that none flies in front of what a test taps.</summary>
     public bool Spirits { get; init; }
 
+    /// <summary>False: no festival opens, neither at a level nor by the server's calendar.</summary>
+    public bool Festivals { get; init; }
+
+    /// <summary>False: no gift pack is offered, nor a daily one.</summary>
+    public bool Gifts { get; init; }
+
     /// <summary>The level of the main island in the saved state. Nothing that earlier level-ups hand out comes with it.</summary>
     public int Level { get; init; } = 1;
 

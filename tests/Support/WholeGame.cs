@@ -199,7 +199,7 @@ public sealed partial class WholeGame : IDisposable
         Loop = new(
             World.Services with
             {
-                Pack = (Options.Lessons ? Options : Given.WithoutStories(Options)).WithSpiritsAsAsked().Content,
+                Pack = Given.WithoutOffers(Options.Lessons ? Options : Given.WithoutStories(Options)).WithSpiritsAsAsked().Content,
                 Random = new(_seeds.Next()),
             }
         );
@@ -212,7 +212,7 @@ public sealed partial class WholeGame : IDisposable
         GameApp.Instance().Services = Options.Services?.Invoke(services) ?? services;
         WatchWindows();
         var serverRandom = new Random(_seeds.Next());
-        _parts = new(server => server with { Clock = _serverClock, Random = serverRandom });
+        _parts = new(server => server with { Clock = _serverClock, Random = serverRandom, Rules = server.Rules with { FollowsCalendar = Options.Festivals } });
         _isRunning = true;
         _parts.Start();
         UntilTitle();

@@ -1,3 +1,4 @@
+using Clientproto;
 using GameEngine;
 using Hotfix.Game.UI.Activities;
 using XlsxConvert.Auto.ActivityConf;

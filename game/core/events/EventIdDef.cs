@@ -139,27 +139,27 @@ public enum EventIdDef
     ManualShopInfoChange = 1116,
 
     // Activities
-    CreatActivityContent = 1117,
-    UpdateActivityProgress = 1118,
+    CreatActivityContent = 1117, // ActivityObj
+    UpdateActivityProgress = 1118, // int activity id
     ExAwardPurchase = 1119,
     ExAwardPurchaseCompleted = 1120,
-    ActivityRefresh = 1121,
-    ClearActivityElf = 1122,
-    ActivityAwardReceiver = 1123,
-    ActivityAwardFlyToBubble = 1124,
+    ActivityRefresh = 1121, // int activity id
+    ClearActivityElf = 1122, // int activity id
+    ActivityAwardReceiver = 1123, // int activity id
+    ActivityAwardFlyToBubble = 1124, // Vector3 world position of the bubble
     CloseActivityPanel = 1125,
-    ActivityLevelUp = 1126,
-    ActivityOpen = 1127,
-    ActivityDataLoaded = 1128,
-    CreateActivityElf = 1129,
-    CreateAllActivityElf = 1130,
-    RecycleActivityElf = 1131,
+    ActivityLevelUp = 1126, // (int activity id, int step)
+    ActivityOpen = 1127, // int activity id
+    ActivityDataLoaded = 1128, // ActivityModule.ActDic
+    CreateActivityElf = 1129, // CreateActivityElfContext
+    CreateAllActivityElf = 1130, // ActivityObj
+    RecycleActivityElf = 1131, // ActivityElfContext
     ActivityOneAwardReceiver = 1132,
 
     // Gift packs
     GiftTimeEnd = 1133,
-    CreatGiftContent = 1134,
-    GiftPurchaseSuccess = 1135,
+    CreatGiftContent = 1134, // TimeLimitGiftObj
+    GiftPurchaseSuccess = 1135, // int gift id
     CloseGiftInfoPanel = 1136,
     DailyGiftClose = 1137,
     TimeLimitGiftClose = 1138,

@@ -20,7 +20,7 @@ public abstract partial class HomePage
     private readonly DailyGiftModule _dailyGiftModule = GetModule<DailyGiftModule>();
     private readonly TimeLimitGiftModule _timeLimitGiftModule = GetModule<TimeLimitGiftModule>();
 
-    private static bool HasGifts => HomeSwitches.Get(FunctionIdDef.PackGiftBuyEnable) == 1;
+    private static bool HasGifts => TimeLimitGiftModule.IsEnabled;
 
     [Event(EventIdDef.CreatGiftContent)]
     public async Task CreatGiftContentEvent(IEvent e)
@@ -42,17 +42,16 @@ public abstract partial class HomePage
     {
         if (gift.GiftClass == TimeLimitGiftClass.OnceGift || !SceneUtils.CheckSceneIdIn(gift.GiftScene, SceneModule.CurrentSceneId))
             return;
-        if (gift.StartTime + gift.ContinueTime - ServerClock.Now < 1)
+        if (gift.LeftTime < 1)
         {
             _timeLimitGiftModule.GiftOver(gift.GiftId);
             _timeLimitGiftModule.RemoveGift(gift.GiftId);
             return;
         }
-        if (
-            await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift)
-            != null
-        )
-            _timeLimitGiftModule.AddContentBtn(gift.GiftId);
+        if (await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift) is not { } button)
+            return;
+        button.SetAsLastSibling();
+        _timeLimitGiftModule.AddContentBtn(gift.GiftId);
     }
 
     /// <summary>Every second.</summary>

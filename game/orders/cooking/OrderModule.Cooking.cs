@@ -119,7 +119,7 @@ public sealed partial class OrderModule
         {
             ResourceAddContexts = { new(entityId, [new(ResourceType.Activity, value)]) },
         };
-        //FEST GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, effect);
+        GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, effect);
     }
 
     /// <summary>Credits points to the order festival; they fly from a place of the interface.</summary>
@@ -129,7 +129,7 @@ public sealed partial class OrderModule
         {
             ResourcesContexts = { new(ResourceType.Activity, value) },
         };
-        //FEST GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, EventIdDef.UIPlayEffect, effect);
+        GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, EventIdDef.UIPlayEffect, effect);
     }
 
     private static int GetActivityPoints(int goodsId) => GoodsUtils.GetGoodsConfig(goodsId)?.Activevalue ?? 0;

@@ -20,26 +20,14 @@ public sealed class ReceivedState
         new SetData
         {
             ItemIndex = Game.ItemIndex,
-            Scene = GetIsland(sceneId),
+            Scene = _islands[sceneId],
             Diamond = Game.Diamond,
             Gold = Game.Gold,
-            ActDataList = { Game.ActDataList },
-            TimeGifts = { Game.TimeGifts },
             SceneBubbles = { Login.SceneBubbles },
             UnlockFuncs = { Game.UnlockFuncs },
             Praise = Game.Praise,
             AdWatchTimes = Game.AdWatchTimes,
-            AccUseDiamond = Game.AccUseDiamond,
             NoAdsExpireTime = Game.NoAdsExpireTime,
             AdData = Game.AdData,
         }.Clone();
-
-    /// <summary>The energy spent belongs to the whole game: the main island has it, and it goes with whichever one is uploaded.</summary>
-    private Scene GetIsland(int sceneId)
-    {
-        var island = _islands[sceneId].Clone();
-        var main = _islands[SceneDef.MainSceneId];
-        island.AccUseAction = main.AccUseAction;
-        return island;
-    }
 }

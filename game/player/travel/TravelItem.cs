@@ -74,7 +74,7 @@ public sealed class TravelItem : UIItem
     private TravelState _state;
     private GameTimer? _timer;
 
-    private static ActivityObj? Festival => null; //FEST GetModule<ActivityModule>().GetActivityIslandInfo();
+    private static ActivityObj? Festival => GetModule<ActivityModule>().GetActivityIslandInfo();
 
     private int SceneId => _sceneRecord.Scene;
     private string GuideElement => GuideId.SceneItemGoToButton + (int)_type;
@@ -83,7 +83,7 @@ public sealed class TravelItem : UIItem
     public void SetData(int index)
     {
         _type = (TravelSceneType)index;
-        int sceneId = index; //FEST _type == TravelSceneType.Activity ? Festival?.GetIslandActivitySceneId() ?? index : index;
+        int sceneId = _type == TravelSceneType.Activity ? Festival?.GetIslandActivitySceneId() ?? index : index;
         var row = _travelModule.GetSceneConfig(sceneId);
         SetVisible(row != null && (_type != TravelSceneType.ParadiseBay || _travelModule.IsOpenParadiseBay()));
         if (row == null)
@@ -176,7 +176,7 @@ public sealed class TravelItem : UIItem
         _timer?.Cancel();
         if (_type != TravelSceneType.Activity || Festival is not { } festival)
             return;
-        long endTime = 0; //FEST festival.State == ActivityStateType.Waiting ? festival.OpenTime : festival.CloseTime;
+        long endTime = festival.State == ActivityStateType.Waiting ? festival.OpenTime : festival.CloseTime;
         if (endTime <= ServerClock.Now)
             return;
         _timer = AttachTimer(1, () => SetTime(endTime), isLooped: true);

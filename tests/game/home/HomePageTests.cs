@@ -53,6 +53,7 @@ public sealed class HomePageTests
         var festival = new ActivityObj
         {
             ActivityId = 7,
+            ActClass = ActivityClass.Pernanment,
             SceneIds = [1],
             PrefabPath = "Assets/Bundles/UI/UIView/Activity/ActivityContent/Prefabs/MergeFestival.prefab",
         };

@@ -26,13 +26,6 @@ public sealed class SavedFieldsTests
         // Bubbles.
         "scene.bubbles",
         "scene.bubbleIndex",
-        // Gift packs.
-        "scene.accUseAction",
-        "accUseDiamond",
-        // Festivals.
-        "timeGifts",
-        "actDataList",
-        "actIdList",
         // Rating.
         "praise",
     ];

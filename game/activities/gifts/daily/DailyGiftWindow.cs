@@ -1,4 +1,19 @@
+using Hotfix.Game.Modules;
+
 namespace Hotfix.Game.UI.Activities;
 
-/// <summary>Not built yet: without a template its button stays hidden.</summary>
-public sealed class DailyGiftWindow : UIPanel;
+/// <summary>The daily packs that can be bought on this island now.</summary>
+[Asset(PathDef.TimeLimitGiftPrefabDir + "DailyGiftWindow.prefab")]
+[UIView(UILevel.Window)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed class DailyGiftWindow : GiftBook
+{
+    [Event(EventIdDef.DailyGiftClose)]
+    public Task OnDailyGiftClose(IEvent e) => CloseSelf();
+
+    protected override async Task InitPages(object? context)
+    {
+        foreach (var gift in GetModule<DailyGiftModule>().GetDailyGifts())
+            await AddPage<DailyGiftPage>(gift, gift.Config.Interface);
+    }
+}

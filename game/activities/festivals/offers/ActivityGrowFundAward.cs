@@ -1,0 +1,83 @@
+using Clientproto;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Activities;
+
+/// <summary>One step of a growth fund: the level that it needs and the energy that it pays. Open it with (festival id, step).</summary>
+[Asset(ActivityModule.ActivityPrefabDir + "ActivityGrowFundAward.prefab")]
+public sealed class ActivityGrowFundAward : UIItem
+{
+    private const string LevelText = "ID_ACTIVITY_GROW_FUND_LEVEL";
+
+    [GameObject("Normal")]
+    public SceneObject Normal = null!;
+
+    [Component("Normal/PowerImage")]
+    public UIImage PowerImage = null!;
+
+    [Component("Normal/TextPower")]
+    public UIText TextPower = null!;
+
+    [Component("Normal/TextLevel")]
+    public UIText TextLevel = null!;
+
+    [GameObject("Normal/ButtonRecv")]
+    public SceneObject ButtonRecv = null!;
+
+    [GameObject("Normal/ButtonLack")]
+    public SceneObject ButtonLack = null!;
+
+    [GameObject("Claimed")]
+    public SceneObject Claimed = null!;
+
+    [Component("Claimed/PowerImageClaimed")]
+    public UIImage PowerImageClaimed = null!;
+
+    [Component("Claimed/TextPowerClaimed")]
+    public UIText TextPowerClaimed = null!;
+
+    [Component("Claimed/TextLevelClaimed")]
+    public UIText TextLevelClaimed = null!;
+
+    private readonly ActivityModule _activityModule = GetModule<ActivityModule>();
+    private int _activityId,
+        _index;
+
+    private CommActAward Step => _activityModule.ActDic[_activityId].AwardList[_index];
+    private bool IsReached => GetModule<SceneModule>().CurrentLevel >= Step.Level;
+
+    [ComponentEvent("Normal/ButtonRecv", ViewEventType.ButtonClick)]
+    [ComponentEvent("Normal/ButtonLack", ViewEventType.ButtonClick)]
+    public void OnReceiveClick()
+    {
+        if (!IsReached || !_activityModule.CheckGrowFundCouldReceive(_activityId, _index))
+        {
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId(IsReached ? "ID_200161" : "ID_200101");
+            return;
+        }
+        _activityModule.GetGrowFundAward(_activityId, _index);
+        ActivityAwardPanel.AddPower(Step.Spirit, PowerImage.Transform);
+        UpdateView();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        (_activityId, _index) = ((int, int))context!;
+        UpdateView();
+        return base.OnOpen(context);
+    }
+
+    private void UpdateView()
+    {
+        TextLevel.SetLocalizeId(LevelText, Step.Level);
+        TextLevelClaimed.SetLocalizeId(LevelText, Step.Level);
+        TextPower.Value = TextPowerClaimed.Value = $"{Step.Spirit}";
+        Claimed.Active = IsReached && _activityModule.CheckGrowFundHasRecv(_activityId, _index);
+        Normal.Active = !Claimed.Active;
+        (ButtonRecv.Active, ButtonLack.Active) = (IsReached, !IsReached);
+        if (!string.IsNullOrWhiteSpace(Step.ImageBg))
+            PowerImage.Sprite = PowerImageClaimed.Sprite = LoadAsset<Sprite>(PathDef.ActivityDir + Step.ImageBg);
+    }
+}

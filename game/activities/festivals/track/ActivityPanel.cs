@@ -1,0 +1,272 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Mystery;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Activities;
+
+/// <summary>
+/// The window of a festival with steps: a track with free prizes above it and those of the pass below. Open it with the festival's id, or with
+/// the trigger of its start or end.
+/// </summary>
+[Asset(ActivityModule.ActivityPrefabDir + "ActivityPanel.prefab")]
+[UIView(UILevel.Window)]
+[Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
+public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
+{
+    private const string ShowClip = "HeBingJingSaiTanChu",
+        HideClip = "HeBingJingSaiXiaoShi";
+    private const string Track = "PanelBG/ScrollRect/Viewport/Content";
+
+    /// <summary>The width of a step, and what the scroll view has beyond them.</summary>
+    private const float OffsetX = ActivityModule.GapLength,
+        ContentOffsetX = 110;
+
+    [Component("/")]
+    public Animation Ani = null!;
+
+    [Component("PanelBG/TextTitle")]
+    public UIText TextTitle = null!;
+
+    [GameObject("PanelBG/TextArea")]
+    public SceneObject TextArea = null!;
+
+    [Component("PanelBG/TextArea/TextContent")]
+    public UIText TextContent = null!;
+
+    [Component("PanelBG/TextArea/TextPicture")]
+    public UIImage TextPicture = null!;
+
+    [Component("PanelBG/PictureArea")]
+    public UIImage PictureArea = null!;
+
+    [Component("PanelBG/TextTime")]
+    public UIText TextTime = null!;
+
+    [Component("PanelBG/Counter/TextCounter")]
+    public UIText TextCounter = null!;
+
+    [GameObject("PanelBG/PurchaseArea")]
+    public SceneObject PurchaseArea = null!;
+
+    [Component("PanelBG/PurchaseArea/ButtonPurchase/TextCost")]
+    public UIText TextCost = null!;
+
+    [GameObject("PanelBG/DisabledArea")]
+    public SceneObject DisabledArea = null!;
+
+    [Component("PanelBG/DisabledArea/Plate/TextDisabledCost")]
+    public UIText TextDisabledCost = null!;
+
+    [Component(Track)]
+    public RectTransform Content = null!;
+
+    [Component(Track + "/ProgressBack")]
+    public RectTransform ProgressBack = null!;
+
+    [Component(Track + "/ProgressBack/ProgressFill")]
+    public RectTransform ProgressFill = null!;
+
+    [SubView(Track + "/AwardsTop")]
+    public UILayoutGroup<ActivityAwardItem> AwardsTop = null!;
+
+    [SubView(Track + "/AwardsBottom")]
+    public UILayoutGroup<ActivityAwardItem> AwardsBottom = null!;
+
+    [SubView(Track + "/Lines")]
+    public UILayoutGroup<ActivityProgressLine> Lines = null!;
+
+    [Component("BubblePos")]
+    public Transform BubblePos = null!;
+
+    private readonly ActivityModule _activityModule = GetModule<ActivityModule>();
+    private ActivityObj _actObj = null!;
+    private GameTimer? _timer;
+    private Action? _closeAction;
+    private bool _closesAfterFlyIn;
+
+    private int ActId => _actObj.ActivityId;
+    private int NextIndex => _activityModule.GetNextIndex(ActId);
+
+    public void SetCloseListener(Action closeAction) => _closeAction = closeAction;
+
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
+    [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick)]
+    public Task CloseBtn() => CloseSelf();
+
+    /// <summary>Travels to where the festival is played or, when the player is there, says what to do.</summary>
+    [ComponentEvent("PanelBG/ButtonStart", ViewEventType.ButtonClick)]
+    public Task ClickStartButton()
+    {
+        int island = _actObj.SceneIds.Find(sceneId => sceneId != SceneDef.MainSceneId);
+        if (
+            _actObj is { ActType: ActivityType.ActivityIsland, State: ActivityStateType.Open }
+            && GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId
+            && island != 0
+        )
+            return TravelTo(island, ActId);
+        if (_activityModule.CheckIsCurrentSceneActivity(ActId))
+            return HelpWindows.Show<ActivityInfoPanel>(help => help.InitSet(_actObj));
+        return _actObj.SceneIds is [var first, ..] ? TravelTo(first, 0) : Task.CompletedTask;
+    }
+
+    [Event(EventIdDef.UpdateActivityProgress)]
+    public void UpdateProgress(IEvent e)
+    {
+        if (e.GetContext() is not int actId || actId == ActId)
+            SetProgressInfo();
+    }
+
+    [Event(EventIdDef.ExAwardPurchaseCompleted)]
+    public void OnExAwardPurchaseCompleted(IEvent e) => InitPay();
+
+    /// <summary>A prize was tapped: all that wait fly from their cells, which are only rebuilt in the next frame.</summary>
+    [Event(EventIdDef.ActivityAwardReceiver)]
+    public void AwardReceiverEvent(IEvent e)
+    {
+        if (e.TryGetContext<int>(out var actId) && actId == ActId && AwardReceiver().Count > 0)
+            GameEvents.Dispatch(EventIdDef.ActivityAwardFlyToBubble, BubblePos.Position);
+    }
+
+    [Event(EventIdDef.UIMaterialAddComplete)]
+    public Task OnMaterialAddComplete(IEvent e) =>
+        _closesAfterFlyIn && e.GetContext() is BubbleFromPart.Activity ? CloseSelf() : Task.CompletedTask;
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        if (TakeActivityId(context) is not { } actId || !_activityModule.ActDic.TryGetValue(actId, out _actObj!))
+        {
+            Logger.Error(LogTagDef.View, "ActivityPanel OnOpen invalid context!");
+            return Task.FromResult(false);
+        }
+        if (_actObj.State != ActivityStateType.Open && !_activityModule.CheckCreateActivity(_actObj))
+            return Task.FromResult(false);
+        InitNormal();
+        InitProgress();
+        InitPay();
+        SetProgressInfo();
+        StartTimer();
+        return base.OnOpen(context);
+    }
+
+    protected override Task PlayClose()
+    {
+        _closeAction?.Invoke();
+        return Ani.PlayUntilFinished(HideClip, GetDestroyCancellationToken());
+    }
+
+    protected override bool OnClose()
+    {
+        _timer?.Cancel();
+        CloseSubWindow();
+        return base.OnClose();
+    }
+
+    /// <summary>A trigger is removed, so that it shows the window once.</summary>
+    private static int? TakeActivityId(object? context)
+    {
+        if (context is not IUniversalTrigger trigger)
+            return context as int?;
+        GetModule<UniversalTriggerModule>().RemoveTrigger(trigger);
+        return trigger.GetResult<UTROpenActivity>()?.ActId ?? trigger.GetResult<UTRActivityOver>()?.ActId;
+    }
+
+    private void InitNormal()
+    {
+        TextTitle.SetLocalizeId(_actObj.Name);
+        TextContent.SetLocalizeId(_actObj.Desc);
+        var look = _actObj.ResourceType;
+        if (!Enum.IsDefined(look))
+            return;
+        TextArea.Active = look != ActivityResourceType.Image;
+        PictureArea.Object.Active = look == ActivityResourceType.Image;
+        TextPicture.Object.Active = look == ActivityResourceType.ImageAndText;
+        if (look != ActivityResourceType.Text)
+            TextPicture.Sprite = PictureArea.Sprite = LoadAsset<Sprite>(PathDef.ActivitySpriteDir + _actObj.ImageResources);
+    }
+
+    private void InitProgress()
+    {
+        int steps = _actObj.AwardList.Count;
+        AwardsTop.SetItemEnabledAction((cell, i) => cell.Open((ActId, i, false)));
+        AwardsBottom.SetItemEnabledAction((cell, i) => cell.Open((ActId, i, true)));
+        Lines.SetItemEnabledAction((line, i) => line.Open(i < NextIndex));
+        (AwardsTop.ItemCount, AwardsBottom.ItemCount, Lines.ItemCount) = (steps, steps, Math.Max(0, steps - 1));
+        ProgressBack.SizeDelta = ProgressBack.SizeDelta with { X = steps * OffsetX };
+        Content.SizeDelta = Content.SizeDelta with { X = steps * OffsetX + ContentOffsetX };
+    }
+
+    private void InitPay()
+    {
+        PurchaseArea.Active = !_actObj.HasPay && _actObj.IsBeforeEnd;
+        DisabledArea.Active = !_actObj.HasPay && !_actObj.IsBeforeEnd;
+        TextCost.Value = TextDisabledCost.Value = $"{_actObj.PayCost}";
+    }
+
+    private void SetProgressInfo()
+    {
+        TextCounter.Value = $"{_actObj.CurProgress}/{_activityModule.GetProgress(ActId, NextIndex)}";
+        ProgressFill.SizeDelta = ProgressFill.SizeDelta with { X = ProgressBack.SizeDelta.X * _activityModule.GetCurPercent(ActId) };
+        AwardsTop.ForceRebuildItems(immediately: false);
+        AwardsBottom.ForceRebuildItems(immediately: false);
+        Lines.ForceRebuildItems(immediately: false);
+    }
+
+    private void StartTimer()
+    {
+        if (_actObj.ActClass == ActivityClass.Pernanment)
+            return;
+        _timer = AttachTimer(1, SetTime, isLooped: true);
+        SetTime();
+    }
+
+    private void SetTime()
+    {
+        if (TextTime.ShowTimeUntil(ServerClock.Now < _actObj.OpenTime ? 0 : _actObj.CloseTime))
+            return;
+        _timer?.Cancel();
+        InitPay();
+        ActivityExpire().Forget();
+    }
+
+    /// <summary>Makes the last offer, hands out what still waits, and closes.</summary>
+    private async Task ActivityExpire()
+    {
+        await Wait.NextFrame(GetDestroyCancellationToken()); // a window that is still opening hears no events
+        CloseSubWindow();
+        if (_activityModule.TakeLastOffer(_actObj))
+            await ShowLastOffer();
+        if (Object == null)
+            return;
+        if (!_activityModule.CheckCouldReceiver(ActId) || AwardReceiver() is not [var first, ..])
+        {
+            await CloseSelf();
+            return;
+        }
+        _closesAfterFlyIn = true;
+        GameEvents.Dispatch(EventIdDef.UIMaterialAdd, new UIMaterialAddEventContext(Transform.Position, BubblePos.Position, first, BubbleFromPart.Activity));
+    }
+
+    /// <summary>Puts all prizes that wait into the window's bubble, and gives their goods.</summary>
+    private List<int> AwardReceiver()
+    {
+        var goodsIds = _activityModule.GetAward(ActId);
+        if (goodsIds.Count == 0)
+            return goodsIds;
+        if (BubbleId == 0)
+            BubbleId = BubbleModule.CreateBubbleToUI(goodsIds, BubblePos.Position, (int)EventIdDef.UIMaterialAddComplete);
+        else
+            BubbleModule.ResetBubbleData(BubbleId, [.. BubbleGoods, .. goodsIds]);
+        GetModule<PlayerActionReportModule>()
+            .AddActionRecord(new PARActivityAwardReceive { ActId = ActId, Bubble = new() { Index = BubbleId, Ids = { BubbleGoods } } });
+        return goodsIds;
+    }
+
+    private Task TravelTo(int sceneId, int activityId)
+    {
+        ReleaseBubble(); // it stays on the island that the player leaves
+        return GetModule<SceneSwitchModule>().ChangeScene(sceneId, activityId);
+    }
+}

@@ -1,0 +1,20 @@
+using Hotfix.Game.UI.Shop;
+
+namespace Hotfix.Game.UI.Activities;
+
+/// <summary>Asks before a pack is put away that is offered only once.</summary>
+[Asset(PathDef.TimeLimitGiftPrefabDir + "TimeLimitGiftInfoPanel.prefab")]
+public sealed class TimtLimitGiftInfoPanel : SubWindow
+{
+    [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick)]
+    [ComponentEvent("PanelBG/Buttons/ButtonCancel", ViewEventType.ButtonClick)]
+    public Task OnBtnCloseClick() => HideSelf();
+
+    [ComponentEvent("PanelBG/Buttons/ButtonConfirm", ViewEventType.ButtonClick)]
+    public Task RefreshBtn()
+    {
+        if (!IsLeaving)
+            GameEvents.Dispatch(EventIdDef.CloseGiftInfoPanel);
+        return HideSelf();
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.Scenes.Board;
+
+namespace Hotfix.Game.UI.Activities;
+
+/// <summary>
+/// The page of one gift pack, among others or in a window of its own. A festival's pack shows two large pictures, asks before it is bought and
+/// thanks afterwards. Open it with the pack.
+/// </summary>
+[Asset(PathDef.TimeLimitGiftPrefabDir + "GiftPage1.prefab")]
+public sealed class TimeLimitGiftPage : GiftPage
+{
+    [SubView("GiftItemB1")]
+    public SpecialGiftItem GiftItemB1 = null!;
+
+    [SubView("GiftItemB2")]
+    public SpecialGiftItem GiftItemB2 = null!;
+
+    [GameObject("QuestionBtn")]
+    public SceneObject QuestionBtn = null!;
+
+    [GameObject("Clock")]
+    public SceneObject Clock = null!;
+
+    private readonly TimeLimitGiftModule _timeLimitGiftModule = GetModule<TimeLimitGiftModule>();
+    private TimeLimitGiftObj _item = null!;
+    private GiftConfirmDialog? _dialog;
+
+    /// <summary>Closes the window of a page that stands alone; without it, the window of all packs is asked to.</summary>
+    public Action? CloseAction { get; set; }
+
+    protected override List<Reward> Rewards => _item.RewardList;
+    protected override long LeftTime => _item.LeftTime;
+    protected override bool IsBeingPurchased => _timeLimitGiftModule.GiftIdBeingPurchased == _item.GiftId;
+    protected override BubbleFromPart From => BubbleFromPart.TimeLimitGift;
+
+    private bool IsActGift => _item.GiftClass == TimeLimitGiftClass.ActGift;
+
+    [ComponentEvent("PurchaseBtn", ViewEventType.ButtonClick)]
+    public async Task OnBtnPurchaseClick()
+    {
+        if (!IsActGift)
+            await OnPurchase();
+        else if (GoBought.Active)
+            await CreateTopView<GiftBuyDialog>(GetDestroyCancellationToken(), _item);
+        else if (_dialog == null)
+        {
+            _dialog = await CreateTopView<GiftConfirmDialog>(GetDestroyCancellationToken(), _item);
+            _dialog?.SetHandler(OnPurchase, OnCloseConfirmDialog);
+        }
+    }
+
+    [ComponentEvent("QuestionBtn", ViewEventType.ButtonClick)]
+    public Task OnBtnQuestionClick() => CreateTopView<GiftQuestionDialog>(GetDestroyCancellationToken(), context: TextTitle.Value);
+
+    /// <summary>Comes when the pack ships, whatever becomes of the upload after it.</summary>
+    [Event(EventIdDef.GiftPurchaseSuccess)]
+    public void OnGiftPurchaseSuccess(IEvent e)
+    {
+        if (!e.TryGetContext<int>(out var giftId) || giftId != _item.GiftId)
+            return;
+        PurchaseDisable();
+        _dialog?.CloseSelf().Forget();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        _item = (TimeLimitGiftObj)context!;
+        ShowOffer(_item.Name, _item.Desc, _item.DiscountTag, _item.PayId, _item.Price);
+        Clock.Active = TimeText.Object.Active = _item.GiftClass != TimeLimitGiftClass.OnceGift;
+        ItemLayout.SetActive(!IsActGift);
+        GiftItemB1.Object.Active = GiftItemB2.Object.Active = QuestionBtn.Active = IsActGift;
+        if (IsActGift)
+        {
+            GiftItemB1.SetData(_item, 1);
+            GiftItemB2.SetData(_item, 2);
+        }
+        if (_timeLimitGiftModule.IsBoughtActGift(_item))
+            PurchaseDisable();
+        return base.OnOpen(context);
+    }
+
+    protected override bool OnClose()
+    {
+        _dialog?.Recycle();
+        return base.OnClose();
+    }
+
+    protected override Vector3 GetStart(int index) => IsActGift ? GiftItemB1.MainImage.Transform.Position : base.GetStart(index);
+
+    protected override void CloseWindow()
+    {
+        if (CloseAction != null)
+            CloseAction();
+        else
+            GameEvents.Dispatch(EventIdDef.TimeLimitGiftClose);
+    }
+
+    private async Task OnPurchase()
+    {
+        if (!await _timeLimitGiftModule.Purchase(_item.GiftId, BubblePos.Position) || Object == null)
+            return;
+        PurchaseSuccess();
+        if (IsActGift)
+            await CreateTopView<GiftBuyDialog>(_timeLimitGiftModule.GetDestroyToken(), _item);
+    }
+
+    /// <summary>The button of a festival's pack leads to its thanks from now on.</summary>
+    private void PurchaseDisable()
+    {
+        ShowBought(true);
+        if (!IsActGift)
+            return;
+        PurchaseBtn.Interactable = true;
+        TextInfo.SetLocalizeId("ID_7000046");
+    }
+
+    private void OnCloseConfirmDialog() => _dialog = null;
+}
