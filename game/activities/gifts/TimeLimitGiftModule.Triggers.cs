@@ -1,4 +1,3 @@
-using GameEngine;
 using Hotfix.Game.UI.Activities;
 using XlsxConvert.Auto.PayConf;
 using static Hotfix.Common.Constant.TimeLimitGiftTrigger;

@@ -12,7 +12,7 @@ public sealed class TimeLimitGiftObj(PayConf_Gift_Record row)
     public long LeftTime => StartTime + ContinueTime - ServerClock.Now;
 
     public TimeLimitGiftType Type => TimeLimitGiftType.NoviceGift;
-    public TimeLimitGiftClass GiftClass => (TimeLimitGiftClass)row.Types;
+    public TimeLimitGiftClass GiftClass => (TimeLimitGiftClass)row.Types_;
     public int GiftId => row.GiftId;
     public int ContinueTime => row.Time;
     public List<Reward> RewardList { get; } = [.. RewardUtils.TravelRewards(row.Reward)];

@@ -1,4 +1,3 @@
-using Clientproto;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Ostrel.UI;
@@ -45,7 +44,7 @@ public sealed class ActivityGrowFundAward : UIItem
     private int _activityId,
         _index;
 
-    private CommActAward Step => _activityModule.ActDic[_activityId].AwardList[_index];
+    private Clientproto.CommActAward Step => _activityModule.ActDic[_activityId].AwardList[_index];
     private bool IsReached => GetModule<SceneModule>().CurrentLevel >= Step.Level;
 
     [ComponentEvent("Normal/ButtonRecv", ViewEventType.ButtonClick)]

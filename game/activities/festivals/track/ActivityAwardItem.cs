@@ -1,5 +1,4 @@
 using System.Numerics;
-using Clientproto;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
@@ -51,7 +50,7 @@ public sealed class ActivityAwardItem : UIItem
     private bool _isBottom;
     private ActivityAwardType _type;
 
-    private CommActAward Step => _actObj.AwardList[_curIndex];
+    private Clientproto.CommActAward Step => _actObj.AwardList[_curIndex];
     private int GoodsId => _isBottom ? Step.PayAward : Step.Award;
 
     [ComponentEvent("ButtonReceive", ViewEventType.ButtonClick)]
@@ -102,7 +101,7 @@ public sealed class ActivityAwardItem : UIItem
         WaitEffect.Active = ButtonReceive.Interactable = _type == ActivityAwardType.Waiting;
 
         var goodsType = GoodsUtils.GetGoodsType(GoodsId);
-        bool hasTip = goodsType == GoodsTypeDef.UnlimitedEnergy;
+        bool hasTip = goodsType == GoodsTypeDef.;
         (ButtonTipOver.Active, ButtonTipNormal.Active) = (hasTip && OverContent.Active, hasTip && !OverContent.Active);
         AnimationUtils.Reset(NormalContent.Transform);
         if (_type == ActivityAwardType.Waiting)

@@ -1,4 +1,3 @@
-using GameEngine;
 using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Activities;
