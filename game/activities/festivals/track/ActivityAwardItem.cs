@@ -101,7 +101,7 @@ public sealed class ActivityAwardItem : UIItem
         WaitEffect.Active = ButtonReceive.Interactable = _type == ActivityAwardType.Waiting;
 
         var goodsType = GoodsUtils.GetGoodsType(GoodsId);
-        bool hasTip = goodsType == GoodsTypeDef.;
+        bool hasTip = goodsType == GoodsTypeDef.UnlimitedPower;
         (ButtonTipOver.Active, ButtonTipNormal.Active) = (hasTip && OverContent.Active, hasTip && !OverContent.Active);
         AnimationUtils.Reset(NormalContent.Transform);
         if (_type == ActivityAwardType.Waiting)
