@@ -13,7 +13,9 @@ internal sealed partial class Calendar
     private const long Day = 24 * Hour;
     private const int IdsInRound = 100;
 
-    public static Calendar Shipped { get; } = Read();
+    private static readonly Lazy<Calendar> _shipped = new(Read);
+
+    public static Calendar Shipped => _shipped.Value;
 
     /// <summary>A new player's first evening has no festivals of the calendar.</summary>
     public bool Invites(Player player, long now) =>

@@ -43,7 +43,10 @@ public abstract partial class BoardScene
     [Event(EventIdDef.ActivityRefresh)]
     public void OnActivityRefresh(IEvent e)
     {
-        if (e.TryGetContext<int>(out var actId) && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId)?.State == ActivityStateType.Over)
+        if (
+            e.TryGetContext<int>(out var actId)
+            && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId)?.State == ActivityStateType.Over
+        )
             Elves.Clear(actId);
     }
 

@@ -212,7 +212,14 @@ public sealed partial class WholeGame : IDisposable
         GameApp.Instance().Services = Options.Services?.Invoke(services) ?? services;
         WatchWindows();
         var serverRandom = new Random(_seeds.Next());
-        _parts = new(server => server with { Clock = _serverClock, Random = serverRandom, Rules = server.Rules with { FollowsCalendar = Options.Festivals } });
+        _parts = new(server =>
+            server with
+            {
+                Clock = _serverClock,
+                Random = serverRandom,
+                Rules = server.Rules with { FollowsCalendar = Options.Festivals },
+            }
+        );
         _isRunning = true;
         _parts.Start();
         UntilTitle();

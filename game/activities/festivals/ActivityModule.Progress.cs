@@ -52,7 +52,8 @@ public sealed partial class ActivityModule
     {
         var activity = ActDic[actId];
         int last = GetNextIndex(actId) - 1;
-        return last >= 0 && (!activity.RecvProgresses.ContainsKey(last) || activity.HasPay && !activity.PayRecvProgresses.ContainsKey(last));
+        return last >= 0
+            && (!activity.RecvProgresses.ContainsKey(last) || activity.HasPay && !activity.PayRecvProgresses.ContainsKey(last));
     }
 
     /// <summary>False when the festival does not run, or not on this island.</summary>

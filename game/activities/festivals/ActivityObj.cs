@@ -171,7 +171,8 @@ public sealed class ActivityObj
         LoadServerBubble(saved.BubbleIndex, saved.Bubbles);
     }
 
-    public void LoadServerBubble(ulong maxId, IDictionary<ulong, ProgressBubble> bubbles) => (BubbleMaxId, BubbleDic) = (maxId, Copy(bubbles));
+    public void LoadServerBubble(ulong maxId, IDictionary<ulong, ProgressBubble> bubbles) =>
+        (BubbleMaxId, BubbleDic) = (maxId, Copy(bubbles));
 
     /// <summary>Gives the id of the new bubble.</summary>
     public ulong CreateProgressBubble(int progress)

@@ -24,7 +24,8 @@ public sealed class GiftTriggersModule : ModuleBase
         {
             LevelTrigger or MergeTrigger or AreaTrigger or BuildTrigger or FinishMainTask => conditions.Contains(judge),
             PowerConsumeTrigger or DiamondConsumeTrigger or MoneyConsume or PowerConsume => conditions is [var least, ..] && least <= judge,
-            OpenActType => GetModule<ActivityModule>().ActDic.TryGetValue(judge, out var activity) && conditions.Contains((int)activity.ActType),
+            OpenActType => GetModule<ActivityModule>().ActDic.TryGetValue(judge, out var activity)
+                && conditions.Contains((int)activity.ActType),
             CompleteOrder => true,
             _ => false,
         };

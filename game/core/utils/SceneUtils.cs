@@ -6,7 +6,11 @@ public static class SceneUtils
 {
     /// <summary>The scenes of a list like "1_3_5".</summary>
     public static List<int> ParseSceneIds(string sceneRange) =>
-        [.. sceneRange.Split('_', StringSplitOptions.RemoveEmptyEntries).Select(part => (int)double.Parse(part, CultureInfo.InvariantCulture))];
+        [
+            .. sceneRange
+                .Split('_', StringSplitOptions.RemoveEmptyEntries)
+                .Select(part => (int)double.Parse(part, CultureInfo.InvariantCulture)),
+        ];
 
     /// <summary>Whether a list like "1_3_5" has the scene.</summary>
     public static bool CheckSceneIdIn(string sceneRange, int curScene)

@@ -48,7 +48,10 @@ public abstract partial class HomePage
             _timeLimitGiftModule.RemoveGift(gift.GiftId);
             return;
         }
-        if (await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift) is not { } button)
+        if (
+            await CreateSubView<TimeLimitGiftContent>(PanelGiftContent, $"{PathDef.TimeLimitGiftPrefabDir}{gift.Icon}", context: gift)
+            is not { } button
+        )
             return;
         button.SetAsLastSibling();
         _timeLimitGiftModule.AddContentBtn(gift.GiftId);

@@ -72,7 +72,8 @@ public sealed class ActivityGrowFundPanel : ShopWindow, IActivityWindow
 
     /// <summary>A fund that has ended is not sold any more.</summary>
     [Event(EventIdDef.ActivityRefresh)]
-    public Task OnActivityRefresh(IEvent e) => _actObj is { State: ActivityStateType.Over, HasPay: false } ? ClosePanel() : Task.CompletedTask;
+    public Task OnActivityRefresh(IEvent e) =>
+        _actObj is { State: ActivityStateType.Over, HasPay: false } ? ClosePanel() : Task.CompletedTask;
 
     protected override Task<bool> OnOpen(object? context)
     {

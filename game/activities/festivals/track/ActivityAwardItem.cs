@@ -63,7 +63,10 @@ public sealed class ActivityAwardItem : UIItem
     {
         if (!GameTables.Reader.TryGetRecord<Unlimited_Unlimited_Record>("Id", GoodsId, out var row))
             return;
-        var texts = new DialogContext(LocalizationUtils.GetLocalizedText("ID_BUTTON_SHUOMING"), LocalizationUtils.GetLocalizedText("ID_7000016", row.Time));
+        var texts = new DialogContext(
+            LocalizationUtils.GetLocalizedText("ID_BUTTON_SHUOMING"),
+            LocalizationUtils.GetLocalizedText("ID_7000016", row.Time)
+        );
         if (await CreateTopView<SimpleDialogPanel>(GetDestroyCancellationToken(), texts) is not { } dialog)
             return;
         dialog.SetRedButtonShow(false);
@@ -75,7 +78,10 @@ public sealed class ActivityAwardItem : UIItem
     public void ShowEffect(IEvent e)
     {
         if (_type == ActivityAwardType.Waiting && e.TryGetContext<Vector3>(out var bubble))
-            GameEvents.Dispatch(EventIdDef.UIMaterialAdd, new UIMaterialAddEventContext(NormalImage.Transform.Position, bubble, GoodsId, BubbleFromPart.Activity));
+            GameEvents.Dispatch(
+                EventIdDef.UIMaterialAdd,
+                new UIMaterialAddEventContext(NormalImage.Transform.Position, bubble, GoodsId, BubbleFromPart.Activity)
+            );
     }
 
     protected override Task<bool> OnOpen(object? context)
@@ -105,6 +111,8 @@ public sealed class ActivityAwardItem : UIItem
         (ButtonTipOver.Active, ButtonTipNormal.Active) = (hasTip && OverContent.Active, hasTip && !OverContent.Active);
         AnimationUtils.Reset(NormalContent.Transform);
         if (_type == ActivityAwardType.Waiting)
-            NormalContent.Play(goodsType is GoodsTypeDef.SeedsPackage or GoodsTypeDef.TreasureBox ? "HuoDongBaoXiangDH" : "HuoDongTuBiaoDH");
+            NormalContent.Play(
+                goodsType is GoodsTypeDef.SeedsPackage or GoodsTypeDef.TreasureBox ? "HuoDongBaoXiangDH" : "HuoDongTuBiaoDH"
+            );
     }
 }

@@ -246,7 +246,10 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
             return;
         }
         _closesAfterFlyIn = true;
-        GameEvents.Dispatch(EventIdDef.UIMaterialAdd, new UIMaterialAddEventContext(Transform.Position, BubblePos.Position, first, BubbleFromPart.Activity));
+        GameEvents.Dispatch(
+            EventIdDef.UIMaterialAdd,
+            new UIMaterialAddEventContext(Transform.Position, BubblePos.Position, first, BubbleFromPart.Activity)
+        );
     }
 
     /// <summary>Puts all prizes that wait into the window's bubble, and gives their goods.</summary>
@@ -260,7 +263,13 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         else
             BubbleModule.ResetBubbleData(BubbleId, [.. BubbleGoods, .. goodsIds]);
         GetModule<PlayerActionReportModule>()
-            .AddActionRecord(new PARActivityAwardReceive { ActId = ActId, Bubble = new() { Index = BubbleId, Ids = { BubbleGoods } } });
+            .AddActionRecord(
+                new PARActivityAwardReceive
+                {
+                    ActId = ActId,
+                    Bubble = new() { Index = BubbleId, Ids = { BubbleGoods } },
+                }
+            );
         return goodsIds;
     }
 

@@ -33,7 +33,10 @@ public sealed class ActivityAwardPanel : ChoicePanel
     public static void AddPower(int num, Transform picture)
     {
         RewardUtils.Grant(ResourceType.Power, num, PowerDelay);
-        GameEvents.Dispatch(EventIdDef.UIPlayEffect, new UIPlayEffectEventContext(picture, 0) { ResourcesContexts = { new(ResourceType.Power, num) } });
+        GameEvents.Dispatch(
+            EventIdDef.UIPlayEffect,
+            new UIPlayEffectEventContext(picture, 0) { ResourcesContexts = { new(ResourceType.Power, num) } }
+        );
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]

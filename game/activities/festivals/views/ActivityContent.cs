@@ -214,7 +214,9 @@ public sealed class ActivityContent : UIItem
         if (_curActivity.State != ActivityStateType.Over)
             return;
         // Local festivals go by the main island's level, wherever this entry stands.
-        _activityModule.CreatNextActivityNovice(GetModule<SceneModule>().GetScene(SceneDef.MainSceneId)!.GetIntProperty(ScenePropertyType.Level));
+        _activityModule.CreatNextActivityNovice(
+            GetModule<SceneModule>().GetScene(SceneDef.MainSceneId)!.GetIntProperty(ScenePropertyType.Level)
+        );
         Recycle();
     }
 

@@ -40,7 +40,13 @@ public sealed class ActivityElf : UIObject
         _isClick = true;
         Movement.Enabled = false;
         var app = GameApp.Instance();
-        _activityModule.AddActivity(_elfContext, app.UICamera!.ScreenToWorld(app.SceneCamera!.WorldToScreen(Transform.Position)) with { Z = 1 });
+        _activityModule.AddActivity(
+            _elfContext,
+            app.UICamera!.ScreenToWorld(app.SceneCamera!.WorldToScreen(Transform.Position)) with
+            {
+                Z = 1,
+            }
+        );
     }
 
     /// <summary>Bursts and ends.</summary>

@@ -14,5 +14,6 @@ public class ActivityNoticePanel : FestivalNewsPanel
 
     protected override void InitSet() => Show(ActObj.PreviewText, ActObj.PreviewResource);
 
-    protected override Task PlayClose() => Object.GetComponent<Animation>()!.PlayUntilFinished(ShopWindow.HideClip, GetDestroyCancellationToken());
+    protected override Task PlayClose() =>
+        Object.GetComponent<Animation>()!.PlayUntilFinished(ShopWindow.HideClip, GetDestroyCancellationToken());
 }

@@ -30,7 +30,8 @@ public sealed class BoardElves(BoardScene board)
         }
     }
 
-    public Task Burst(ActivityElfContext context) => _elves.Remove(context, out var elf) && elf != null ? elf.OnRecycle() : Task.CompletedTask;
+    public Task Burst(ActivityElfContext context) =>
+        _elves.Remove(context, out var elf) && elf != null ? elf.OnRecycle() : Task.CompletedTask;
 
     /// <summary>Ends the elves of one festival at once, or those of all.</summary>
     public void Clear(int? activityId = null)

@@ -69,7 +69,10 @@ public abstract class GiftPage : UIItem
         if (!IsBeingPurchased || !e.TryGetContext<ulong>(out _bubbleId))
             return;
         foreach (var (i, goods) in Rewards.Index().Where(reward => reward.Item.RewardType == RewardTypeDef.Goods))
-            GameEvents.Dispatch(EventIdDef.UIMaterialAdd, new UIMaterialAddEventContext(GetStart(i), BubblePos.Position, goods.GoodsId, From));
+            GameEvents.Dispatch(
+                EventIdDef.UIMaterialAdd,
+                new UIMaterialAddEventContext(GetStart(i), BubblePos.Position, goods.GoodsId, From)
+            );
         await Wait.Milliseconds(FlyTime, GetDestroyCancellationToken());
         FinishShipping();
     }

@@ -26,7 +26,9 @@ public sealed class SpecialGiftItem : UIItem
         bool isFirst = index == 1;
         MainImage.Object.Active = isFirst;
         MainImage2.Object.Active = MainImage3.Object.Active = !isFirst;
-        MainImage.Sprite = MainImage2.Sprite = LoadAsset<Sprite>(PathDef.TimeLimitGiftSpriteDir + (isFirst ? gift.ItemIcon1 : gift.ItemIcon2));
+        MainImage.Sprite = MainImage2.Sprite = LoadAsset<Sprite>(
+            PathDef.TimeLimitGiftSpriteDir + (isFirst ? gift.ItemIcon1 : gift.ItemIcon2)
+        );
         foreach (var (i, slot) in GetItemList.Index())
         {
             slot.Active = isFirst && i < gift.RewardList.Count;
