@@ -3,6 +3,7 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Album;
 using Hotfix.Game.UI.Common.Badge;
+using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
@@ -200,6 +201,7 @@ public sealed partial class MysteryHomePage : HomePage
             || GetModule<AreaModule>().GetArea(result.AreaId) is not { UnlockNpc: > 0 } area
         )
             return;
-        await Task.CompletedTask; //CHAIN
+        if (await CreateTopView<ChainUnlockDialog>(token, area.UnlockNpc) is { } dialog)
+            await dialog.WaitForRecycle(token);
     }
 }

@@ -157,7 +157,7 @@ public sealed class MaintainModule : MysteryModule
     {
         if (_maintainItemNum <= _currentMaintainEntities.Count || IsGuideComplete)
             return;
-        var item = HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, Goods.GetGoodsByLocation(_fixGrid));
+        var item = GoodsModule.GetGoods(Goods.GetGoodsByLocation(_fixGrid));
         if (item is { GoodsType: GoodsTypeDef.ExhibitionActiveGoods } && !EntityIsMaintain(item.EntityId))
             Mark(item.EntityId);
     }

@@ -20,7 +20,9 @@ public sealed class IslandTests
         game.Given.Exp(60);
         game.Until(game.IsOpen<MysteryLevelUpDialog>);
         game.Tap("MysteryLevelUpDialog");
-        game.CloseWindows();
+        game.Until(() => game.IsShown("ChainUnlockedDialog"));
+        Assert.Equal("Moon Bud", game.TextOf("ChainUnlockedDialog/TextGoods"));
+        game.Tap("ChainUnlockedDialog");
         Assert.Equal(AreaState.Unactivated, game.StateOf(201));
         Assert.False(game.IsShown("TaskPopup"));
 
