@@ -45,7 +45,7 @@ public enum EventIdDef
     DropGoodsEffect = 1032,
     FogDisappearEffect = 1033,
     LevelUpEffect = 1034, // LevelUpContext
-    BuyLand = 1035,
+    BuyLand = 1035, // int: the area id
     RefreshUnlimitedPower = 1036,
 
     // Scene loading phases
@@ -104,14 +104,14 @@ public enum EventIdDef
     GoodsDigAllCompleted = 1083,
     GoodsMerged = 1084, // GoodsMergedEventContext
     GoodsBoxOpened = 1085,
-    GoodsCastleProduced = 1086,
+    GoodsCastleProduced = 1086, // GoodsEntity
     GoodsMaterialsCollected = 1087,
     GoodsResourcesCollected = 1088, // GoodsResourcesCollectedEventContext
     GoodsCropChange = 1089,
-    GoodsCastleLevelUpSuccess = 1090,
-    ShovelUpdated = 1091,
-    ShovelGoodsRemove = 1092,
-    SellUpdated = 1093,
+    GoodsCastleLevelUpSuccess = 1090, // GoodsEntity
+    ShovelUpdated = 1091, // bool: the tool is back on its button
+    ShovelGoodsRemove = 1092, // ulong: the entity id
+    SellUpdated = 1093, // bool: the tool is back on its button
 
     // Shops, recharge, manual shop and scratch cards
     ShowConfirmWindow = 1094, // ShopItemContext or ManualShopItemObj
@@ -127,7 +127,7 @@ public enum EventIdDef
     RefreshShopTimeEnd = 1104,
     RefreshShopClick = 1105,
     ShopInfoChange = 1106,
-    OnUiBubbleClick = 1107,
+    OnUiBubbleClick = 1107, // ulong: the bubble id
     ShopItemStateChange = 1108, // List<int>: offers
     ClickRecharge = 1109, // RechargeShopItemObj
     ShowRechargeEffect = 1110, // RechargeShopItemObj
@@ -166,15 +166,15 @@ public enum EventIdDef
 
     // Bubbles and drops to other scenes
     CreateShippingBubble = 1139,
-    CreateBubble = 1140,
-    BubbleRefreshData = 1141,
-    BubbleMoveToScene = 1142,
-    BubbleDropFinish = 1143,
+    CreateBubble = 1140, // BubbleContext
+    BubbleRefreshData = 1141, // ulong: the bubble id
+    BubbleMoveToScene = 1142, // ulong: the bubble id
+    BubbleDropFinish = 1143, // ulong: the bubble id
     DropOtherSceneData = 1144,
     DropOtherSceneDataFinish = 1145,
-    CreateOtherSceneBubble = 1146,
-    PlayShowBubbleAnimation = 1147,
-    BubbleDelEvent = 1148,
+    CreateOtherSceneBubble = 1146, // Vector3: the screen point from which they fly in
+    PlayShowBubbleAnimation = 1147, // ulong: the bubble id
+    BubbleDelEvent = 1148, // ulong: the bubble id
     SingleGoodsViewUpdate = 1149,
     SingleGoodsViewBePushed = 1150,
 
@@ -211,8 +211,8 @@ public enum EventIdDef
     // Spirits, balloon packages, all-clear
     AppearSpirit = 1175, // List<SpiritContext>
     BreakSpirit = 1176, // int: the spirit id
-    AddBalloonPackage = 1177,
-    RemoveBalloonPackage = 1178,
+    AddBalloonPackage = 1177, // int: the goods id
+    RemoveBalloonPackage = 1178, // int: the goods id
     ClickAllClear = 1179, // DailyTaskAllClearContext
 
     // Daily tasks, arrows, castles and buildings, NPCs and heroes, camera
@@ -222,11 +222,11 @@ public enum EventIdDef
     PointToSceneNextAreaArrow = 1183,
     SceneMoveToEntity = 1184,
     RefreshBuildingToPaymentStatus = 1185,
-    CastleFoundationBuildingPalace = 1186,
-    CastleCanDevourOnDragBuilding = 1187,
-    CastleCanDevourOnDragBuildingCancel = 1188,
-    CastleDevourOnDragBuildingFinish = 1189,
-    BuildingMoveToCastleDevour = 1190,
+    CastleFoundationBuildingPalace = 1186, // ulong: the foundation
+    CastleCanDevourOnDragBuilding = 1187, // ulong: the dragged item
+    CastleCanDevourOnDragBuildingCancel = 1188, // ulong: the dragged item
+    CastleDevourOnDragBuildingFinish = 1189, // ulong: the castle
+    BuildingMoveToCastleDevour = 1190, // DevouredMessage
     BuildingComplete = 1191,
     CharacterStatusChanged = 1192,
     NpcUpgrade = 1193, // HeroUpgradeContext
