@@ -142,6 +142,14 @@ public abstract partial class BoardScene
         }
     }
 
+    /// <summary>The scene hears no events while it loads, so it misses the removal of an item whose time runs out just then.</summary>
+    private void RecycleOrphanViews()
+    {
+        foreach (var (entityId, view) in _goodsViews)
+            if (GetGoods(entityId) is null)
+                view.Recycle();
+    }
+
     private void RecycleAllGoods()
     {
         foreach (var view in _goodsViews.Values)

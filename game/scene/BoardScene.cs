@@ -50,6 +50,7 @@ public abstract partial class BoardScene : SceneView
     /// <summary>What was under way when the player left has ended meanwhile.</summary>
     public void OnEnterScene()
     {
+        RecycleOrphanViews();
         BuildingGoodsChanged();
         CreateBubbleViews().Forget(); // goods may have been granted while the island was loading
     }

@@ -74,6 +74,23 @@ public sealed class BubbleViewTests
     }
 
     [Fact]
+    public void A_recorded_bubble_comes_back_only_under_an_unused_id()
+    {
+        using var game = new WholeGame();
+        var bubbles = game.Module<BubbleModule>();
+        var record = new Clientproto.Bubble
+        {
+            Index = 7,
+            Ids = { Twig },
+            Nums = { 2 },
+        };
+        game.ExpectError("index 7 <= 7");
+        Assert.Equal((7ul, 0ul), (bubbles.CreateBubbleToScene(record, default), bubbles.CreateBubbleToScene(record, default)));
+        Assert.Equal(8ul, bubbles.CreateBubbleToUI(record, default));
+        Assert.Equal([Twig, Twig, 0, 0], bubbles.GetBubbleShowGoodsIds(8));
+    }
+
+    [Fact]
     public void Goods_won_on_another_island_fly_in_on_arrival()
     {
         using var game = new WholeGame();

@@ -117,6 +117,8 @@ public sealed class GreatLampTests
         game.Drag(Given.Row[4], _place);
         game.Until(() => lamp.GetIntProperty(GoodsPropertyType.CastleExp) == 10);
 
+        game.Restart();
+        lamp = game.At(_place)!;
         for (int level = 1; level < 5; )
         {
             game.Tap(game.Given.Item(BeaconTower, Given.Row[4]));

@@ -23,7 +23,6 @@ public sealed class SavedFieldsTests
         "hasRecvShareAward",
         "clubTaskData",
         "gameTaskData",
-        // Bubbles.
         "scene.bubbles",
         "scene.bubbleIndex",
         // Rating.
