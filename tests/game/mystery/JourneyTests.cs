@@ -2,6 +2,9 @@ using Clientproto;
 using Game.Constant;
 using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Ostrel.Core.Events;
@@ -71,6 +74,26 @@ public sealed class JourneyTests
         Assert.Equal(game.TextOf("TravelItem4/TextLock"), game.TextOf("NotificationPanel"));
         Assert.Equal(["TravelDialog"], game.Windows);
         Assert.Equal(2, game.Island.CurrentSceneId);
+    }
+
+    [Fact]
+    public void The_festival_island_counts_down_can_be_reached_and_locks_at_the_end()
+    {
+        const int WindFestival = 63;
+        using var game = new WholeGame(Murmur.Reachable with { Level = 7, Festivals = true });
+        game.Given.Exp(LevelUtils.GetExpMax(SceneDef.MainSceneId, 7));
+        game.CloseWindows();
+        game.TravelTo(4);
+        Assert.Equal(WindFestival, game.Island.CurrentScene!.GetIntProperty(ScenePropertyType.ActivityId));
+        game.CloseWindows();
+        game.TravelTo(2);
+
+        game.Skip(game.Module<ActivityModule>().GetActivityIslandInfo()!.CloseTime - ServerClock.Now - 30);
+        game.CloseWindows();
+        game.Tap("ButtonGoTo");
+        string left = game.TextOf("TravelItem4/TimeInfo");
+        game.Until(() => game.TextOf("TravelItem4/TimeInfo") != left, 2);
+        game.Until(() => game.IsShown("TravelItem4/ImageLock"), 35, step: .1f);
     }
 
     [Fact]
