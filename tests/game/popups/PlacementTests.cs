@@ -41,7 +41,6 @@ public sealed class PlacementTests : BeachTests
 
         Beach.Tap(Beach.Board.BoardCamera.WorldToScreen(popup.Slider.Transform.Position)); // there is no energy for it
         Beach.Seconds(.5);
-        Beach.ExpectError("ManualShopPanel names no template");
         Beach.Given.WindowsClosed();
         Assert.True(popup != null);
         Beach.Tap(new Vector2(300, 20));

@@ -42,7 +42,6 @@ public sealed class FinishNowTests : BeachTests
         Assert.Equal($"{price}", dialog.TextNumber.Value);
         dialog.OnBtnCompleteClick();
         Assert.Empty(_chosen); // too few diamonds
-        Beach.ExpectError("RechargeShopPanel names no template");
         Beach.Player.AddPlayerResources(0, 100);
         dialog.OnBtnCompleteClick();
         dialog.OnBtnCompleteClick();
