@@ -69,20 +69,9 @@ public sealed class LevelUpDialog : UIPanel
         if (_isBusy || !CanDouble)
             return;
         _isBusy = true;
-        int code = -1;
-        try
-        {
-            code = await HotfixApp.Instance().GetAdManager().ShowRewardedAd(GetDestroyCancellationToken());
-        }
-        finally
-        {
-            _isBusy = code == 0;
-        }
-        if (code != 0)
-        {
-            HotfixApp.Instance().GetUIManager().AddTextNotificationId(code == 2 ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
+        _isBusy = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());
+        if (!_isBusy)
             return;
-        }
         GrantAgain();
         await Collect();
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.States;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
@@ -49,7 +50,8 @@ public sealed class AdGoods : GoodsView, ITimedGoods
     {
         if (_dialog != null)
             await _dialog.WaitForRecycle(GetDestroyCancellationToken());
-        await Wait.NextFrame(GetDestroyCancellationToken()); // the countdown may end while the view still opens
+        // A board that is still loading would not hear that the item has gone.
+        await Wait.Until(() => HotfixApp.Instance().GetGameStateManager().GetCurrentState() is BoardState { Board: not null }, GetDestroyCancellationToken());
         CompletedImmediately();
     }
 }

@@ -51,6 +51,7 @@ public sealed class RunningShortTests
         game.Given.Exp(200);
         int prize = game.Player.Diamond - before;
         game.Until(() => game.IsShown("LevelUpDialog/ButtonAd"));
+        game.Seconds(2); // the dialog takes no taps at first
         game.Tap("LevelUpDialog/ButtonAd");
         game.Until(() => game.Player.Diamond > before + prize);
         Assert.Equal(before + 2 * prize, game.Player.Diamond);

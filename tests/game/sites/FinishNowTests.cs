@@ -41,6 +41,7 @@ public sealed class FinishNowTests : BeachTests
         Beach.Given.Has(ResourceType.Diamond, 0);
         Assert.Equal($"{price}", dialog.TextNumber.Value);
         dialog.OnBtnCompleteClick();
+        Beach.Tap("RechargeShopPanel/ButtonClose");
         Assert.Empty(_chosen); // too few diamonds
         Beach.Player.AddPlayerResources(0, 100);
         dialog.OnBtnCompleteClick();
