@@ -65,6 +65,7 @@ public sealed class BoxTests : BeachTests
                 penny.SetStringProperty(GoodsPropertyType.Class, nameof(AdTreasureBoxGoods));
                 penny.SetIntProperty(GoodsPropertyType.NextId, 0);
                 penny.DropItems = new([Brick]);
+                penny.SetBooleanProperty(GoodsPropertyType.AutoDropped, true);
             }
         );
         Beach.Given.FullBoard();
