@@ -26,7 +26,6 @@ public sealed class IslandShopTests
             game.Tap(Part(game, "Oat Seeds", "PurchaseButton"));
         Assert.Contains("Sold out", game.TextsOf(Cell(game, "Oat Seeds")));
         Assert.Contains(game.TextsOf(Cell(game, "Berry Seeds")), text => text == "Opens with Kettle Green");
-        game.Shot("shop-supplies");
         game.Tap("ShopPanel/ButtonClose");
 
         game.Restart();
@@ -53,11 +52,9 @@ public sealed class IslandShopTests
         Assert.Equal(0, shop.GetFreeGiftNum(1, ShopType.SpecialCommodity));
 
         game.Tap("RefreshTip/RefreshButton");
-        game.Shot("shop-restock");
         game.DoubleTap("ShopRefreshPanel/RefreshButton");
         Assert.Equal((2, 1), (game.Player.Diamond, shop.GetFreeGiftNum(1, ShopType.SpecialCommodity)));
         game.Until(() => game.CanTap("ReceiveButton"));
-        game.Shot("shop-specials");
 
         long end = shop.EndRefreshTime;
         game.Choice.Video = VideoChoice.Skip;
@@ -86,7 +83,6 @@ public sealed class IslandShopTests
         game.Given.Has(ResourceType.Diamond, diamonds);
         game.Tap("ButtonShop");
         game.Tap(Part(game, "Oat Seeds", "PurchaseButton"));
-        game.Shot("shop-exchange");
         game.DoubleTap("ShopConfirmWindow/PurchaseButton");
         game.Seconds(1);
 
@@ -101,7 +97,6 @@ public sealed class IslandShopTests
         using var game = new WholeGame(_level);
         var (gold, diamonds) = (game.Player.Gold, game.Player.Diamond);
         game.Tap("ResourcesGold/PanelAdd");
-        game.Shot("shop-coins");
         game.Tap(Part(game, "Handful of Coins", "PurchaseButton"));
         game.Tap("ShopConfirmWindow/PurchaseButton");
         game.Seconds(2);
@@ -134,14 +129,11 @@ public sealed class IslandShopTests
         game.Given.WindowsClosed();
         game.Tap("ButtonShop");
         game.Tap("Tab5");
-        game.Shot("shop-chests");
         game.Tap(Part(game, "Sailor's Chest", "TipButton"));
         game.Tap("TreasureBoxSpecialTipPanel/Content/Tip");
-        game.Shot("shop-box");
         Assert.Contains("Buildings", game.TextsOf("TreasureBoxSpecialTipPanel"));
         game.Tap("TreasureBoxSpecialTipPanel/ButtonClose");
         game.Tap(Part(game, "Wandering Tinker", "TipButton"));
-        game.Shot("shop-tip");
         Assert.Equal("Opens with Rope Yard", game.TextOf("ShopTipPanel/Content"));
 
         int Surprise() => game.Module<ShopModule>().GetPage(1, ShopType.SpecialCommodity).Single(offer => offer.Refresh > 0).RewardItem;
@@ -174,7 +166,6 @@ public sealed class IslandShopTests
         game.Given.View<ShopPanel>().ChangePage(1);
         game.Tap(Part(game, "Moon Shoot", "PurchaseButton"));
         game.Tap(Part(game, "Moon Shoot", "PurchaseButton"));
-        game.Shot("shop-tickets");
         Assert.True(game.Reads("Not enough tickets"));
         Assert.Equal((1, 1), (game.Island.CurrentTicketLow, BubbleGoods(game).Count));
     }

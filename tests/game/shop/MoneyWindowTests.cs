@@ -14,10 +14,9 @@ public sealed class MoneyWindowTests
         using var game = new WholeGame(_asking);
         var (gold, diamonds) = (game.Player.Gold, game.Player.Diamond);
         game.Tap("ResourcesDiamond/PanelAdd");
-        game.Shot("diamonds");
+        game.Seconds(1);
         game.Tap(game.FindAll("RechargeShopPanel/BuyButton")[2]);
         game.Seconds(2); // the waiting panel shows itself meanwhile
-        game.Shot("store");
         Assert.Equal(["Jar of Diamonds", $"$ {4.99:N2}"], game.TextsOf("TestStorePanel/Product"));
         Assert.True(game.Reads("No money is taken"));
         game.Tap("TestStorePanel/ButtonCancel");
@@ -27,7 +26,6 @@ public sealed class MoneyWindowTests
         game.Tap(game.FindAll("RechargeShopPanel/BuyButton")[2]);
         game.Tap("TestStorePanel/ButtonBuy");
         game.Until(() => game.Player.Diamond > diamonds);
-        game.Shot("diamonds-bought", .5);
         game.Tap("RechargeShopPanel/ButtonClose");
         game.KillAndRestart();
         Assert.Equal((gold + 400, diamonds + 350), (game.Player.Gold, game.Player.Diamond));
@@ -38,9 +36,7 @@ public sealed class MoneyWindowTests
     {
         using var game = new WholeGame(_asking with { Language = LanguageType.German });
         game.Tap("ResourcesWorker/PanelAdd");
-        game.Shot("worker");
         game.DoubleTap("WorkerPanel/ButtonBuy");
-        game.Shot("store-de");
         game.Tap("TestStorePanel/ButtonBuy");
         game.Until(() => game.Windows.Count == 0);
 
@@ -48,7 +44,6 @@ public sealed class MoneyWindowTests
         game.Given.WindowsClosed();
         Assert.Equal(2, game.Island.CurrentWorker);
         game.Tap("ResourcesWorker/PanelAdd");
-        game.Shot("worker-time");
         Assert.False(game.IsShown("PanelBuy"));
         game.Skip(TimeSpan.FromDays(1));
         Assert.True(game.IsShown("WorkerPanel/PanelBuy"));
@@ -60,18 +55,15 @@ public sealed class MoneyWindowTests
     {
         using var game = new WholeGame(_asking);
         game.Tap("ButtonNoAds");
-        game.Shot("noads");
         game.Tap("NoAdsPanel/ButtonBuy");
         game.Tap("TestStorePanel/ButtonBuy");
         game.Until(() => game.IsShown("PanelTime"));
-        game.Shot("noads-time");
         game.Tap("NoAdsPanel/ButtonOk");
 
         game.Restart();
         game.Tap("ButtonAd");
         for (int i = 0; i < 3; i++)
             game.Tap("ButtonToFinish");
-        game.Shot("daily-noads");
         Assert.Equal(2, game.FindAll("DailyAdDialog/Mark").Count);
         Assert.False(game.IsOpen<TestVideoPanel>());
     }

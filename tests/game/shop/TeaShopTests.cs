@@ -19,11 +19,10 @@ public sealed class TeaShopTests
         game.Given.Has(ResourceType.Gold, 2000);
         game.Given.Has(ResourceType.Power, 200); // above the limit none comes back by itself
         game.Tap(Plus);
-        game.Shot("tea-free");
+        game.Seconds(1);
         Assert.Single(game.FindAll("ManualShopPanel/Cup"));
         game.Tap("GiftContent/ReceiveButton");
         Assert.Equal(230, game.Island.CurrentPower);
-        game.Shot("tea", .4);
 
         for (int i = 0; i < 5; i++)
             game.Tap("GiftContent/BuyButton");
@@ -45,7 +44,6 @@ public sealed class TeaShopTests
         game.Given.Has(ResourceType.Power, 200);
         (int, int, int) Holds() => (game.Player.Gold, game.Player.Diamond, game.Island.CurrentPower);
         game.Tap(Plus);
-        game.Shot("tea-all");
         game.Tap("SecondGiftContent/BuyButton");
         Assert.Equal((4, 3, 206), Holds());
 
@@ -70,13 +68,11 @@ public sealed class TeaShopTests
         game.Given.Has(ResourceType.Power, 200);
         game.Tap(Plus);
         game.Tap("ScratcherContent/ReceiveButton");
-        game.Shot("card-new");
         game.DoubleTap("ScratcherWindow/Normal");
         Assert.Equal(220, game.Island.CurrentPower); // the very first prize is fixed
-        game.Shot("card", .8);
         Assert.False(game.IsShown("ScratcherWindow/Normal"));
         game.Tap("ScratcherWindow/ButtonClose");
-        game.Shot("tea-rest");
+        game.Seconds(1);
         Assert.True(game.IsShown("ScratcherContent/SoldOut"));
 
         game.Restart(away: TimeSpan.FromHours(9));

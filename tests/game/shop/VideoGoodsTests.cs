@@ -16,12 +16,10 @@ public sealed class VideoGoodsTests
         using var game = new WholeGame(_level);
         var (gold, diamonds) = (game.Player.Gold, game.Player.Diamond);
         game.Tap("ButtonBottle");
-        game.Shot("bottle", 2);
+        game.Seconds(2); // the camera goes there
         game.Tap("AdBottle/ImageBottle");
-        game.Shot("bottle-dialog");
         game.Tap("FetchImmediatelyV1/ButtonAdvance");
         game.Until(() => game.IsShown("AdBottle/TimeBg"));
-        game.Shot("bottle-wait", 2);
 
         game.Restart();
         Assert.Equal((gold + 100, diamonds + 2), (game.Player.Gold, game.Player.Diamond));
@@ -52,9 +50,8 @@ public sealed class VideoGoodsTests
         var trunk = Assert.Single(game.ItemsOf(GoodsIds.TravellingTrunk));
 
         game.PanTo(trunk.Location);
-        game.Shot("trunk");
         game.Tap(trunk);
-        game.Shot("trunk-dialog");
+        game.Until(() => game.CanTap("ButtonAdvance"));
         game.Skip(3592);
         game.Tap("FetchImmediately/ButtonAdvance");
         game.Until(() => game.At(trunk.Location)?.GoodsId == SailorsChest);
@@ -88,7 +85,7 @@ public sealed class VideoGoodsTests
         var chosen = new List<SpiritGoodsContext>();
         game.Given.View<SpiritAdvertising>(new SpiritContext(1, offers, isAdvertisingSpirit: true, sceneId: 1))
             .SetSelectCallBack(goods => Task.FromResult(chosen = [.. chosen, goods]), () => game.Fail("The spirit flew on."));
-        game.Shot("spirit");
+        game.Seconds(1);
 
         var points = game.FindAll("SpiritAdvertising/ButtonView").ConvertAll(game.PointOf);
         game.Tap(points[1]);

@@ -14,9 +14,7 @@ public sealed class VideoTests
     {
         using var game = new WholeGame(_level with { AsksPlayer = true });
         game.Tap("ButtonAd");
-        game.Shot("daily");
         game.Tap("ButtonToFinish");
-        game.Shot("video", 2);
         game.Tap("TestVideoPanel/ButtonSkip");
         game.Until(() => game.Reads("The video did not finish"));
         Assert.False(game.IsShown("DailyAdDialog/Mark"));
@@ -63,7 +61,6 @@ public sealed class VideoTests
             game.Skip(121);
             Watch();
         }
-        game.Shot("daily-done", 1.5);
         game.Tap("DailyAdDialog/ButtonClose");
 
         game.Restart();
