@@ -54,6 +54,6 @@ public sealed class SpiritAdvertising : ChoicePanel
             return;
         if (_action != null)
             await _action(goods);
-        //GIFT await GetModule<TimeLimitGiftModule>().OpenAdSpiritGift();
+        await GetModule<TimeLimitGiftModule>().OpenAdSpiritGift();
     }
 }

@@ -5,6 +5,7 @@ using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
 using Platform;
+using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.ShopConf;
 
 namespace Tests.Game.Shop;
@@ -155,6 +156,23 @@ public sealed class IslandShopTests
         game.Await(game.Module<GuideModule>().CompleteGuideGroup(Lesson));
         GameEvents.Dispatch(EventIdDef.CompleteGuideGroup, Lesson); // as at the end of a lesson that has really run
         game.Until(() => game.TextsOf(Cell(game, "Oat Seeds")).Contains("30"));
+    }
+
+    [Fact]
+    public void During_a_shop_festival_only_a_purchase_that_succeeds_brings_energy()
+    {
+        var options = _level.WithRows<ActivityConf_Activity_Record>(row => row.Id == 61, row => row.Type = (int)ActivityType.Shop);
+        using var game = new WholeGame(options with { Festivals = true });
+        game.Module<ActivityModule>().CreatNewActivityNovice(6, game.Module<ActivityModule>().ActDic[61]);
+        game.Given.OpenAreas(102);
+        game.Given.Has(ResourceType.Gold, 30);
+        game.Given.Has(ResourceType.Power, 200);
+        game.Given.WindowsClosed();
+        game.Tap("ButtonShop");
+        Assert.True(Part(game, "Oat Seeds", "PowerIcon").Active);
+        game.Tap(Part(game, "Oat Seeds", "PurchaseButton"));
+        GameEvents.Dispatch(EventIdDef.ShopItemPurchase, new ShopItemContext(game.Module<ShopModule>().MainShopItemDic[1][10201], default));
+        Assert.Equal((0, 201), (game.Player.Gold, game.Island.CurrentPower));
     }
 
     [Fact]

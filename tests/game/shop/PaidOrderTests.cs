@@ -25,7 +25,7 @@ public sealed class PaidOrderTests
     }
 
     public static IEnumerable<object[]> Interruptions =>
-        from shop in new[] { EmShopType.Diamond, EmShopType.Worker, EmShopType.Gift, EmShopType.Island, EmShopType.Daily, EmShopType.NoAds }
+        from shop in Enum.GetValues<EmShopType>().Except([EmShopType.Min, EmShopType.Max])
         from step in Enum.GetValues<Step>()
         select new object[] { shop, step };
 
@@ -33,7 +33,7 @@ public sealed class PaidOrderTests
     [MemberData(nameof(Interruptions))]
     public void An_order_that_was_paid_ships_exactly_once_wherever_the_game_is_killed(EmShopType shop, Step last)
     {
-        using var game = new WholeGame(_debugBuild);
+        using var game = new WholeGame(_debugBuild with { Festivals = shop == EmShopType.CommGift });
         var (giftId, deliveries) = Offer(game, shop);
         game.ExpectError("Upload ");
         game.Mishaps = command =>
@@ -148,6 +148,11 @@ public sealed class PaidOrderTests
     /// <summary>An offer of this shop, and how often the player has got it.</summary>
     private static (int GiftId, Func<double> Deliveries) Offer(WholeGame game, EmShopType shop)
     {
+        if (shop == EmShopType.CommGift)
+        {
+            game.Module<ActivityModule>().CreatNewActivityNovice(8, game.Module<ActivityModule>().ActDic[62]);
+            game.UntilSaved();
+        }
         int before = game.Player.Diamond;
         double Bonus(int diamonds) => (game.Player.Diamond - before) / (double)diamonds;
         int Bubbles() => game.Module<BubbleModule>().GetAllBubbleData().Count;
@@ -157,6 +162,7 @@ public sealed class PaidOrderTests
             EmShopType.Worker => (201, () => (Bonus(20) + game.Island.CurrentWorker - 1) / 2),
             EmShopType.Gift => (301, () => (Bonus(40) + Bubbles()) / 2),
             EmShopType.Island => (1991, () => game.Module<PayRecordModule>().GetPurchasedCount((int)shop, 1991)),
+            EmShopType.CommGift => (501, () => game.Module<ActivityModule>().ActDic[62].HasPay ? 1 : 0),
             EmShopType.Daily => (401, () => (Bonus(15) + Bubbles()) / 2),
             _ => (
                 601,

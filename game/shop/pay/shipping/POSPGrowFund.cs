@@ -10,9 +10,11 @@ public sealed class POSPGrowFund : PaidOrderShippingProcessor
 
     protected override PARPayOrderBase? OnProcess(int giftId, ShippingExtraData extraData)
     {
-        if (FindOffer<PayConf_CommGift_Record>(giftId) is not { } offer)
+        // Only a fund that has opened is saved. After a crash that lost its opening, the order waits for the next one.
+        var activities = GetModule<ActivityModule>();
+        if (FindOffer<PayConf_CommGift_Record>(giftId) is not { } offer || !activities.GetOpenedActivityIds().Contains(offer.ActId))
             return null;
-        GetModule<ActivityModule>().PurchaseGrowFund(offer.ActId, 0);
+        activities.PurchaseGrowFund(offer.ActId, 0);
         return new PARGrowFundReceived { GiftId = giftId };
     }
 }
