@@ -51,7 +51,10 @@ public sealed class AdGoods : GoodsView, ITimedGoods
         if (_dialog != null)
             await _dialog.WaitForRecycle(GetDestroyCancellationToken());
         // A board that is still loading would not hear that the item has gone.
-        await Wait.Until(() => HotfixApp.Instance().GetGameStateManager().GetCurrentState() is BoardState { Board: not null }, GetDestroyCancellationToken());
+        await Wait.Until(
+            () => HotfixApp.Instance().GetGameStateManager().GetCurrentState() is BoardState { Board: not null },
+            GetDestroyCancellationToken()
+        );
         CompletedImmediately();
     }
 }

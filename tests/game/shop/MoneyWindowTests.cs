@@ -51,6 +51,17 @@ public sealed class MoneyWindowTests
     }
 
     [Fact]
+    public void A_worker_whose_time_ran_out_on_another_island_is_not_counted()
+    {
+        using var game = new WholeGame(_asking);
+        game.Island.AddWorker(Hotfix.Engine.ServerClock.Now + 600);
+        game.Given.OnMurmurIsle();
+        game.Skip(600);
+        game.Given.OnIsland(1);
+        Assert.Equal("1/1", game.TextOf("ResourcesWorker/Number"));
+    }
+
+    [Fact]
     public void During_time_without_videos_their_rewards_come_at_once()
     {
         using var game = new WholeGame(_asking);

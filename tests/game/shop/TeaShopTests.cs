@@ -103,6 +103,21 @@ public sealed class TeaShopTests
     }
 
     [Fact]
+    public void A_festival_island_has_a_tea_shop_of_its_own_without_card_or_gift()
+    {
+        using var game = new WholeGame(new() { Level = 8, Festivals = true });
+        game.Module<ActivityModule>().CreatNewActivityNovice(8, game.Module<ActivityModule>().ActDic[63]);
+        game.Given.OnIsland(4, activityId: 63);
+        game.Given.WindowsClosed();
+        game.Given.Has(ResourceType.Power, 200);
+        game.Tap(Plus);
+        game.Tap("GiftContent/BuyButton");
+        Assert.False(game.IsShown("ScratcherContent"));
+        Assert.Equal((220, 1), (game.Island.CurrentPower, game.State.Scene.ActionShop.HighActionBuyTimes));
+        Assert.Equal(0, game.Module<ManualShopModule>().ExportActionShopData(1)!.HighActionBuyTimes);
+    }
+
+    [Fact]
     public void Where_a_scratch_costs_a_video_one_is_enough_until_it_is_used()
     {
         using var game = new WholeGame(_regular.WithFunction(FunctionIdDef.ScratcherAdOpen, 1));
