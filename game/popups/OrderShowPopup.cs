@@ -23,29 +23,13 @@ public sealed class OrderShowPopup : UIObject
     public BadgeViewV1 Badge = null!;
 
     private readonly OrderModule _orderModule = GetModule<OrderModule>();
-    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private GoodsEntity _entity = null!;
 
     /// <summary>Below 0 while he has none.</summary>
     private int OrderId => _entity.GetIntProperty(GoodsPropertyType.OderId, -1);
 
-    /// <summary>From some level on a finished dish needs no questions.</summary>
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
-    public async Task OnPanelClick()
-    {
-        if (OrderId < 0)
-            return;
-        if (
-            _orderModule.GetOrderState(OrderId) == OrderState.Complete
-            && _sceneModule.CurrentLevel > FunctionUtils.GetIntValue(FunctionIdDef.DoubleOrderLevel)
-        )
-        {
-            _orderModule.CookingComplete(OrderId, isDirect: true, dropTimes: 1);
-            return;
-        }
-        _orderModule.SetCurrentSelectOrder(OrderId);
-        await CreateTopView<TheOrderPanel>(GetDestroyCancellationToken());
-    }
+    public Task OnPanelClick() => OrderId < 0 ? Task.CompletedTask : TheOrderPanel.CollectOrOpen(OrderId, GetDestroyCancellationToken());
 
     protected override Task<bool> OnOpen(object? context)
     {

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Objects.Goods;
 using Hotfix.Game.UI.Common;
+using Hotfix.Game.UI.Orders;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
@@ -40,6 +41,7 @@ public abstract partial class BoardScene
         await Preload<GoodsLockedEffect>(GoodsEffectPreloadCount);
         await Preload<GoodsUnactivatedEffect>(GoodsEffectPreloadCount);
         await Preload<NormalWorkerEffect>(WorkerPreloadCount);
+        await Preload<SpiritView>(SpiritPreloadCount);
         await Preload<ActivityWorkEffect>(WorkPreloadCount);
         SendLoadingEvent(LoadingType.Effects);
     }

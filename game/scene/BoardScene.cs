@@ -84,6 +84,7 @@ public abstract partial class BoardScene : SceneView
         RecycleAllGoods();
         RecycleBubbles();
         RecycleBalloonPackage();
+        RecycleSpiritViews();
         RecycleTools();
         RecycleEffects();
         RecycleFogViews();

@@ -1,4 +1,32 @@
+using Hotfix.Game.Modules;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A dish. It cannot be opened yet.</summary>
-public sealed class FoodGoods : GoodsView;
+/// <summary>A dish on the board. It hops until a tap opens it and drops what the guest has left.</summary>
+public sealed class FoodGoods : GoodsView
+{
+    private const string HopAnimation = "WuPinDianJi2";
+
+    protected override async Task OnClick()
+    {
+        await base.OnClick();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        PlayAnimation(HopAnimation);
+        if (!GetModule<GoodsModule>().OpenCookingFood(Entity))
+            Screen.AddTextNotificationId("ID_NO_SPACE");
+    }
+
+    protected override void AfterAppear()
+    {
+        base.AfterAppear();
+        PlayAnimation(HopAnimation);
+    }
+
+    protected override Task UpdateView()
+    {
+        if (IsReady)
+            PlayAnimation(HopAnimation);
+        return Task.CompletedTask;
+    }
+}

@@ -1,4 +1,46 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Orders;
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>An islander. Takes no orders yet.</summary>
-public sealed class HeroGoods : GoodsView;
+/// <summary>An islander on the board. Shows the order that he or she holds and announces the end of its cooking.</summary>
+public sealed class HeroGoods : GoodsView
+{
+    private readonly OrderModule _orderModule = GetModule<OrderModule>();
+    private readonly HeadPopup<OrderShowPopup> _orderShowPopup;
+    private GameTimer? _timer;
+
+    public HeroGoods() => _orderShowPopup = AddPopup<OrderShowPopup>(GoodsDef.PopupOffsetHigh, popup => popup.Refresh());
+
+    private int OrderId => Entity.GetIntProperty(GoodsPropertyType.OderId, -1);
+    private bool IsShowOrder => OrderId >= 0;
+
+    protected override Task OnClick() =>
+        Entity.State != GoodsState.Unactivated && IsShowOrder
+            ? TheOrderPanel.CollectOrOpen(OrderId, GetDestroyCancellationToken())
+            : Task.CompletedTask;
+
+    protected override Task UpdateView()
+    {
+        StartTimer();
+        return ShowOnly(IsShowOrder ? _orderShowPopup : null, _orderShowPopup);
+    }
+
+    private void StartTimer()
+    {
+        _timer?.Cancel();
+        _timer = _orderModule.GetOrderState(OrderId) == OrderState.Making ? AttachTimer(1, UpdateTimer, isLooped: true) : null;
+    }
+
+    /// <summary>The event also makes the board refresh this view.</summary>
+    private void UpdateTimer()
+    {
+        if (_orderModule.GetOrderById(OrderId) is not { TimeLeft: <= 0 } order)
+            return;
+        _timer?.Cancel();
+        PlaySoundById(SoundIdDef.FinishOrder);
+        GameEvents.Dispatch(EventIdDef.OrderStateChanged, order);
+    }
+}

@@ -7,6 +7,18 @@ public sealed class NewRecipeNotice() : UniversalTriggerHandler(TriggerPriorityD
 {
     public override async Task Invoke(IUniversalTrigger trigger, CancellationToken token)
     {
-        await Task.CompletedTask;
+        var recipeIds = trigger.GetResult<UniversalTriggerResult>() switch
+        {
+            UTRSceneLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.SceneLevel, old, level),
+            UTRHeroAttributePropertyLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.CookingLevel, old, level),
+            _ => [],
+        };
+        if (recipeIds.Count == 0)
+            return;
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+        if (await View.CreateTopView<RecipeUnLockDialog>(token, recipeIds) is { } dialog)
+            await dialog.WaitForRecycle(token);
     }
+
+    public override string ToString() => "[NewRecipeNotice]";
 }

@@ -1,0 +1,269 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Behaviours;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
+
+namespace Hotfix.Game.UI.Orders;
+
+/// <summary>
+/// A spirit that drifts across the island. The player may drag it, or tap it for its goods; one that flies out untapped is lost. The views are
+/// pooled: each refresh with a <see cref="SpiritContext"/> starts another spirit.
+/// </summary>
+[Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/SpiritItem.prefab")]
+public sealed class SpiritView : GameObjectView
+{
+    private const string SpiritNormalPrefab = "Assets/Bundles/Effects/Prefabs/EFF_XiaoJingLing_H.prefab",
+        SpiritMainSceneViceIslandPrefab = "Assets/Bundles/Effects/Prefabs/EFF_XiaoJingLing_ViceIsland_L.prefab",
+        SpiritAdPrefab = "Assets/Bundles/Effects/Prefabs/EFF_XiaoJingLing_Z.prefab",
+        FoliagePrefab = "Assets/Bundles/Effects/Prefabs/EFF_Foliage.prefab";
+
+    // In units of the floating canvas: the way in a second, one step of the start grid, and the height at which flights end.
+    private const float MoveSpeed = 30,
+        PosRange = 100,
+        EndHeight = -2300;
+
+    private const float LandSeconds = .5f;
+    private const int RecycleDelay = 2000;
+
+    [Component("Board/GoodsLayer", absolute: true)]
+    public Transform GoodsLayer = null!;
+
+    [Component("Board/FloatUIObject", absolute: true)]
+    public RectTransform FloatUIObject = null!;
+
+    [Component("/")]
+    public UIObjectMovement Movement = null!;
+
+    [GameObject("BreakParticle")]
+    public SceneObject BreakParticle = null!;
+
+    /// <summary>The video badge.</summary>
+    [GameObject("CameraBusiness")]
+    public SceneObject CameraBusiness = null!;
+
+    [GameObject("NormalGift")]
+    public SceneObject NormalGift = null!;
+
+    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
+    private readonly NewSpiritModule _spiritModule = GetModule<NewSpiritModule>();
+
+    /// <summary>The figures made so far, by the path of their template.</summary>
+    private readonly Dictionary<string, SceneObject> _looks = [];
+
+    /// <summary>Null while the view waits in the pool.</summary>
+    private SpiritContext? _spiritContext;
+    private Tween? _flight;
+    private Vector3 _moveEndPosition;
+    private bool _isDrag,
+        _isChoosing;
+
+    private Cell CellBelow => TilesUtils.PositionToTileLocation(GoodsLayer.ToLocal(Transform.Position).AsVector2());
+
+    /// <summary>Whether the view holds no spirit and may be used again.</summary>
+    public bool UserSpirit() => _spiritContext == null;
+
+    public void PauseDoMove() => _flight?.Kill();
+
+    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    public Task OnItemClick() =>
+        _isDrag || _isChoosing || _spiritContext is not { IsComplete: false } spirit ? Task.CompletedTask
+        : spirit.IsAdvertisingSpirit ? OpenRewardSelectDialog(spirit)
+        : spirit.IsViceIslandSpirit ? ReceiveMainViceIslandSpirit(spirit.GoodsItems[0].GoodsId)
+        : ReceiveNormalSpirit(spirit.GoodsItems[0].GoodsId);
+
+    /// <summary>The spirit of the crop festival leaves with its festival, unless the player is holding it.</summary>
+    [Event(EventIdDef.ActivityRefresh)]
+    public void OnActivityStateRefresh(IEvent e)
+    {
+        if (
+            _spiritContext is { IsComplete: false, IsActivitySpirit: true }
+            && !_isDrag
+            && e.TryGetContext<int>(out var activityId)
+            && GetModule<ActivityModule>().ActDic.GetValueOrDefault(activityId) is { ActType: ActivityType.Crop, State: ActivityStateType.Over }
+        )
+            Vanish();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        Movement.AddBeginDragEvent(OnDrag);
+        Movement.AddEndDragEvent(OnDragEnd);
+        SetActive(false);
+        return base.OnOpen(context);
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        if (context is not SpiritContext spirit)
+            return false;
+        (_spiritContext, _isDrag, _isChoosing) = (spirit, false, false);
+        BreakParticle.Active = false;
+        CameraBusiness.Active = spirit.IsAdvertisingSpirit;
+        NormalGift.Active = spirit is { IsAdvertisingSpirit: false, IsActivitySpirit: false };
+        Movement.Enabled = true;
+        ExecuteAnimation(spirit);
+        SetActive(true);
+        await ShowSpirit(spirit);
+        return await base.OnRefresh(context);
+    }
+
+    protected override bool OnClose()
+    {
+        PauseDoMove();
+        return base.OnClose();
+    }
+
+    private async Task ShowSpirit(SpiritContext spirit)
+    {
+        string path =
+            spirit.IsAdvertisingSpirit ? SpiritAdPrefab
+            : spirit.IsViceIslandSpirit ? SpiritMainSceneViceIslandPrefab
+            : spirit.IsActivitySpirit ? FoliagePrefab
+            : SpiritNormalPrefab;
+        if (!_looks.ContainsKey(path) && await LoadAssetAsync<SceneObject>(path) is { } template)
+        {
+            _looks[path] = template.Copy(Transform);
+            _looks[path].Transform.SiblingIndex = CameraBusiness.Transform.SiblingIndex;
+        }
+        _looks.GetValueOrDefault(path)?.Active = true;
+    }
+
+    private void HideSpirit()
+    {
+        foreach (var look in _looks.Values)
+            look.Active = false;
+        NormalGift.Active = false;
+        CameraBusiness.Active = false;
+    }
+
+    /// <summary>Starts beyond the top left corner of the screen and drifts down to the right.</summary>
+    private void ExecuteAnimation(SpiritContext spirit)
+    {
+        var camera = GameApp.Instance().SceneCamera!;
+        camera.ScreenToLocal(new(0, ScreenSize.Height), FloatUIObject, out var corner);
+        SetLocalPosition(new(corner + _spiritModule.GetSpiritGeneratePosition(spirit.SpiritId) * PosRange, 0));
+        _moveEndPosition = GetAnimationEndPosition();
+        ContinueMove();
+    }
+
+    /// <summary>Somewhere beyond the bottom right corner of the island.</summary>
+    private Vector3 GetAnimationEndPosition() => new((int)(FloatUIObject.Size.X / 2) + RandomUtils.Range(200, 2000), EndHeight, 0);
+
+    private void ContinueMove()
+    {
+        _isChoosing = false;
+        PauseDoMove();
+        float seconds = Vector3.Distance(Transform.LocalPosition, _moveEndPosition) / MoveSpeed;
+        _flight = Transform.TweenLocalPosition(_moveEndPosition, seconds).Eased(Ease.Line).OnComplete(Vanish);
+    }
+
+    private void OnDrag()
+    {
+        _isDrag = true;
+        PauseDoMove();
+        PlaySoundById(SoundIdDef.ElfDrag);
+    }
+
+    private void OnDragEnd()
+    {
+        _isDrag = false;
+        _moveEndPosition = GetAnimationEndPosition();
+        ContinueMove();
+    }
+
+    private Task ReceiveNormalSpirit(int goodsId)
+    {
+        if (!_goodsModule.FindNearBySpace(CellBelow, out var cell))
+        {
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
+            return Task.CompletedTask;
+        }
+        _goodsModule.AddSingleGoods(goodsId, cell, isPlayAppearAnim: true, dropEffect: true);
+        return LandOn(cell);
+    }
+
+    /// <summary>The visitor from Murmur Isle drops its gift from where it is.</summary>
+    private Task ReceiveMainViceIslandSpirit(int goodsId)
+    {
+        if (!_goodsModule.DropGoods(CellBelow, new GoodsDrop([goodsId]), null))
+        {
+            Logger.Warning(LogTagDef.Game, "Receive MainScene ViceIslandSpirit fail! GoodsId is {0}", goodsId);
+            return Task.CompletedTask;
+        }
+        Take();
+        Burst();
+        return RecycleSpirit();
+    }
+
+    private async Task OpenRewardSelectDialog(SpiritContext spirit)
+    {
+        _isChoosing = true;
+        PauseDoMove();
+        if (await CreateTopView<SpiritAdvertising>(GetDestroyCancellationToken(), spirit) is { } choice)
+            choice.SetSelectCallBack(ExecuteGoodsDrop, ContinueMove);
+        else
+            ContinueMove();
+    }
+
+    /// <summary>The goods chosen for a video land beside the spirit or, without room for all of them, wait in a bubble.</summary>
+    private Task ExecuteGoodsDrop(SpiritGoodsContext goods)
+    {
+        if (_goodsModule.FindNearBySpace(CellBelow, goods.GoodsCount, out var cells))
+        {
+            foreach (var cell in cells)
+                _goodsModule.AddSingleGoods(goods.GoodsId, cell, isPlayAppearAnim: true);
+            GameEvents.Dispatch(EventIdDef.MoveCameraLookTiles, cells[^1]);
+            return LandOn(cells[^1]);
+        }
+        ulong bubbleId = GetModule<BubbleModule>()
+            .CreateBubbleToScene(Enumerable.Repeat(goods.GoodsId, goods.GoodsCount), UILevel.GetLocalPositionByScreenCenter(UILevel.Object));
+        GameEvents.Dispatch(EventIdDef.PlayShowBubbleAnimation, bubbleId);
+        Vanish();
+        return Task.CompletedTask;
+    }
+
+    private Task LandOn(Cell cell)
+    {
+        Take();
+        PlaySoundById(SoundIdDef.ElfDrag);
+        var target = FloatUIObject.ToLocal(GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0)));
+        _flight = Transform.TweenLocalPosition(target with { Z = 0 }, LandSeconds).OnComplete(Burst);
+        return RecycleSpirit();
+    }
+
+    /// <summary>From here on the spirit is not saved any more, and answers no touch.</summary>
+    private void Take()
+    {
+        PauseDoMove();
+        Movement.Enabled = false;
+        _spiritModule.MarkSpiritToComplete(_spiritContext!.SpiritId);
+    }
+
+    private void Burst()
+    {
+        PlaySoundById(SoundIdDef.ElfLand);
+        HideSpirit();
+        BreakParticle.Active = true;
+    }
+
+    private async Task RecycleSpirit()
+    {
+        await Wait.Milliseconds(RecycleDelay, GetDestroyCancellationToken());
+        Vanish();
+    }
+
+    /// <summary>Every end of a spirit. The view goes back to the pool first, since the end of a batch may bring the next one at once.</summary>
+    private void Vanish()
+    {
+        var spirit = _spiritContext!;
+        if (!spirit.IsComplete)
+            Take();
+        _spiritContext = null;
+        PauseDoMove();
+        HideSpirit();
+        SetActive(false);
+        GameEvents.Dispatch(EventIdDef.BreakSpirit, spirit.SpiritId);
+        _spiritModule.SpiritComplete();
+    }
+}

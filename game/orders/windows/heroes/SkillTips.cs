@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Numerics;
+using GameEngine;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Orders;
+
+/// <summary>What the tip bubbles of the islanders' window say.</summary>
+public static class SkillTips
+{
+    private const byte FontSize = 20;
+    private static readonly Color _tipTextColor = new(0xCD / 255f, 0x8D / 255f, 0x3B / 255f);
+
+    public static TipContext AboutTheTeam(Vector3 worldPosition) =>
+        new(new(""), worldPosition, [Line(LocalizationUtils.GetLocalizedText("ID_PROPERTY_COUNT_TIP"))], IsLeftArrow: false);
+
+    /// <summary>The bonuses that the team's level in a skill gives, and those of the next level.</summary>
+    public static TipContext AboutSkill(int propertyType, Vector3 worldPosition)
+    {
+        var count = HotfixApp.GetModule<HeroModule>().GetPropertyCount(propertyType)!;
+        var lines = Describe(count.Slots.Select(slot => (slot.AttributeType, slot.AttributeUp)));
+        if (count.NextLevelExp > 0 && OrderUtils.GetAttributeLevelConfig(propertyType, count.Level + 1) is { } next)
+        {
+            if (lines.Count > 0)
+                lines[^1] = lines[^1] with { IsAppendEmptyLine = true };
+            lines.Add(Line(LocalizationUtils.GetLocalizedText("ID_PROPERTY_NEXT_TIP")));
+            lines.AddRange(Describe(HeroPropertyCount.GetBonuses(next)));
+        }
+        return new(new(LocalizationUtils.GetLocalizedText(NpcPropertyDef.PropertyTitle[propertyType])), worldPosition, lines, IsLeftArrow: true);
+    }
+
+    /// <summary>Bonuses of 0 and those without a text, such as order slots, have no line.</summary>
+    private static List<TextProperty> Describe(IEnumerable<(NpcAttributeType Type, int Up)> bonuses) =>
+        [
+            .. bonuses
+                .Where(bonus => bonus.Up > 0 && NpcAttributeDef.AttributeLocalization.ContainsKey(bonus.Type))
+                .Select(bonus => Line(LocalizationUtils.GetLocalizedText(NpcAttributeDef.AttributeLocalization[bonus.Type], Percent(bonus.Up)))),
+        ];
+
+    private static string Percent(int thousandths) =>
+        thousandths % 10 == 0 ? $"{thousandths / 10}%" : (thousandths * .001f).ToString("P1", CultureInfo.CurrentCulture);
+
+    private static TextProperty Line(string text) => new(text, _tipTextColor, FontSize, IsAppendEmptyLine: false);
+}

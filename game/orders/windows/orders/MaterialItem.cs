@@ -1,0 +1,29 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Orders;
+
+/// <summary>One material of an order: how much the pantry holds and how much the dish takes. Refresh it with an <see cref="OrderMaterial"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/Order/Prefabs/MaterialItem.prefab")]
+public sealed class MaterialItem : UIItem
+{
+    [Component("ImageIcon")]
+    public UIImage ImageIcon = null!;
+
+    [Component("TextNumber")]
+    public UIText TextNumber = null!;
+
+    public void SetIconGray(bool isGray) => ImageIcon.Grey = isGray;
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        if (context is OrderMaterial(var goodsId, var needed))
+        {
+            int held = GetModule<MaterialModule>().GetCount(goodsId);
+            ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
+            TextNumber.Value = $"{held}/<color=#{(held < needed ? "FF0000" : "ffffff")}>{needed}</color>";
+        }
+        return base.OnRefresh(context);
+    }
+}

@@ -1,0 +1,25 @@
+using GameEngine;
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Orders;
+
+/// <summary>A small paper with the materials that a recipe takes at the island's present level.</summary>
+[Asset("Assets/Bundles/UI/UIView/Order/Prefabs/InfoWindow.prefab")]
+public sealed class InfoPanel : UIItem
+{
+    [Component("InfoContent/InfoImage${range}", 1, 4)]
+    public List<UIImage> ImageList = null!;
+
+    /// <summary>A recipe with more materials than images shows the first ones.</summary>
+    public void SetData(int recipeId)
+    {
+        var materials = GetModule<OrderModule>().ParseRecipeMaterials(recipeId) ?? [];
+        foreach (var (index, image) in ImageList.Index())
+        {
+            image.Object.Active = index < materials.Count;
+            if (index < materials.Count)
+                image.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(materials[index].GoodsId));
+        }
+    }
+}

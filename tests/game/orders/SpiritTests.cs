@@ -1,0 +1,115 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Common;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
+using Hotfix.Game.Modules;
+using XlsxConvert.Auto.ResourcesConf;
+
+namespace Tests.Game.Orders;
+
+public sealed class SpiritTests
+{
+    private const string Spirit = "FloatUIObject/SpiritItem";
+
+    private static GameOptions Options => Kitchen.AtLevel(2) with { Spirits = true };
+
+    [Fact]
+    public void Spirits_fly_in_can_be_dragged_and_drop_their_goods_once()
+    {
+        using var game = new WholeGame(Options);
+        game.Given.EmptyBoard();
+        int before = game.Items.Count;
+        Assert.Equal(3, game.FindAll(Spirit).Count);
+        var spirit = WaitForSpirit(game);
+        game.SavePicture("spirits");
+        game.Drag(game.PointOf(spirit), new(660, 380));
+        Assert.Equal(before, game.Items.Count);
+        Assert.True(Vector2.Distance(ScreenPoint(game, spirit), new(660, 380)) < 30);
+        game.DoubleTap(ScreenPoint(game, spirit));
+        game.Seconds(.6);
+        game.SavePicture("spirits-landed");
+
+        game.Restart();
+        Assert.Equal((before + 1, 2), (game.Items.Count, game.FindAll(Spirit).Count));
+    }
+
+    [Fact]
+    public void Batches_follow_their_waits_end_for_the_day_and_begin_again_the_next()
+    {
+        using var game = new WholeGame(Options.WithFunction(FunctionIdDef.SpiritBatTotalTimes, 2));
+        int before = game.Items.Count;
+        game.Skip(400);
+        Assert.Equal((0, before), (game.FindAll(Spirit).Count, game.Items.Count));
+        game.Restart(TimeSpan.FromSeconds(880));
+        Assert.Empty(game.FindAll(Spirit));
+        game.Until(() => game.IsShown(Spirit), 25);
+        Assert.Equal([false, false, true], Spirits(game).Select(spirit => spirit.IsAdvertisingSpirit));
+
+        game.Skip(400);
+        game.Skip(TimeSpan.FromHours(3));
+        Assert.Empty(Spirits(game));
+        game.Skip(TimeSpan.FromDays(1));
+        game.Until(() => game.IsShown(Spirit), 4);
+        Assert.Equal(1, game.State.Scene.Sprite.AppearCount);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_video_spirit_keeps_its_offer_and_gives_the_choice_on_the_board_or_in_a_bubble(bool hasRoom)
+    {
+        using var game = new WholeGame(Options);
+        game.Restart(saved: state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasAd, state.Scene.Sprite.Items[GoodsIds.Almanac]) = (1, true, 2));
+        if (!hasRoom)
+            game.Given.FullBoard();
+        var spirit = WaitForSpirit(game);
+        game.SavePicture("spirits-video");
+        game.Tap(ScreenPoint(game, spirit));
+        game.Tap("SpiritAdvertising/ButtonClose");
+        game.Seconds(1);
+        game.Tap(ScreenPoint(game, spirit));
+        game.Tap(game.PointOf("SpiritAdvertising/Content/Button"));
+        game.Seconds(4);
+        Assert.Equal(hasRoom ? 2 : 0, game.ItemsOf(GoodsIds.Almanac).Count);
+        Assert.Equal(hasRoom ? 0 : 1, game.Module<BubbleModule>().GetAllBubbleData().Count());
+        Assert.Equal((0, false), (game.State.Scene.Sprite.NumLeft, game.IsShown(Spirit)));
+    }
+
+    [Fact]
+    public void A_jump_over_the_first_level_brings_spirits()
+    {
+        using var game = new WholeGame(Options with { Level = 1 });
+        Assert.Empty(Spirits(game));
+        game.Given.Exp(200);
+        Assert.True(game.Island.CurrentLevel > 2);
+        Assert.Equal(3, Spirits(game).Count);
+    }
+
+    [Fact]
+    public void Each_island_has_its_own_spirits_and_a_draw_without_weights_ends()
+    {
+        var options = Options with { Level = 6 };
+        using var game = new WholeGame(options.WithRows<ResourcesConf_EIFislands_Record>(row => row.Grade == 4, row => row.Unlock = "1_0|2_0"));
+        game.Given.OnMurmurIsle();
+        Assert.Equal(3, Assert.Single(Spirits(game)).GoodsItems.Distinct().Count());
+        Assert.Single(game.FindAll(Spirit));
+        Assert.Equal(5, SpiritUtils.GetMysterySpiritRewardItems(6, 4).Count);
+        Assert.Single(SpiritUtils.RandomDiffRewardItem([new(1, 1), new(1, 2)], 2));
+        game.Given.OnIsland(SceneDef.MainSceneId);
+        Assert.Equal((3, 1), (game.FindAll(Spirit).Count, game.State.Scene.Sprite.AppearCount));
+    }
+
+    private static IReadOnlyList<SpiritContext> Spirits(WholeGame game) => game.Module<NewSpiritModule>().GetSpirits();
+
+    private static Vector2 ScreenPoint(WholeGame game, SceneObject spirit) => game.Board!.BoardCamera.WorldToScreen(spirit.Transform.Position);
+
+    /// <summary>Waits, without moving the camera, until a spirit is well within the screen.</summary>
+    private static SceneObject WaitForSpirit(WholeGame game)
+    {
+        SceneObject? Seen() => game.FindAll(Spirit).Find(spirit => ScreenPoint(game, spirit) is { X: > 250 and < 1100, Y: < 620 });
+        game.Until(() => Seen() != null, 120, step: .25f);
+        return Seen()!;
+    }
+}
