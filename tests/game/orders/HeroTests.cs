@@ -1,5 +1,5 @@
+using Game.Common;
 using Game.Constant;
-using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Orders;

@@ -1,4 +1,5 @@
 using Clientproto;
+using Hotfix.Common;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 

@@ -1,5 +1,5 @@
+using Game.Common;
 using Game.Constant;
-using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
@@ -98,12 +98,12 @@ public sealed class OrderTests
         game.Tap("ButtonSpeed");
         Assert.Equal(7, game.Player.Diamond);
 
-        game.Choice.Video = Enum.GetValues<VideoChoice>()[1];
+        game.Choice.Video = VideoChoice.Skip;
         game.Tap("ButtonCompleteAd");
         game.Seconds(1);
         game.SavePicture("orders-done");
         Assert.Empty(game.ItemsOf(Kitchen.BerryTart));
-        game.Choice.Video = default;
+        game.Choice.Video = VideoChoice.Watch;
         game.Tap("ButtonCompleteAd");
         game.Until(() => !game.IsOpen<TheOrderPanel>());
         Assert.Equal(2, game.ItemsOf(Kitchen.BerryTart).Count);
@@ -137,11 +137,11 @@ public sealed class OrderTests
         Assert.False(game.Pantry().BuyMaterial(game.Orders().GetLackingMaterial(1)));
         game.Tap(Bubble);
         game.Tap("ButtonMake");
-        game.Choice.Video = Enum.GetValues<VideoChoice>()[1];
+        game.Choice.Video = VideoChoice.Skip;
         game.Tap("ButtonAdvance");
         game.Seconds(1);
         Assert.Equal(0, game.Pantry().GetCount());
-        game.Choice.Video = default;
+        game.Choice.Video = VideoChoice.Watch;
         game.Tap("ButtonAdvance");
         game.Until(() => game.Orders().GetOrderState(1) == OrderState.Making);
         Assert.Equal((0, 1), (game.Pantry().GetCount(), game.Player.PlayAdCount));

@@ -1,9 +1,7 @@
 using System.Numerics;
 using GameEngine;
-using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
-using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using XlsxConvert.Auto.ResourcesConf;
 
@@ -70,7 +68,7 @@ public sealed class SpiritTests
         game.Tap("SpiritAdvertising/ButtonClose");
         game.Seconds(1);
         game.Tap(ScreenPoint(game, spirit));
-        game.Tap(game.PointOf("SpiritAdvertising/Content/Button"));
+        game.Tap("SpiritAdvertising/ButtonView");
         game.Seconds(4);
         Assert.Equal(hasRoom ? 2 : 0, game.ItemsOf(GoodsIds.Almanac).Count);
         Assert.Equal(hasRoom ? 0 : 1, game.Module<BubbleModule>().GetAllBubbleData().Count());
