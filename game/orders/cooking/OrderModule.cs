@@ -117,8 +117,7 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
     {
         if (_orders.Count >= OrderUtils.CalcOrderLimitCount())
             return false;
-        int id = _orders.Count + 1;
-        _orders[id] = new(id);
+        AddSlot(_orders.Count + 1);
         Logger.Warning(LogTagDef.View, "新增订单上限,当前订单数量为：{0}", _orders.Count);
         return true;
     }
@@ -170,7 +169,7 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         foreach (var saved in orders.Values)
         {
             Npcs.SetNpcOrderId(saved.Id, saved.ItemIndex);
-            var order = GetOrderById(saved.Id) ?? (_orders[saved.Id] = new(saved.Id));
+            var order = GetOrderById(saved.Id) ?? AddSlot(saved.Id);
             order.UpdateOrders(saved.Recipe, saved.BeginTime, saved.CdEndTime, saved.ItemIndex);
             (order.Interval, order.DropLeftTimes) = (saved.Interval, saved.DropLeftTimes);
         }
@@ -179,6 +178,12 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         StartTimer();
         UnregisterPopupTriggers();
         RegisterSceneLevelTriggers();
+    }
+
+    private OrderDetails AddSlot(int id)
+    {
+        GetModule<BadgeModule>().Tree.CreateNode(BadgeUtils.CombineBadgeId(BadgeIdDef.OrderListItem, id));
+        return _orders[id] = new(id);
     }
 
     private void StartTimer()

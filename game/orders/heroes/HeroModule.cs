@@ -33,7 +33,7 @@ public sealed class HeroModule : ModuleBase, ISavesState
     [Event(EventIdDef.NpcUpgrade)]
     public void OnHeroUpgrade(IEvent e)
     {
-        if (!e.TryGetContext<HeroUpgradeContext>(out var upgrade))
+        if (!e.TryGetContext<HeroUpgradeContext>(out var upgrade) || !_heroEntities.ContainsKey(upgrade.NpcId))
             return;
         foreach (int propertyType in upgrade.PropertyChangeDic.Keys)
             ReCountProperty(propertyType);

@@ -12,7 +12,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
     private const float BatchCheckSeconds = 1,
         DayCheckSeconds = 3;
 
-    /// <summary>Spirits start on a grid of at least this many steps beyond the top left corner.</summary>
+    /// <summary>Spirits start on a grid of at least this many steps to the left and upwards.</summary>
     private const int StartGridSteps = 7;
 
     private readonly Dictionary<int, SceneSpiritData> _sceneSpiritData = [];
@@ -85,7 +85,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
 
     public IReadOnlyList<SpiritContext> GetSpirits() => _currentSpirits;
 
-    /// <summary>Where a spirit starts, in steps from the top left corner of the screen.</summary>
+    /// <summary>Where a spirit starts, in steps of the start grid.</summary>
     public Vector2 GetSpiritGeneratePosition(int spiritId) => _spiritPosition.GetValueOrDefault(spiritId);
 
     public void MarkSpiritToComplete(int spiritId)

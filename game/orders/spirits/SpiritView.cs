@@ -3,6 +3,7 @@ using GameEngine;
 using Hotfix.Game.Behaviours;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
+using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
@@ -23,6 +24,9 @@ public sealed class SpiritView : GameObjectView
         PosRange = 100,
         EndHeight = -2300;
 
+    /// <summary>The point of the screen from which the start grid is measured: just left of it, and low enough for every flight to cross it.</summary>
+    private static readonly Vector2 _gridOrigin = new(-80, ScreenSize.Height * .6f);
+
     private const float LandSeconds = .5f;
     private const int RecycleDelay = 2000;
 
@@ -34,6 +38,9 @@ public sealed class SpiritView : GameObjectView
 
     [Component("/")]
     public UIObjectMovement Movement = null!;
+
+    [Component("/")]
+    public UIButton Button = null!;
 
     [GameObject("BreakParticle")]
     public SceneObject BreakParticle = null!;
@@ -64,6 +71,12 @@ public sealed class SpiritView : GameObjectView
     public bool UserSpirit() => _spiritContext == null;
 
     public void PauseDoMove() => _flight?.Kill();
+
+    public void OnRecycleCallBack()
+    {
+        PauseDoMove();
+        _flight = null;
+    }
 
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
     public Task OnItemClick() =>
@@ -101,7 +114,7 @@ public sealed class SpiritView : GameObjectView
         BreakParticle.Active = false;
         CameraBusiness.Active = spirit.IsAdvertisingSpirit;
         NormalGift.Active = spirit is { IsAdvertisingSpirit: false, IsActivitySpirit: false };
-        Movement.Enabled = true;
+        Movement.Enabled = Button.Enabled = true;
         ExecuteAnimation(spirit);
         SetActive(true);
         await ShowSpirit(spirit);
@@ -110,7 +123,7 @@ public sealed class SpiritView : GameObjectView
 
     protected override bool OnClose()
     {
-        PauseDoMove();
+        OnRecycleCallBack();
         return base.OnClose();
     }
 
@@ -121,9 +134,9 @@ public sealed class SpiritView : GameObjectView
             : spirit.IsViceIslandSpirit ? SpiritMainSceneViceIslandPrefab
             : spirit.IsActivitySpirit ? FoliagePrefab
             : SpiritNormalPrefab;
-        if (!_looks.ContainsKey(path) && await LoadAssetAsync<SceneObject>(path) is { } template)
+        if (!_looks.ContainsKey(path) && await LoadAssetAsync<Prefab>(path) is { } template)
         {
-            _looks[path] = template.Copy(Transform);
+            _looks[path] = template.Create(Transform);
             _looks[path].Transform.SiblingIndex = CameraBusiness.Transform.SiblingIndex;
         }
         _looks.GetValueOrDefault(path)?.Active = true;
@@ -137,12 +150,12 @@ public sealed class SpiritView : GameObjectView
         CameraBusiness.Active = false;
     }
 
-    /// <summary>Starts beyond the top left corner of the screen and drifts down to the right.</summary>
+    /// <summary>Starts to the left of the screen and drifts down to the right.</summary>
     private void ExecuteAnimation(SpiritContext spirit)
     {
         var camera = GameApp.Instance().SceneCamera!;
-        camera.ScreenToLocal(new(0, ScreenSize.Height), FloatUIObject, out var corner);
-        SetLocalPosition(new(corner + _spiritModule.GetSpiritGeneratePosition(spirit.SpiritId) * PosRange, 0));
+        camera.ScreenToLocal(_gridOrigin, FloatUIObject, out var origin);
+        SetLocalPosition(new(origin + _spiritModule.GetSpiritGeneratePosition(spirit.SpiritId) * PosRange, 0));
         _moveEndPosition = GetAnimationEndPosition();
         ContinueMove();
     }
@@ -180,7 +193,7 @@ public sealed class SpiritView : GameObjectView
             return Task.CompletedTask;
         }
         _goodsModule.AddSingleGoods(goodsId, cell, isPlayAppearAnim: true, dropEffect: true);
-        return LandOn(cell);
+        return PlayBreakAnimation(cell);
     }
 
     /// <summary>The visitor from Murmur Isle drops its gift from where it is.</summary>
@@ -214,7 +227,7 @@ public sealed class SpiritView : GameObjectView
             foreach (var cell in cells)
                 _goodsModule.AddSingleGoods(goods.GoodsId, cell, isPlayAppearAnim: true);
             GameEvents.Dispatch(EventIdDef.MoveCameraLookTiles, cells[^1]);
-            return LandOn(cells[^1]);
+            return PlayBreakAnimation(cells[^1]);
         }
         ulong bubbleId = GetModule<BubbleModule>()
             .CreateBubbleToScene(Enumerable.Repeat(goods.GoodsId, goods.GoodsCount), UILevel.GetLocalPositionByScreenCenter(UILevel.Object));
@@ -223,7 +236,8 @@ public sealed class SpiritView : GameObjectView
         return Task.CompletedTask;
     }
 
-    private Task LandOn(Cell cell)
+    /// <summary>The spirit lands on the cell of its gift and bursts there.</summary>
+    private Task PlayBreakAnimation(Cell cell)
     {
         Take();
         PlaySoundById(SoundIdDef.ElfDrag);
@@ -232,11 +246,11 @@ public sealed class SpiritView : GameObjectView
         return RecycleSpirit();
     }
 
-    /// <summary>From here on the spirit is not saved any more, and answers no touch.</summary>
+    /// <summary>From here on the spirit is not saved any more, and touches pass through it to its gift.</summary>
     private void Take()
     {
         PauseDoMove();
-        Movement.Enabled = false;
+        Movement.Enabled = Button.Enabled = false;
         _spiritModule.MarkSpiritToComplete(_spiritContext!.SpiritId);
     }
 

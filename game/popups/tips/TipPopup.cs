@@ -11,7 +11,8 @@ public sealed class TipPopup : UIItem
 {
     private const string TextureDir = "Assets/Bundles/UI/UIView/Popup/Textures/",
         GuideElement = "HeroTipsRule";
-    private const float ArrowOffset = 73;
+    private const float ArrowOffset = 73,
+        ScreenMargin = 12;
 
     /// <summary>How far the bubble hangs below its point, as a part of its height.</summary>
     private const float Hang = .62f;
@@ -53,11 +54,13 @@ public sealed class TipPopup : UIItem
         }
     }
 
+    /// <summary>A long bubble moves up until all of it is on the screen.</summary>
     public void InitPosition(float offsetX, Vector3 worldPosition)
     {
         RectBg.Position = worldPosition;
         GameLoop.Current.Layout.LayOut(RectBg);
-        RectBg.AnchoredPosition += new Vector2(offsetX, -Hang * RectBg.Size.Y);
+        var limit = Vector2.Max((new Vector2(ScreenSize.Width, ScreenSize.Height) - RectBg.Size) / 2 - new Vector2(ScreenMargin), Vector2.Zero);
+        RectBg.AnchoredPosition = Vector2.Clamp(RectBg.AnchoredPosition + new Vector2(offsetX, -Hang * RectBg.Size.Y), -limit, limit);
     }
 
     public void RegisterGuideElement() => GetModule<GuideModule>().RegisterElement(GuideElement, Transform);

@@ -251,7 +251,7 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void Collecting_pays_once_and_what_nobody_keeps_stays()
+    public void Collecting_pays_once()
     {
         const int sip = 1183001,
             pages = 1185001,
@@ -265,8 +265,10 @@ public sealed class WorkTests : IDisposable
         Assert.Equal((2, power + 3), (player.Gold, Scene.CurrentPower));
         Assert.True(Goods.CollectMaterialGoods(_board.Put(oats, -5, -2)));
         Assert.Equal(1, HotfixApp.GetModule<MaterialModule>().GetCount(oats));
+        Assert.True(Goods.CollectExpBookGoods(book));
         Assert.False(Goods.CollectExpBookGoods(book));
-        Assert.Equal([book], _board.Items);
+        Assert.Equal(1, HotfixApp.GetModule<ExpBookModule>().GetExpBook(pages)!.GetBookNum());
+        Assert.Empty(_board.Items);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Game.Common;
 using Game.Constant;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Orders;
 
@@ -45,6 +46,9 @@ public sealed class HeroTests
         var plant = game.Heroes().GetPropertyCount(NpcPropertyType.Plant)!;
         Assert.Equal((1, 42, 50, 20), (plant.Level, plant.Exp, plant.NextLevelExp, plant.HeroAttribute.AttributeUp));
         Assert.Equal(20, game.Heroes().GetAttributeCount(NpcAttributeType.Plant)!.AttributeUp);
+
+        // Two percent off the four minutes of a berry bush.
+        Assert.Equal(235, game.Given.Item(1112003).GetIntProperty(GoodsPropertyType.MaturityTime));
     }
 
     [Fact]

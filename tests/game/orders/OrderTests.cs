@@ -4,29 +4,38 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Orders;
+using Hotfix.Game.UI.Tasks;
 using Platform;
+using Tests.Game.Tasks;
 using XlsxConvert.Auto.OrderConf;
 
 namespace Tests.Game.Orders;
 
 public sealed class OrderTests
 {
+    private const int TansysWelcome = 12001;
     private const string Bubble = "OrderShowPopup/PanelBG";
 
     [Fact]
     public void Tansy_comes_home_orders_and_gets_her_dish_across_restarts()
     {
-        using var game = new WholeGame(Kitchen.AtLevel(3));
+        using var game = new WholeGame(Kitchen.AtLevel(3) with { Saved = OnlyTheWelcomeIsLeft });
         game.Given.EmptyBoard();
-        game.Given.Has(ResourceType.Diamond, 20);
-        game.Tap(game.Given.Item(GoodsIds.OatSheaf, Given.Row[0]));
         var keepsakes = game.Given.Items(GoodsIds.Tansy - 1, Given.Row[1], Given.Row[2], Given.Row[4]);
         game.Seconds(3);
         game.Given.WindowsClosed();
         game.Drag(keepsakes[2], Given.Row[2]);
         game.Seconds(7);
-        game.SavePicture("orders-home");
         game.Given.WindowsClosed();
+        foreach (var oats in game.Given.Items(GoodsIds.OatSheaf, Given.Row[0], Given.Row[5]))
+        {
+            game.Seconds(3);
+            game.Given.WindowsClosed();
+            Assert.Empty(game.Orders().GetAllPlaceOrderIds());
+            game.Tap(oats);
+        }
+        game.Dismiss<TaskCompletedDialog>();
+        game.Given.Has(ResourceType.Diamond, 20);
         var order = game.Orders().GetOrderById(1)!;
         var tansy = Assert.Single(game.ItemsOf(GoodsIds.Tansy));
         Assert.Equal(tansy.EntityId, order.ItemIndex);
@@ -60,23 +69,29 @@ public sealed class OrderTests
     }
 
     [Fact]
-    public void An_islander_orders_only_after_the_welcome_and_rests_after_each_dish()
+    public void An_islander_rests_after_each_dish()
     {
-        using var game = new WholeGame(new() { Level = 5, Tasks = true });
+        using var game = new WholeGame(Kitchen.AtLevel(5));
         game.Given.Item(GoodsIds.OatSheaf);
-        game.WithTansy();
-        game.Seconds(11);
-        Assert.Empty(game.Orders().GetAllPlaceOrderIds());
-
-        game.Restart(saved: Given.TasksDone);
-        game.Until(() => game.Orders().GetAllPlaceOrderIds().Count == 1, 6);
-        game.Pantry().AddMaterials(game.Orders().GetLackingMaterial(1));
+        game.WithTartOrdered();
         game.Orders().Cooking(1);
         game.Skip(300);
         Assert.True(game.Orders().CookingComplete(1, isDirect: true, 1));
         game.Seconds(55, .25f);
         Assert.Empty(game.Orders().GetAllPlaceOrderIds());
         game.Until(() => game.Orders().GetAllPlaceOrderIds().Count == 1, 11);
+    }
+
+    [Fact]
+    public void Tansys_garden_waits_for_her()
+    {
+        using var game = new WholeGame(Kitchen.AtLevel(5));
+        game.Given.OpenAreas(102, 103, 104, 105);
+        game.Restart();
+        Assert.Equal(AreaState.Locked, game.Module<AreaModule>().GetArea(106)!.State);
+        game.WithTansy();
+        Assert.Equal(AreaState.Unactivated, game.Module<AreaModule>().GetArea(106)!.State);
+        Assert.Equal(GoodsIds.Pottle, game.Module<NpcModule>().SearchCurrentMergeCharacter());
     }
 
     [Fact]
@@ -89,7 +104,7 @@ public sealed class OrderTests
         game.Seconds(1);
         game.SavePicture("orders-page");
         game.DoubleTap("ButtonMake");
-        game.Seconds(.3);
+        game.Seconds(.45);
         game.SavePicture("orders-flying");
         game.Tap("ButtonSpeed");
         game.SavePicture("orders-cooking");
@@ -250,5 +265,11 @@ public sealed class OrderTests
         GameEvents.Dispatch(EventIdDef.GoodsCropChange, chain);
         game.Restart();
         Assert.Equal(new() { [GoodsIds.Twig] = 99999, [1123001] = 7 }, game.Pantry().GetAllMaterials());
+    }
+
+    private static void OnlyTheWelcomeIsLeft(Clientproto.SetData state)
+    {
+        Given.TasksDone(state);
+        state.Scene.MainTask.Tasks.Remove(TansysWelcome);
     }
 }

@@ -22,12 +22,14 @@ public sealed class SpiritTests
         Assert.Equal(3, game.FindAll(Spirit).Count);
         var spirit = WaitForSpirit(game);
         game.SavePicture("spirits");
+        Assert.True(game.IsShown("SpiritItem/Spirit"));
         game.Drag(game.PointOf(spirit), new(660, 380));
         Assert.Equal(before, game.Items.Count);
         Assert.True(Vector2.Distance(ScreenPoint(game, spirit), new(660, 380)) < 30);
         game.DoubleTap(ScreenPoint(game, spirit));
         game.Seconds(.6);
         game.SavePicture("spirits-landed");
+        Assert.False(game.CanTap(spirit));
 
         game.Restart();
         Assert.Equal((before + 1, 2), (game.Items.Count, game.FindAll(Spirit).Count));
@@ -73,6 +75,26 @@ public sealed class SpiritTests
         Assert.Equal(hasRoom ? 2 : 0, game.ItemsOf(GoodsIds.Almanac).Count);
         Assert.Equal(hasRoom ? 0 : 1, game.Module<BubbleModule>().GetAllBubbleData().Count());
         Assert.Equal((0, false), (game.State.Scene.Sprite.NumLeft, game.IsShown(Spirit)));
+    }
+
+    [Fact]
+    public void A_visitor_from_Murmur_Isle_drops_its_gift_and_a_spirit_without_room_flies_on()
+    {
+        using var game = new WholeGame(Options with { Level = 6 });
+        game.Given.OnMurmurIsle();
+        game.Given.OpenAreas(2102);
+        game.Given.OnIsland(SceneDef.MainSceneId);
+        game.Restart(saved: state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasViceIsland) = (1, true));
+        game.Given.FullBoard();
+        var visitor = WaitForSpirit(game);
+        game.SavePicture("spirits-visitor");
+        game.Tap(ScreenPoint(game, visitor));
+        Assert.False(Assert.Single(Spirits(game)).IsComplete);
+
+        game.Given.EmptyBoard();
+        game.Tap(ScreenPoint(game, visitor));
+        game.Seconds(3);
+        Assert.Equal((1, 0), (game.ItemsOf(2201002).Count, Spirits(game).Count));
     }
 
     [Fact]
