@@ -93,7 +93,8 @@ public sealed class SpiritView : GameObjectView
             _spiritContext is { IsComplete: false, IsActivitySpirit: true }
             && !_isDrag
             && e.TryGetContext<int>(out var activityId)
-            && GetModule<ActivityModule>().ActDic.GetValueOrDefault(activityId) is { ActType: ActivityType.Crop, State: ActivityStateType.Over }
+            && GetModule<ActivityModule>().ActDic.GetValueOrDefault(activityId)
+                is { ActType: ActivityType.Crop, State: ActivityStateType.Over }
         )
             Vanish();
     }
@@ -230,7 +231,10 @@ public sealed class SpiritView : GameObjectView
             return PlayBreakAnimation(cells[^1]);
         }
         ulong bubbleId = GetModule<BubbleModule>()
-            .CreateBubbleToScene(Enumerable.Repeat(goods.GoodsId, goods.GoodsCount), UILevel.GetLocalPositionByScreenCenter(UILevel.Object));
+            .CreateBubbleToScene(
+                Enumerable.Repeat(goods.GoodsId, goods.GoodsCount),
+                UILevel.GetLocalPositionByScreenCenter(UILevel.Object)
+            );
         GameEvents.Dispatch(EventIdDef.PlayShowBubbleAnimation, bubbleId);
         Vanish();
         return Task.CompletedTask;

@@ -59,7 +59,10 @@ public sealed class TipPopup : UIItem
     {
         RectBg.Position = worldPosition;
         GameLoop.Current.Layout.LayOut(RectBg);
-        var limit = Vector2.Max((new Vector2(ScreenSize.Width, ScreenSize.Height) - RectBg.Size) / 2 - new Vector2(ScreenMargin), Vector2.Zero);
+        var limit = Vector2.Max(
+            (new Vector2(ScreenSize.Width, ScreenSize.Height) - RectBg.Size) / 2 - new Vector2(ScreenMargin),
+            Vector2.Zero
+        );
         RectBg.AnchoredPosition = Vector2.Clamp(RectBg.AnchoredPosition + new Vector2(offsetX, -Hang * RectBg.Size.Y), -limit, limit);
     }
 

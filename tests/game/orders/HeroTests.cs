@@ -47,8 +47,13 @@ public sealed class HeroTests
         Assert.Equal((1, 42, 50, 20), (plant.Level, plant.Exp, plant.NextLevelExp, plant.HeroAttribute.AttributeUp));
         Assert.Equal(20, game.Heroes().GetAttributeCount(NpcAttributeType.Plant)!.AttributeUp);
 
-        // Two percent off the four minutes of a berry bush.
-        Assert.Equal(235, game.Given.Item(1112003).GetIntProperty(GoodsPropertyType.MaturityTime));
+        // After a harvest a berry bush takes two percent less than its four minutes.
+        var bush = game.Given.Item(1112003, Given.Row[4]);
+        game.Skip(241);
+        game.Seconds(2);
+        game.Given.WindowsClosed();
+        game.Tap(bush);
+        Assert.Equal(235, bush.GetIntProperty(GoodsPropertyType.MaturityTime));
     }
 
     [Fact]
@@ -130,7 +135,10 @@ public sealed class HeroTests
         game.Seconds(1);
         game.SavePicture($"heroes-{language}");
         Assert.Equal(("30", "35/50"), (game.TextOf("Property/Plant/TextValue"), game.TextOf("FriendCount/TextValue")));
-        var cells = game.FindAll("GridNPC/ImageLevel").Select(level => level.Transform.Parent!.Object).OrderBy(cell => cell.Transform.Position.X).ToList();
+        var cells = game.FindAll("GridNPC/ImageLevel")
+            .Select(level => level.Transform.Parent!.Object)
+            .OrderBy(cell => cell.Transform.Position.X)
+            .ToList();
         game.Tap(cells[2]);
         game.Seconds(.7);
         game.SavePicture($"heroes-locked-{language}");

@@ -108,7 +108,10 @@ public sealed class OrderTests
         game.SavePicture("orders-flying");
         game.Tap("ButtonSpeed");
         game.SavePicture("orders-cooking");
-        Assert.Equal(("3", 2, OrderState.Making), (game.TextOf("ButtonSpeed/TextPay"), game.Player.Diamond, game.Orders().GetOrderState(1)));
+        Assert.Equal(
+            ("3", 2, OrderState.Making),
+            (game.TextOf("ButtonSpeed/TextPay"), game.Player.Diamond, game.Orders().GetOrderState(1))
+        );
         game.Given.Has(ResourceType.Diamond, 10);
         game.Tap("ButtonSpeed");
         Assert.Equal(7, game.Player.Diamond);
@@ -188,7 +191,10 @@ public sealed class OrderTests
         game.Seconds(6);
         var orders = game.Orders().GetAllOrders().Values.ToList();
         Assert.Equal(3, orders.Count);
-        Assert.Equal(3, orders.Where(order => order.IsPlaced).DistinctBy(order => order.Recipe).DistinctBy(order => order.ItemIndex).Count());
+        Assert.Equal(
+            3,
+            orders.Where(order => order.IsPlaced).DistinctBy(order => order.Recipe).DistinctBy(order => order.ItemIndex).Count()
+        );
 
         game.Pantry().AddMaterials(game.Orders().GetLackingMaterial(3));
         game.Tap("ButtonFood");
@@ -197,7 +203,10 @@ public sealed class OrderTests
         game.Tap("ButtonMake");
         game.Seconds(2);
         game.SavePicture("orders-german");
-        Assert.Equal([OrderState.NoStart, OrderState.NoStart, OrderState.Making], orders.Select(order => game.Orders().GetOrderState(order.Id)));
+        Assert.Equal(
+            [OrderState.NoStart, OrderState.NoStart, OrderState.Making],
+            orders.Select(order => game.Orders().GetOrderState(order.Id))
+        );
 
         // The order of an islander who has left the board must not block its slot.
         ulong gone = orders[0].ItemIndex;
@@ -219,7 +228,10 @@ public sealed class OrderTests
 
         game.Tap("TabsAbility/Recipes");
         game.Seconds(1);
-        var cells = game.FindAll("TheRecipePage/ItemIcon").OrderBy(cell => cell.Transform.Position.X).Select(cell => cell.Transform.Parent!.Object).ToList();
+        var cells = game.FindAll("TheRecipePage/ItemIcon")
+            .OrderBy(cell => cell.Transform.Position.X)
+            .Select(cell => cell.Transform.Parent!.Object)
+            .ToList();
         Assert.Equal(5, cells.Count);
         game.Tap(cells[3]);
         game.Seconds(1);

@@ -61,7 +61,9 @@ public sealed class SpiritTests
     public void A_video_spirit_keeps_its_offer_and_gives_the_choice_on_the_board_or_in_a_bubble(bool hasRoom)
     {
         using var game = new WholeGame(Options);
-        game.Restart(saved: state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasAd, state.Scene.Sprite.Items[GoodsIds.Almanac]) = (1, true, 2));
+        game.Restart(saved: state =>
+            (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasAd, state.Scene.Sprite.Items[GoodsIds.Almanac]) = (1, true, 2)
+        );
         if (!hasRoom)
             game.Given.FullBoard();
         var spirit = WaitForSpirit(game);
@@ -78,23 +80,22 @@ public sealed class SpiritTests
     }
 
     [Fact]
-    public void A_visitor_from_Murmur_Isle_drops_its_gift_and_a_spirit_without_room_flies_on()
+    public void A_visitor_from_Murmur_Isle_sends_its_gift_there_and_a_plain_spirit_without_room_flies_on()
     {
         using var game = new WholeGame(Options with { Level = 6 });
         game.Given.OnMurmurIsle();
         game.Given.OpenAreas(2102);
         game.Given.OnIsland(SceneDef.MainSceneId);
-        game.Restart(saved: state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasViceIsland) = (1, true));
+        game.Restart(saved: state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasViceIsland) = (2, true));
         game.Given.FullBoard();
-        var visitor = WaitForSpirit(game);
-        game.SavePicture("spirits-visitor");
-        game.Tap(ScreenPoint(game, visitor));
-        Assert.False(Assert.Single(Spirits(game)).IsComplete);
-
-        game.Given.EmptyBoard();
-        game.Tap(ScreenPoint(game, visitor));
+        foreach (var spirit in game.FindAll(Spirit))
+        {
+            game.PanTo(spirit.Transform.Position);
+            game.Tap(ScreenPoint(game, spirit));
+        }
         game.Seconds(3);
-        Assert.Equal((1, 0), (game.ItemsOf(2201002).Count, Spirits(game).Count));
+        Assert.Equal([(false, false), (true, true)], Spirits(game).Select(spirit => (spirit.IsViceIslandSpirit, spirit.IsComplete)));
+        Assert.Contains("2201002", game.State.SceneBubbles.ToString());
     }
 
     [Fact]
@@ -111,7 +112,9 @@ public sealed class SpiritTests
     public void Each_island_has_its_own_spirits_and_a_draw_without_weights_ends()
     {
         var options = Options with { Level = 6 };
-        using var game = new WholeGame(options.WithRows<ResourcesConf_EIFislands_Record>(row => row.Grade == 4, row => row.Unlock = "1_0|2_0"));
+        using var game = new WholeGame(
+            options.WithRows<ResourcesConf_EIFislands_Record>(row => row.Grade == 4, row => row.Unlock = "1_0|2_0")
+        );
         game.Given.OnMurmurIsle();
         Assert.Equal(3, Assert.Single(Spirits(game)).GoodsItems.Distinct().Count());
         Assert.Single(game.FindAll(Spirit));
@@ -123,7 +126,8 @@ public sealed class SpiritTests
 
     private static IReadOnlyList<SpiritContext> Spirits(WholeGame game) => game.Module<NewSpiritModule>().GetSpirits();
 
-    private static Vector2 ScreenPoint(WholeGame game, SceneObject spirit) => game.Board!.BoardCamera.WorldToScreen(spirit.Transform.Position);
+    private static Vector2 ScreenPoint(WholeGame game, SceneObject spirit) =>
+        game.Board!.BoardCamera.WorldToScreen(spirit.Transform.Position);
 
     /// <summary>Waits, without moving the camera, until a spirit is well within the screen.</summary>
     private static SceneObject WaitForSpirit(WholeGame game)

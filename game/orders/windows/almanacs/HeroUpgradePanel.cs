@@ -85,7 +85,10 @@ public sealed class HeroUpgradePanel : ChoicePanel
 
     private void InitExpBookIds()
     {
-        _expBookIds = [.. GetModule<ExpBookModule>().GetAllExpBookToServer().Where(book => book.Value > 0).Select(book => book.Key).Order()];
+        _expBookIds =
+        [
+            .. GetModule<ExpBookModule>().GetAllExpBookToServer().Where(book => book.Value > 0).Select(book => book.Key).Order(),
+        ];
         TextTip.SetLocalizeId(_expBookIds.Count > 0 ? "ID_LONG_PRESS_USE" : "ID_EMPTY_LIST");
         ExpBookGroup.ItemCount = _expBookIds.Count;
         ExpBookGroup.ForceRebuildItems(false);

@@ -35,7 +35,10 @@ public sealed class HeroItem : UIItem
     public async Task OnHeroClick()
     {
         if (!IsUnlocked)
-            await CreateTopView<TipDialog>(GetDestroyCancellationToken(), context: LocalizationUtils.GetLocalizedText("ID_HANDBOOK_CHARACTER_INTRODUCE"));
+            await CreateTopView<TipDialog>(
+                GetDestroyCancellationToken(),
+                context: LocalizationUtils.GetLocalizedText("ID_HANDBOOK_CHARACTER_INTRODUCE")
+            );
         else if (!Button.Selected && _clickFunc != null)
             await _clickFunc(this, _index);
     }

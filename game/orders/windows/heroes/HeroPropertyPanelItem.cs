@@ -81,7 +81,8 @@ public sealed class HeroPropertyPanelItem : UIItem
     public void OnBtnDescClick() => SwitchContent(false);
 
     [ComponentEvent("Property/ExpSlider/ButtonAdd", ViewEventType.ButtonClick)]
-    public Task OnBtnAddExpClick() => _npcId > 0 ? CreateTopView<HeroUpgradePanel>(GetDestroyCancellationToken(), _npcId) : Task.CompletedTask;
+    public Task OnBtnAddExpClick() =>
+        _npcId > 0 ? CreateTopView<HeroUpgradePanel>(GetDestroyCancellationToken(), _npcId) : Task.CompletedTask;
 
     [Event(EventIdDef.NpcExpChange)]
     public void OnHeroExpChanged(IEvent e) => ResetPropertyText();

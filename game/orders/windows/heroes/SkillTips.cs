@@ -27,7 +27,12 @@ public static class SkillTips
             lines.Add(Line(LocalizationUtils.GetLocalizedText("ID_PROPERTY_NEXT_TIP")));
             lines.AddRange(Describe(HeroPropertyCount.GetBonuses(next)));
         }
-        return new(new(LocalizationUtils.GetLocalizedText(NpcPropertyDef.PropertyTitle[propertyType])), worldPosition, lines, IsLeftArrow: true);
+        return new(
+            new(LocalizationUtils.GetLocalizedText(NpcPropertyDef.PropertyTitle[propertyType])),
+            worldPosition,
+            lines,
+            IsLeftArrow: true
+        );
     }
 
     /// <summary>Bonuses of 0 and those without a text, such as order slots, have no line.</summary>
@@ -35,7 +40,9 @@ public static class SkillTips
         [
             .. bonuses
                 .Where(bonus => bonus.Up > 0 && NpcAttributeDef.AttributeLocalization.ContainsKey(bonus.Type))
-                .Select(bonus => Line(LocalizationUtils.GetLocalizedText(NpcAttributeDef.AttributeLocalization[bonus.Type], Percent(bonus.Up)))),
+                .Select(bonus =>
+                    Line(LocalizationUtils.GetLocalizedText(NpcAttributeDef.AttributeLocalization[bonus.Type], Percent(bonus.Up)))
+                ),
         ];
 
     private static string Percent(int thousandths) =>

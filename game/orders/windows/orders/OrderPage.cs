@@ -161,10 +161,12 @@ public sealed partial class OrderPage : UIItem
         int usualTime = order.GetIntervalByConfig();
         TextOldTime.Value = TimeFormatUtils.TimeStampFormat(usualTime);
         TextOldTime.Object.Active =
-            usualTime >= NpcPropertyDef.AttributeMinSecond && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Cooking) is { AttributeUp: > 0 };
+            usualTime >= NpcPropertyDef.AttributeMinSecond
+            && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Cooking) is { AttributeUp: > 0 };
     }
 
-    private static string GetCharacterHeadPath(ulong entityId) => GoodsModule.GetGoods(entityId) is { } npc ? NpcUtils.GetNpcDrawPath(npc.GoodsId) : "";
+    private static string GetCharacterHeadPath(ulong entityId) =>
+        GoodsModule.GetGoods(entityId) is { } npc ? NpcUtils.GetNpcDrawPath(npc.GoodsId) : "";
 
     /// <summary>A recipe with more materials than slots shows the first ones.</summary>
     private async Task UpdateMaterial(OrderDetails order)

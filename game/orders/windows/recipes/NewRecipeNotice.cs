@@ -10,7 +10,11 @@ public sealed class NewRecipeNotice() : UniversalTriggerHandler(TriggerPriorityD
         var recipeIds = trigger.GetResult<UniversalTriggerResult>() switch
         {
             UTRSceneLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.SceneLevel, old, level),
-            UTRHeroAttributePropertyLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.CookingLevel, old, level),
+            UTRHeroAttributePropertyLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(
+                RecipeConditionType.CookingLevel,
+                old,
+                level
+            ),
             _ => [],
         };
         if (recipeIds.Count == 0)

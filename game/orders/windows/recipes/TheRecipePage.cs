@@ -29,7 +29,10 @@ public sealed class TheRecipePage : UIItem
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _recipeIds = [.. GameTables.All<OrderConf_Recipe_Record>().Select(row => row.Id).Order().OrderByDescending(OrderUtils.RecipeIsUnLocked)];
+        _recipeIds =
+        [
+            .. GameTables.All<OrderConf_Recipe_Record>().Select(row => row.Id).Order().OrderByDescending(OrderUtils.RecipeIsUnLocked),
+        ];
         RecipesLayout.SetItemEnabledAction(ItemEnabled);
         return base.OnOpen(context);
     }
