@@ -14,8 +14,8 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     /// <summary>Without a size it is as large as the logical screen, or smaller on a small display.</summary>
     public GameWindow(string title, (int Width, int Height)? size = null)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&EndWithoutScreen);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info);
+        Raylib.SetTraceLogCallback(&OnStartMessage);
         // A minimised game goes on: timers run, and the player's state is saved.
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
@@ -29,6 +29,9 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         if (size is null)
             FitDisplay();
     }
+
+    /// <summary>There is no graphics card, as in a virtual machine: the processor draws.</summary>
+    public static bool DrawsInSoftware { get; private set; }
 
     public int TargetFrameRate { get; set; } = 60;
 
@@ -109,11 +112,14 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         Raylib.SetWindowPosition((int)corner.X + (width - room.Width) / 2, (int)corner.Y + (height - room.Height) / 2);
     }
 
-    /// <summary>Raylib would go on after a failed start and crash, so the program ends inside its message.</summary>
+    /// <summary>Raylib names its renderer only in its log. It would go on after a failed start and crash, so the program ends inside that message.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void EndWithoutScreen(int level, sbyte* format, sbyte* arguments)
+    private static void OnStartMessage(int level, sbyte* format, sbyte* arguments)
     {
         string message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
+        if (message.Contains("Renderer:"))
+            DrawsInSoftware = software.Any(message.Contains);
         // "Not available" in the words of GLFW: the interface, its version, the pixel format, the platform.
         string[] fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
         if (!fatal.Any(message.Contains))

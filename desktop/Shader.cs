@@ -6,7 +6,7 @@ namespace Desktop;
 
 /// <summary>
 /// The program on the graphics card: a picture, its colour, its look and its mask, all multiplied by alpha. There is one for each number of
-/// textures, since a card without hardware reads them all for every pixel.
+/// textures, with and without a mask, so that no pixel pays for what its command does not use.
 /// </summary>
 internal sealed unsafe class Shader
 {
@@ -57,7 +57,7 @@ internal sealed unsafe class Shader
         vec4 picture() {
             vec2 right = dFdx(at), down = dFdy(at), texels = size();
             float shrink = max(max(length(right * texels), length(down * texels)), 1);
-            int side = shrink < 1.6 ? 1 : shrink < 4 ? 2 : 3;
+            int side = shrink < 1.95 ? 1 : shrink < 4.5 ? 2 : 3;
             float spread = min(shrink - .5, 7.5) / shrink / side;
             vec2 first = at - (right + down) * spread * (side - 1) / 2;
             vec4 sum = vec4(0);
@@ -72,7 +72,8 @@ internal sealed unsafe class Shader
             vec3 color = pixel.rgb * tint.rgb * adjust.y;
             color = mix(vec3(dot(color, vec3(.299, .587, .114))), color, adjust.x);
             color = mix(vec3(pixel.a / 2), color, adjust.z);
-            result = vec4(clamp(color, 0, pixel.a), pixel.a) * tint.a * textureLod(mask, maskAt, 0).a;
+            result = vec4(clamp(color, 0, pixel.a), pixel.a) * tint.a;
+            // MASK
         }
         """;
 
@@ -80,7 +81,7 @@ internal sealed unsafe class Shader
     private readonly int _maskX,
         _maskY;
 
-    public Shader(int textures)
+    public Shader(int textures, bool isMasked)
     {
         string ForEachSlot(string value) =>
             string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n"));
@@ -88,6 +89,7 @@ internal sealed unsafe class Shader
             Corners,
             Pixels
                 .Replace("// SIZE", ForEachSlot("vec2(textureSize(pictures[#], 0))"))
+                .Replace("// MASK", isMasked ? "result *= textureLod(mask, maskAt, 0).a;" : "")
                 .Replace("// READ", ForEachSlot("textureLod(pictures[#], at, 0)"))
         );
         Rlgl.EnableShader(_program);
@@ -103,7 +105,9 @@ internal sealed unsafe class Shader
         Rlgl.EnableShader(_program);
         for (int i = 0; i < command.TextureCount; i++)
             Bind(i, (uint)command.Textures[i]);
-        Bind(DrawCommand.MostTextures, command.Mask == 0 ? Rlgl.GetTextureIdDefault() : (uint)command.Mask);
+        if (command.Mask == 0)
+            return;
+        Bind(DrawCommand.MostTextures, (uint)command.Mask);
         var matrix = command.MaskFromScreen;
         Vector3 x = new(matrix.M11, matrix.M21, matrix.M31),
             y = new(matrix.M12, matrix.M22, matrix.M32);

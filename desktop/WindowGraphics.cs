@@ -8,7 +8,7 @@ namespace Desktop;
 internal sealed unsafe class WindowGraphics : IGraphics
 {
     private readonly GameWindow _window;
-    private readonly Shader?[] _shaders = new Shader?[DrawCommand.MostTextures + 1];
+    private readonly Shader?[,] _shaders = new Shader?[DrawCommand.MostTextures + 1, 2];
     private readonly uint _array = Rlgl.LoadVertexArray();
     private uint _vertexBuffer,
         _indexBuffer;
@@ -61,7 +61,26 @@ internal sealed unsafe class WindowGraphics : IGraphics
         Rlgl.EnableVertexArray(_array);
         Upload(list);
         foreach (ref readonly var command in list.Commands)
-            Draw(command);
+            if (GameWindow.DrawsInSoftware)
+                DrawByTexture(list, command);
+            else
+                Draw(command);
+    }
+
+    /// <summary>A software renderer reads all textures of a command for every pixel, so it gets each run of triangles with its own texture only.</summary>
+    private void DrawByTexture(DrawList list, in DrawCommand command)
+    {
+        int SlotAt(int index) => (int)(list.Vertices[list.Indices[index]].Look >> 24);
+        var run = command with { TextureCount = 1 };
+        for (int end = command.FirstIndex + command.IndexCount; run.FirstIndex < end; run.FirstIndex += run.IndexCount)
+        {
+            int slot = SlotAt(run.FirstIndex);
+            run.Textures[0] = command.Textures[slot];
+            run.IndexCount = 3;
+            while (run.FirstIndex + run.IndexCount < end && SlotAt(run.FirstIndex + run.IndexCount) == slot)
+                run.IndexCount += 3;
+            Draw(run);
+        }
     }
 
     private void Upload(DrawList list)
@@ -96,7 +115,8 @@ internal sealed unsafe class WindowGraphics : IGraphics
         const int floats = 0x1406,
             bytes = 0x1401;
         int start = command.FirstVertex * sizeof(Vertex);
-        (_shaders[command.TextureCount] ??= new(command.TextureCount)).Use(command);
+        bool isMasked = command.Mask != 0;
+        (_shaders[command.TextureCount, isMasked ? 1 : 0] ??= new(command.TextureCount, isMasked)).Use(command);
         Rlgl.SetVertexAttribute(0, 2, floats, false, sizeof(Vertex), start);
         Rlgl.SetVertexAttribute(1, 2, floats, false, sizeof(Vertex), start + 8);
         Rlgl.SetVertexAttribute(2, 4, bytes, true, sizeof(Vertex), start + 16);

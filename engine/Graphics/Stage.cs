@@ -73,7 +73,7 @@ public sealed class Stage
     }
 
     /// <summary>Above 0 when the first of two things of the board lies in front of the second.</summary>
-    internal static int Compare(Component a, Component b) => KeyOf(a).CompareTo(KeyOf(b));
+    public static int Compare(Component a, Component b) => KeyOf(a).CompareTo(KeyOf(b));
 
     internal void Draw()
     {

@@ -11,7 +11,8 @@ public partial class ResourceTreeGoods
     /// <summary>Seconds. Every round lasts at least this long, and one that is no longer cannot be ended sooner.</summary>
     private const int FreeTime = 3;
 
-    private const string StruckAnimation = "Struck";
+    private const string StruckAnimation = "Struck",
+        ChoppedAnimation = "Chopped";
 
     private readonly Borrowed<NormalWorkerEffect> _normalWorkerEffect = new();
     private readonly Borrowed<ActivityWorkEffect> _activityWorkEffect = new();
@@ -88,6 +89,7 @@ public partial class ResourceTreeGoods
             {
                 Place(axe);
                 axe.Start();
+                PlayAnimation(ChoppedAnimation);
             }
         }
         else if (_normalWorkerEffect.View == null && await _normalWorkerEffect.Take() is { } worker)
@@ -101,6 +103,8 @@ public partial class ResourceTreeGoods
     /// <summary>The worker leaves at his own pace, also when the tree goes first.</summary>
     private async Task StopWorkEffect()
     {
+        if (_activityWorkEffect.View != null)
+            GoodsContent?.StopAnimation();
         _activityWorkEffect.View?.Stop();
         _activityWorkEffect.GiveBack();
         await _normalWorkerEffect.GiveBack(worker =>

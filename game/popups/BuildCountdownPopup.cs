@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Ostrel.UI;
@@ -11,6 +12,9 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CountdownPopup.prefab")]
 public sealed class BuildCountdownPopup : UIObject
 {
+    /// <summary>A site of four cells is so much taller, and the buttons stand above it.</summary>
+    private const float LargeSiteRise = 210;
+
     /// <summary>Seconds for which a price is offered.</summary>
     private const int PayOfferTime = 3;
 
@@ -83,6 +87,9 @@ public sealed class BuildCountdownPopup : UIObject
     {
         await base.OnOpen(context);
         _entity = (GoodsEntity)context!;
+        if (_entity.GetIntProperty(GoodsPropertyType.Size) > 1)
+            foreach (var sign in new[] { ButtonFree, ButtonPay, Advertising.Object })
+                sign.Transform.LocalPosition += new Vector3(0, LargeSiteRise, 0);
         Countdown.SetTickListener(OnTick);
         return ResetCountdown();
     }

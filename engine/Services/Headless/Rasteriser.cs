@@ -102,8 +102,8 @@ internal static class Rasteriser
             (_texel, _texelX, _texelY) = (a.Uv * size, texelB * shareX.X + texelC * shareX.Y, texelB * shareY.X + texelC * shareY.Y);
             float shrink = Math.Max(Math.Max(_texelX.Length(), _texelY.Length()), 1);
             _side =
-                shrink < 1.6f ? 1
-                : shrink < 4 ? 2
+                shrink < 1.95f ? 1
+                : shrink < 4.5f ? 2
                 : 3;
             _spread = Math.Min(shrink - .5f, 7.5f) / shrink / _side;
             (_color, _colorX, _colorY) = (colorA, colorB * shareX.X + colorC * shareX.Y, colorB * shareY.X + colorC * shareY.Y);

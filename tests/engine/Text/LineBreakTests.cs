@@ -51,4 +51,13 @@ public sealed class LineBreakTests : IDisposable
         Assert.Equal(2, text.LineCount);
         Assert.True(ShortestLine() > greedy + 40);
     }
+
+    [Fact]
+    public void Japanese_lines_in_the_middle_end_with_a_sentence_where_that_needs_no_more_of_them()
+    {
+        const string words = "ときどき顔を上げましょう。本物のお茶も、いいものです。";
+        var text = _stage.Add(words, 332);
+        text.Alignment = Alignment.Center;
+        Assert.Equal(["ときどき顔を上げましょう。", "本物のお茶も、いいものです。"], TextStage.LinesOf(text, words));
+    }
 }
