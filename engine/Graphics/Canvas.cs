@@ -20,7 +20,7 @@ public sealed class Canvas : Component
     public string SortingLayer
     {
         get => _sortingLayer;
-        set => _sortingLayer = value;
+        set => (_sortingLayer, LayerIndex) = (value, SortingLayers.IndexOf(value));
     }
     public int SortingOrder
     {
@@ -50,7 +50,13 @@ public sealed class Canvas : Component
         }
     }
 
-    internal int LayerIndex => SortingLayers.IndexOf(_sortingLayer);
+    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Object);
+
+    /// <summary>With a <see cref="SortRoot"/> it is sorted and skipped like an item, by its place and its rectangle.</summary>
+    internal bool StandsAmongItems { get; private set; }
+
+    protected override void OnEnabled() =>
+        (LayerIndex, StandsAmongItems) = (SortingLayers.IndexOf(_sortingLayer), Object.GetComponent<SortRoot>() is not null);
 
     public Vector2 ScreenToWorld(Vector2 screen)
     {

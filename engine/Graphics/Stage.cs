@@ -95,7 +95,14 @@ public sealed class Stage
         {
             if (thing.Thing is Canvas canvas)
             {
-                DrawTree(canvas.Transform, toScreen);
+                if (
+                    !canvas.StandsAmongItems
+                    || canvas.Transform is RectTransform at && at.Rect.Around(at.World * toScreen).Overlaps(Painter.ClipArea)
+                )
+                {
+                    Painter.Tint = Tint.None;
+                    DrawTree(canvas.Transform, toScreen);
+                }
                 continue;
             }
             var renderer = (Renderer)thing.Thing;
@@ -251,7 +258,7 @@ public sealed class Stage
             Canvas canvas => new(
                 canvas,
                 canvas.LayerIndex * 100000f + canvas.SortingOrder,
-                canvas.Object.GetComponent<SortRoot>() is null ? float.MinValue : canvas.Transform.Position.Y,
+                canvas.StandsAmongItems ? canvas.Transform.Position.Y : float.MinValue,
                 float.MaxValue,
                 canvas.TreeIndex
             ),

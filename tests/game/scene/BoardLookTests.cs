@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Common;
 
 namespace Tests.Game.Scenes;
 
