@@ -7,13 +7,15 @@ using Hotfix.Game.UI.Orders;
 using Hotfix.Game.UI.Tasks;
 using Platform;
 using Tests.Game.Tasks;
+using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.OrderConf;
 
 namespace Tests.Game.Orders;
 
 public sealed class OrderTests
 {
-    private const int TansysWelcome = 12001;
+    private const int TansysWelcome = 12001,
+        FestivalId = 61;
     private const string Bubble = "OrderShowPopup/PanelBG";
 
     [Fact]
@@ -166,6 +168,40 @@ public sealed class OrderTests
     }
 
     [Theory]
+    [InlineData(5, "ButtonComplete1")] // in the window
+    [InlineData(9, null)] // on the board
+    public void A_dish_counts_once_for_the_order_festival(int level, string? button)
+    {
+        using var game = InFestival(level, ActivityType.Order);
+        game.Orders().Cooking(game.WithTartOrdered().Id);
+        game.Skip(181);
+        game.Given.WindowsClosed();
+        game.Tap(Bubble);
+        if (button != null)
+        {
+            game.Seconds(1);
+            game.SavePicture("orders-festival");
+            game.Tap(button);
+        }
+        game.Seconds(3);
+        Assert.Equal(2, game.Module<ActivityModule>().ActDic[FestivalId].CurProgress);
+    }
+
+    [Fact]
+    public void The_coin_festival_takes_gold_for_materials_and_time()
+    {
+        using var game = InFestival(5, ActivityType.CurrencyConverter);
+        game.WithTartOrdered(hasMaterials: false);
+        game.Given.Has(ResourceType.Gold, 1000);
+        int diamonds = game.Player.Diamond;
+        game.Tap(Bubble);
+        game.Tap("ButtonMake");
+        game.Tap("OrderTipsPanel/ButtonBuy");
+        game.Tap("ButtonSpeed");
+        Assert.Equal((1000 - 50 * (10 + 3), diamonds), (game.Player.Gold, game.Player.Diamond));
+    }
+
+    [Theory]
     [InlineData(61, false)]
     [InlineData(60, true)]
     public void The_last_minute_is_free(int secondsLeft, bool isFree)
@@ -277,6 +313,18 @@ public sealed class OrderTests
         GameEvents.Dispatch(EventIdDef.GoodsCropChange, chain);
         game.Restart();
         Assert.Equal(new() { [GoodsIds.Twig] = 99999, [1123001] = 7 }, game.Pantry().GetAllMaterials());
+    }
+
+    /// <summary>The Merge Jubilee runs, turned into a festival of another kind.</summary>
+    private static WholeGame InFestival(int level, ActivityType type)
+    {
+        var game = new WholeGame(
+            (Kitchen.AtLevel(level) with { Festivals = true })
+                .WithRows<ActivityConf_Activity_Record>(row => row.Id != FestivalId, row => row.Switch = 0)
+                .WithRows<ActivityConf_Activity_Record>(row => row.Id == FestivalId, row => row.Type = (int)type)
+        );
+        game.Module<ActivityModule>().CreatNextActivityNovice(level);
+        return game;
     }
 
     private static void OnlyTheWelcomeIsLeft(Clientproto.SetData state)
