@@ -2,6 +2,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Tasks;
 using Platform;
+using Tests.Game.Guide;
 using XlsxConvert.Auto.TaskConf;
 
 namespace Tests.Game.Tasks;
@@ -11,6 +12,22 @@ public sealed class MainTaskTests
     private const int Tidy = Given.FirstTaskId,
         Firewood = 10002,
         Shed = 10003;
+
+    [Fact]
+    public void The_first_task_arrives_after_the_first_lesson()
+    {
+        using var game = new WholeGame(Pupil.NewPlayer);
+        Assert.Empty(OpenTasks(game));
+        game.PlayThrough(1);
+        game.Until(() => OpenTasks(game) is [Tidy]);
+        while (!game.Try(game.IsOpen<NewTaskDialog>, 3))
+            game.Do(game.NextStep());
+        game.Dismiss<NewTaskDialog>();
+        game.PlayThrough(2);
+        game.Seconds(3);
+        game.SavePicture("tasks/first");
+        Assert.Contains("0/3", game.Cards());
+    }
 
     [Fact]
     public void A_task_counts_on_its_card_pays_once_and_brings_the_next()
