@@ -23,10 +23,10 @@ public sealed class MainTaskTests
         while (!game.Try(game.IsOpen<NewTaskDialog>, 3))
             game.Do(game.NextStep());
         game.Dismiss<NewTaskDialog>();
-        game.PlayThrough(2);
+        game.PlayThrough(3);
         game.Seconds(3);
-        game.SavePicture("tasks/first");
         Assert.Contains("0/3", game.Cards());
+        Assert.Equal([Tidy, 11002], OpenTasks(game)); // the area of the lessons has finished its own task
     }
 
     [Fact]
@@ -90,6 +90,16 @@ public sealed class MainTaskTests
         Assert.Empty(game.Windows);
         Assert.True((game.PointOf(stack.Location) - middle).Length() < 150);
         Assert.True(game.IsShown("Arrow"));
+    }
+
+    [Fact]
+    public void Find_leads_to_the_boats_for_a_task_of_another_island()
+    {
+        using var game = new WholeGame(new() { Level = 6, Saved = state => OnlyTask(state, 13001) });
+        game.Tap("PanelTask/TextCount");
+        game.Tap("ButtonFind");
+        game.Seconds(1);
+        Assert.Equal(["TravelDialog"], game.Windows);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Travel;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Tasks;
@@ -43,12 +44,16 @@ public sealed class MainTaskDialog : ChoicePanel
     private readonly List<MainTaskRewardItem> _rewardItems = [];
     private TaskInfo _data;
 
+    /// <summary>Nothing on this board serves a task of another island, so that leads to the boats.</summary>
     [ComponentEvent("SafeArea/ButtonFind", ViewEventType.ButtonClick)]
     public Task OnFindClick() =>
-        Choose(() =>
+        Choose(async () =>
         {
-            _data.Info.PointAtTarget();
-            return Task.FromResult(true);
+            if (_data.Info.Scene == GetModule<SceneModule>().CurrentSceneId)
+                _data.Info.PointAtTarget();
+            else
+                await CreateTopView<TravelDialog>(GetDestroyCancellationToken());
+            return true;
         });
 
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
