@@ -19,7 +19,7 @@ public sealed class MainTaskTests
         using var game = new WholeGame(Pupil.NewPlayer);
         Assert.Empty(OpenTasks(game));
         game.PlayThrough(1);
-        game.Until(() => OpenTasks(game) is [Tidy]);
+        game.Until(() => OpenTasks(game) is [Tidy, 11001]);
         while (!game.Try(game.IsOpen<NewTaskDialog>, 3))
             game.Do(game.NextStep());
         game.Dismiss<NewTaskDialog>();

@@ -2,6 +2,7 @@ using Clientproto;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
+using Tests.Game.Orders;
 using XlsxConvert.Auto.TaskConf;
 using static Tests.GoodsIds;
 
@@ -17,6 +18,7 @@ public sealed class TaskKindTests
     {
         [TaskType.MergeGoods] = (game => game.Merge(BrickStack), BrickArch, 1),
         [TaskType.Merge5Goods] = (game => game.Merge(count: 5), BrickStack, 1),
+        [TaskType.FinishOrder] = (CookTart, 0, 1),
         [TaskType.UseCoin] = (BuySeeds, 0, 30),
         [TaskType.ClearMist] = (LiftFog, 0, 1),
         [TaskType.Felling] = (game => Fell(game, BirchTree, rounds: 1), BirchTree, 1),
@@ -76,6 +78,16 @@ public sealed class TaskKindTests
             DailyTaskModule.TaskKindType => game.Module<DailyTaskModule>().GetCurrentTasks()[row.Id].Count,
             _ => game.Module<GameTaskModule>().GetGameTaskProgress(row.Id),
         };
+
+    private static void CookTart(WholeGame game)
+    {
+        game.WithTartOrdered();
+        game.Tap("OrderShowPopup/PanelBG");
+        game.Tap("ButtonMake");
+        game.Restart(TimeSpan.FromMinutes(4));
+        game.Tap(game.ItemsOf(Tansy).Single());
+        game.Seconds(1);
+    }
 
     private static void BuySeeds(WholeGame game)
     {

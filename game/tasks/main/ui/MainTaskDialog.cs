@@ -75,7 +75,7 @@ public sealed class MainTaskDialog : ChoicePanel
         bool showsChain = GetModule<MainTaskModule>().JudgeCreateGoodsTask(row.Id);
         (ScrollView.Active, Description.Active) = (showsChain, !showsChain);
         if (showsChain)
-            ShowChain(GetModule<PhotoAlbumModule>().FindGoodsIdList(row.Condition) ?? []);
+            Content.Show(GetModule<PhotoAlbumModule>().FindGoodsIdList(row.Condition) ?? [], (item, goodsId) => item.Open(goodsId));
         else
             TextDescription.SetLocalizeId(row.Description);
         GetModule<GuideModule>().RegisterElement(FindButtonElement, ButtonFind);
@@ -87,12 +87,5 @@ public sealed class MainTaskDialog : ChoicePanel
         GetModule<GuideModule>().UnRegisterElement(FindButtonElement);
         _rewardItems.ForEach(item => item.Recycle());
         return base.OnClose();
-    }
-
-    private void ShowChain(List<int> goodsIds)
-    {
-        Content.SetItemEnabledAction((item, index) => item.Open(goodsIds[index]));
-        Content.ItemCount = goodsIds.Count;
-        Content.ForceRebuildItems(immediately: false);
     }
 }
