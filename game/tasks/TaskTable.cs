@@ -7,7 +7,8 @@ namespace Hotfix.Game.Modules;
 public static class TaskTable
 {
     /// <summary>In table order.</summary>
-    public static List<TaskConf_task_Record> RowsOfKind(params int[] kinds) => [.. GameTables.All<TaskConf_task_Record>().Where(row => kinds.Contains(row.Kind))];
+    public static List<TaskConf_task_Record> RowsOfKind(params int[] kinds) =>
+        [.. GameTables.All<TaskConf_task_Record>().Where(row => kinds.Contains(row.Kind))];
 
     /// <summary>Gold, diamonds and experience, in this order, as far as the task pays them.</summary>
     public static IEnumerable<(ResourceType Type, int Count)> Rewards(this TaskConf_task_Record row) =>

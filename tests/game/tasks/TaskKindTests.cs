@@ -46,7 +46,9 @@ public sealed class TaskKindTests
         var (act, condition, count) = _cases[type];
         act(game);
         game.Restart();
-        var expected = rows.Select((row, i) => row.Condition == 0 || row.Condition == condition ? Math.Min(count, row.Quantity) : before[i]);
+        var expected = rows.Select(
+            (row, i) => row.Condition == 0 || row.Condition == condition ? Math.Min(count, row.Quantity) : before[i]
+        );
         Assert.Equal(expected, rows.Select(row => Progress(game, row)));
         Assert.NotEqual(before, expected);
     }
@@ -56,7 +58,10 @@ public sealed class TaskKindTests
     public void Every_kind_in_the_table_has_its_case()
     {
         using var game = new WholeGame(new() { PressesPlay = false });
-        Assert.Equal([TaskType.FinishAllTasks, TaskType.Register], Enum.GetValues<TaskType>().Except(_cases.Keys).Where(type => RowsOf(type).Count > 0));
+        Assert.Equal(
+            [TaskType.FinishAllTasks, TaskType.Register],
+            Enum.GetValues<TaskType>().Except(_cases.Keys).Where(type => RowsOf(type).Count > 0)
+        );
     }
 
     private static List<TaskConf_task_Record> RowsOf(TaskType type) =>
@@ -86,6 +91,7 @@ public sealed class TaskKindTests
         game.Tap("ButtonMake");
         game.Restart(TimeSpan.FromMinutes(4));
         game.Tap(game.ItemsOf(Tansy).Single());
+        game.Tap("ButtonComplete1");
         game.Seconds(1);
     }
 
