@@ -1,0 +1,215 @@
+using System.Numerics;
+using Hotfix.Common.Constant;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Activities;
+using static Tests.Game.Activities.FestivalPlay;
+
+namespace Tests.Game.Activities;
+
+public sealed class FestivalTests
+{
+    private const string Entry = "MergeFestival/ImageBG";
+    private const int DaisyPot = 1104004,
+        SailorsChest = 1151002,
+        SmallWand = 1184002,
+        CupOfTea = 1183002;
+
+    [Fact]
+    public void A_festival_announces_itself_gains_points_pays_both_tracks_and_ends_with_its_last_offer()
+    {
+        using var game = new WholeGame(With(Fund, level: 4));
+        game.Given.EmptyBoard();
+        game.LevelUp();
+        game.UntilWindow<ActivityPanel>();
+        game.Shot("announced");
+        game.Tap("ActivityPanel/ButtonTip");
+        game.Shot("rules");
+        game.Tap("ActivityTipPanel/ButtonConfirm");
+        game.Tap("ActivityPanel/ButtonStart");
+        game.Shot("help");
+        game.Tap("ActivityInfoPanel/ButtonConfirm");
+        game.Seconds(1);
+        game.Tap("ActivityPanel/ButtonClose");
+        game.Tap("ActivityGrowFundPanel/ButtonClose");
+        game.UntilNoWindow();
+
+        // The elf keeps its points and its place over a restart.
+        game.Drag(game.Given.Items(DaisyPot, Given.Row[..3])[0], Given.Row[1]);
+        game.Seconds(2);
+        game.Given.WindowsClosed();
+        game.Shot("elf");
+        var grip = game.PointOf("ActivityElf/Elf");
+        game.Drag(grip, grip + new Vector2(120, 40));
+        game.Seconds(1);
+        var place = game.Find("ActivityElf")!.Transform.LocalPosition;
+        Assert.Equal(0, game.Festival(Jubilee).CurProgress);
+        game.Restart();
+        Assert.Empty(game.Windows);
+        Assert.Equal(place with { Z = 1 }, game.Find("ActivityElf")!.Transform.LocalPosition);
+        game.TapElf();
+        game.Until(() => game.TextOf("MergeFestival/TextCounter") == "2/10" && !game.IsShown("ActivityElf"));
+
+        // A step gives energy at once, and its prizes in the window.
+        game.Module<ActivityModule>().CreateActivityElf(ActivityType.Compound, 10, game.Items.First(item => item.Interactive()), 0);
+        game.TapElf();
+        game.UntilWindow<ActivityAwardPanel>();
+        game.Shot("step");
+        int power = game.Island.CurrentPower;
+        game.DoubleTap("ActivityAwardPanel");
+        game.UntilNoWindow();
+        Assert.Equal(power + 10, game.Island.CurrentPower);
+        game.Shot("entries");
+        game.Given.Has(ResourceType.Diamond, 100);
+        game.Tap(Entry);
+        game.Shot("prize-waits");
+        game.Tap("AwardsTop/ButtonReceive");
+        game.Tap("PurchaseArea/ButtonPurchase");
+        game.Shot("pass");
+        game.Tap("ActivitySpecialTipPanel/ButtonTip");
+        game.Shot("pass-chest");
+        game.Tap("TreasureBoxSpecialTipPanel/ButtonClose");
+        game.Seconds(1);
+        game.DoubleTap("ActivitySpecialTipPanel/ButtonPurchase");
+        game.Tap("AwardsBottom/ButtonReceive");
+        game.Shot("prizes-taken");
+        game.Tap("ActivityPanel/ButtonClose");
+        Assert.Equal(40, game.Player.Diamond);
+        Assert.Equal([GoodsIds.DriftwoodChest, SmallWand], game.BubbleGoods());
+
+        // It ends while the game is closed.
+        game.Restart(TimeSpan.FromDays(4));
+        game.UntilWindow<ActivityBuyLevelDialog>();
+        game.Shot("last-offer");
+        game.DoubleTap("ActivityBuyLevelDialog/ButtonBuy");
+        game.UntilWindow<ActivityAwardPanel>();
+        game.Tap("ActivityAwardPanel");
+        game.UntilNoWindow();
+        game.Restart();
+        Assert.Equal((10, false), (game.Player.Diamond, game.IsShown(Entry)));
+        Assert.Equal([GoodsIds.DriftwoodChest, SailorsChest, CupOfTea, SmallWand], game.BubbleGoods());
+        Assert.Empty(game.Windows);
+    }
+
+    [Theory]
+    [InlineData(12, "ActivityBuyLevelDialog/ButtonBuy", "ActivityBuyLevelDialog/ButtonCancel", 1, 1)]
+    [InlineData(12, "ActivityBuyLevelDialog/ButtonBuy", "ActivityBuyLevelDialog/ButtonCancel", 1, 0)]
+    [InlineData(220, "ActivitySpecialTipPanel/ButtonPurchase", "ActivitySpecialTipPanel/ButtonClose", 6, 1)]
+    [InlineData(220, "ActivitySpecialTipPanel/ButtonPurchase", "ActivitySpecialTipPanel/ButtonClose", 6, 0)]
+    public void An_end_under_the_open_window_makes_one_offer_that_a_player_without_diamonds_can_decline(
+        int progress,
+        string buy,
+        string decline,
+        int prizes,
+        int diamondShop
+    )
+    {
+        using var game = new WholeGame(With(Jubilee, level: 5, progress).WithFunction(FunctionIdDef.CoinShopBuyEnable, diamondShop));
+        game.Tap(Entry);
+        game.Tap("ActivityPanel/ButtonTip");
+        game.Skip(TimeSpan.FromDays(3));
+        game.Tap(buy);
+        if (diamondShop == 1)
+            game.Tap("RechargeShopPanel/ButtonClose");
+        game.Seconds(1.5);
+        game.Shot($"offer-again-{progress}");
+        game.Tap(decline);
+        game.UntilNoWindow();
+        game.Seconds(3);
+        Assert.Empty(game.Windows);
+        Assert.Equal((prizes, 20, false), (game.BubbleGoods().Count, game.Player.Diamond, game.IsShown(Entry)));
+    }
+
+    [Theory]
+    [InlineData(0, "ButtonDiamond", 10)]
+    [InlineData(1, "ButtonMoney", 130)]
+    public void The_growth_fund_pays_each_level_once_after_it_is_bought(int forMoney, string button, int diamondsLeft)
+    {
+        using var game = new WholeGame(With(Fund, level: 5).WithFunction(FunctionIdDef.IsGrowFundBuyUseMoney, forMoney));
+        game.Given.Has(ResourceType.Diamond, 130);
+        game.Given.Has(ResourceType.Power, 300);
+        game.Tap("GrowthFund/ImageBG");
+        game.Shot("fund-" + button);
+        game.Tap("ButtonRecv");
+        Assert.Equal(300, game.Island.CurrentPower);
+        game.Tap("ActivityGrowFundPanel/" + button);
+        game.Until(() => game.IsShown("ActivityGrowFundPanel/Bought"));
+        game.Tap("ButtonLack");
+        game.DoubleTap("ButtonRecv");
+        game.Shot("fund-bought");
+
+        game.Restart();
+        game.Tap("GrowthFund/ImageBG");
+        game.Until(() => game.IsShown("ActivityGrowFundPanel/Claimed"));
+        Assert.Equal((340, diamondsLeft, false), (game.Island.CurrentPower, game.Player.Diamond, game.IsShown("ButtonRecv")));
+    }
+
+    [Fact]
+    public void A_fund_that_ends_under_its_window_is_not_sold()
+    {
+        using var game = new WholeGame(With(Fund, level: 4));
+        game.Tap("GrowthFund/ImageBG");
+        game.Skip(TimeSpan.FromDays(30));
+        game.UntilNoWindow();
+    }
+
+    [Fact]
+    public void Kite_Cay_is_played_to_its_last_cloud_and_sends_the_player_home_with_the_prizes()
+    {
+        const int StageSite = 4404001;
+        using var game = new WholeGame(With(Jubilee, level: 7));
+        game.LevelUp();
+        game.UntilWindow<ActivityPanel>();
+        game.Shot("wind");
+        game.Tap("ActivityPanel/ButtonStart");
+        game.Until(() => game.Island.CurrentSceneId == 4);
+        game.UntilIsland();
+        game.Shot("cay");
+        for (int kite = 0; kite < 7; kite++)
+        {
+            game.Given.WindowsClosed();
+            var row = Enumerable.Range(0, 3).Select(i => new Hotfix.Common.Cell(-4, i - 1)).ToList();
+            game.Drag(game.Given.Items(GoodsIds.KiteScrap + kite, row)[0], row[1]);
+            game.Seconds(3);
+            game.Given.WindowsClosed();
+            game.PanTo("ActivityFogPopup");
+            game.Tap("ActivityFogPopup/ButtonSend");
+            game.Until(() => game.Module<AreaModule>().GetArea(402 + kite)!.State == AreaState.Activated);
+            game.Seconds(4);
+        }
+        game.Given.WindowsClosed();
+        var sites = game.ItemsOf(StageSite);
+        Assert.True(sites.Count * 10 >= game.Module<ActivityModule>().GetMaxProgress(WindFestival));
+        int power = game.Island.CurrentPower;
+        game.Tap(sites[0]);
+        game.Shot("stage");
+        game.Tap("ActivityBuildPopup/ButtonSend");
+        Assert.Equal(power - 5, game.Island.CurrentPower);
+
+        // The stage is finished while the game is closed.
+        game.Restart(TimeSpan.FromMinutes(5));
+        game.Tap("ButtonGoTo");
+        game.Shot("travel");
+        game.Tap("TravelItem4/Button");
+        game.Until(() => game.Island.CurrentSceneId == 4);
+        game.UntilIsland();
+        game.TapElf();
+        game.UntilWindow<ActivityAwardPanel>();
+        game.Shot("cay-step");
+        game.Tap("ActivityAwardPanel");
+        game.UntilNoWindow();
+        game.Shot("cay-open");
+
+        game.Given.Has(ResourceType.Diamond, 60);
+        game.Skip(TimeSpan.FromDays(7));
+        game.Tap("ActivityBuyLevelDialog/ButtonBuy");
+        game.Until(() => game.Reads("ferry"));
+        game.Shot("cay-over");
+        game.Tap("MessageDialog/ButtonGreen");
+        game.Until(() => game.Island.CurrentSceneId == SceneDef.MainSceneId);
+        game.UntilIsland();
+        game.Shot("home-again");
+        Assert.Equal(["ActivityAwardPanel"], game.Windows);
+        Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest, CupOfTea], game.BubbleGoods());
+        Assert.False(game.IsShown("WindFestival"));
+    }
+}
