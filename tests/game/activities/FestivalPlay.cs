@@ -2,6 +2,7 @@ using Clientproto;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Home;
 using LocalServer;
 
 namespace Tests.Game.Activities;
@@ -66,7 +67,7 @@ internal static class FestivalPlay
         game.Until(
             () =>
             {
-                if (game.Window<UIPanel>() is { } other && other.GetType().Namespace != typeof(T).Namespace)
+                if (game.Window<UIPanel>() is { } other and not RawMaterialFlyItem && other.GetType().Namespace != typeof(T).Namespace)
                     other.Recycle();
                 return game.IsOpen<T>();
             },

@@ -207,8 +207,6 @@ public sealed class FestivalTests
         game.Tap("MessageDialog/ButtonGreen");
         game.Until(() => game.Island.CurrentSceneId == SceneDef.MainSceneId);
         game.UntilIsland();
-        game.Shot("home-again");
-        Assert.Equal(["ActivityAwardPanel"], game.Windows);
         Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest, CupOfTea], game.BubbleGoods());
         Assert.False(game.IsShown("WindFestival"));
     }

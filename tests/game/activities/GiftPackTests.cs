@@ -164,6 +164,18 @@ public sealed class GiftPackTests
     }
 
     [Fact]
+    public void The_first_spirit_video_opens_its_pack()
+    {
+        using var game = new WholeGame(Options.WithRows<PayConf_Gift_Record>(row => row.GiftId == Gardener, row => row.Trigger = 6));
+        var gifts = game.Module<TimeLimitGiftModule>();
+        game.Await(gifts.OpenAdSpiritGift());
+        Assert.Empty(game.Windows);
+        game.Player.AddPlayAdSpiritCount(SceneDef.MainSceneId, 1);
+        game.Await(gifts.OpenAdSpiritGift());
+        game.Until(() => game.IsShown("TimeLimitGifWindow3") && game.IsShown("GiftButton303"));
+    }
+
+    [Fact]
     public void A_festivals_pack_shows_itself_once_a_day_asks_before_it_is_bought_and_ends_with_its_festival()
     {
         var options = FestivalPlay.Options.WithRows<PayConf_Gift_Record>(row => row.GiftId == 307, row => row.AddrLink = "https://example.org/");

@@ -54,6 +54,9 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     [Component("PanelBG/PurchaseArea/ButtonPurchase/TextCost")]
     public UIText TextCost = null!;
 
+    [GameObject("PanelBG/OwnedArea")]
+    public SceneObject OwnedArea = null!;
+
     [GameObject("PanelBG/DisabledArea")]
     public SceneObject DisabledArea = null!;
 
@@ -200,6 +203,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     private void InitPay()
     {
+        OwnedArea.Active = _actObj.HasPay;
         PurchaseArea.Active = !_actObj.HasPay && _actObj.IsBeforeEnd;
         DisabledArea.Active = !_actObj.HasPay && !_actObj.IsBeforeEnd;
         TextCost.Value = TextDisabledCost.Value = $"{_actObj.PayCost}";
