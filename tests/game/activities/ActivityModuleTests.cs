@@ -96,7 +96,15 @@ public sealed class ActivityModuleTests
         (data.ActId, data.Classification, data.ShowTime, data.OpenTime, data.EndTime) = (id, (int)actClass, open - 100, open, open + 100);
         data.CommActData.AwardList.Clear();
         data.CommActData.AwardList.AddRange(
-            Enumerable.Range(1, 3).Select(step => new CommActAward { Progress = step * 10, Award = GoodsIds.Twig, Amount = 1, PayAward = GoodsIds.Twig })
+            Enumerable
+                .Range(1, 3)
+                .Select(step => new CommActAward
+                {
+                    Progress = step * 10,
+                    Award = GoodsIds.Twig,
+                    Amount = 1,
+                    PayAward = GoodsIds.Twig,
+                })
         );
         return data;
     }

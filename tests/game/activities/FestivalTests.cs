@@ -11,6 +11,7 @@ public sealed class FestivalTests
     private const string Entry = "MergeFestival/ImageBG";
     private const int DaisyPot = 1104004,
         SailorsChest = 1151002,
+        GardenersBag = 1152002,
         SmallWand = 1184002,
         CupOfTea = 1183002;
 
@@ -207,7 +208,7 @@ public sealed class FestivalTests
         game.Tap("MessageDialog/ButtonGreen");
         game.Until(() => game.Island.CurrentSceneId == SceneDef.MainSceneId);
         game.UntilIsland();
-        Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest, CupOfTea], game.BubbleGoods());
+        Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest, GardenersBag], game.BubbleGoods());
         Assert.False(game.IsShown("WindFestival"));
     }
 }

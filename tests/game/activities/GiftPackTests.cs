@@ -1,7 +1,7 @@
 using System.Numerics;
 using Clientproto;
-using Game.Constant;
 using Game.Common;
+using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Common.EventContexts;
@@ -19,7 +19,13 @@ public sealed class GiftPackTests
         Gardener = 303;
     private const string Buy = "PurchaseBtn";
 
-    private static GameOptions Options => new() { Gifts = true, Level = 3, Saved = Given.TasksDone };
+    private static GameOptions Options =>
+        new()
+        {
+            Gifts = true,
+            Level = 3,
+            Saved = Given.TasksDone,
+        };
 
     [Fact]
     public void A_pack_appears_at_its_level_counts_down_and_is_bought_once()
@@ -56,7 +62,10 @@ public sealed class GiftPackTests
     {
         using var game = Offered();
         game.ExpectError("pload");
-        game.Mishaps = command => command != ID.SetData ? null : fails ? new() { Code = WholeGame.Refused } : new() { Delay = TimeSpan.FromSeconds(5) };
+        game.Mishaps = command =>
+            command != ID.SetData ? null
+            : fails ? new() { Code = WholeGame.Refused }
+            : new() { Delay = TimeSpan.FromSeconds(5) };
         game.Tap(Buy);
         game.Until(() => !game.IsOpen<TimeLimitGiftWindow>());
         game.Mishaps = null;
@@ -98,7 +107,11 @@ public sealed class GiftPackTests
     {
         var options = Options with { Level = 8, Language = LanguageType.German };
         using var game = new WholeGame(
-            options with { Saved = state => new[] { Starter, Builder, Gardener }.ToList().ForEach(id => state.TimeGifts[id] = options.Start.ToUnixTimeSeconds()) }
+            options with
+            {
+                Saved = state =>
+                    new[] { Starter, Builder, Gardener }.ToList().ForEach(id => state.TimeGifts[id] = options.Start.ToUnixTimeSeconds()),
+            }
         );
         game.Shot("pack-buttons");
         game.Tap("GiftButton302");
@@ -154,13 +167,20 @@ public sealed class GiftPackTests
     public void The_tea_pack_comes_when_much_energy_was_spent_and_too_little_is_left()
     {
         using var game = new WholeGame(Options);
-        game.Given.EmptyBoard();
-        game.Given.Has(ResourceType.Power, 400);
-        game.Given.Has(ResourceType.Power, 0);
+        SpendAll();
+        game.Given.OnMurmurIsle(); // the total travels with whichever island is on the screen
+        SpendAll();
         game.Restart();
+        Assert.Equal(400, game.State.Scene.AccUseAction);
         game.Tap(game.Given.Item(GoodsIds.BirchTree, Given.Row[1]));
         game.UntilWindow<TimeLimitGiftWindow>();
         Assert.True(game.IsShown("GiftButton306"));
+
+        void SpendAll()
+        {
+            game.Island.AddSceneResources(ResourceType.Power, 200 - game.Island.CurrentPower, 0, null, sendEvent: true);
+            game.Given.Has(ResourceType.Power, 0);
+        }
     }
 
     [Fact]
@@ -178,7 +198,10 @@ public sealed class GiftPackTests
     [Fact]
     public void A_festivals_pack_shows_itself_once_a_day_asks_before_it_is_bought_and_ends_with_its_festival()
     {
-        var options = FestivalPlay.Options.WithRows<PayConf_Gift_Record>(row => row.GiftId == 307, row => row.AddrLink = "https://example.org/");
+        var options = FestivalPlay.Options.WithRows<PayConf_Gift_Record>(
+            row => row.GiftId == 307,
+            row => row.AddrLink = "https://example.org/"
+        );
         using var game = FestivalPlay.Meet(FestivalPlay.InCalendar(ActivityType.ActGift), options: options with { Gifts = true });
         game.UntilWindow<TimeLimitGiftWindow>();
         game.Restart();
