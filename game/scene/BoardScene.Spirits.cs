@@ -16,7 +16,7 @@ public abstract partial class BoardScene
     {
         if (!e.TryGetContext<List<SpiritContext>>(out var spirits))
             return;
-        foreach (var spirit in spirits.FindAll(spirit => spirit.SceneId == GetModule<SceneModule>().CurrentSceneId))
+        foreach (var spirit in spirits.FindAll(spirit => !spirit.IsComplete && spirit.SceneId == GetModule<SceneModule>().CurrentSceneId))
             await CreateSpiritViews(spirit);
     }
 
