@@ -66,6 +66,10 @@ public sealed partial class GoodsModule
         return true;
     }
 
+    /// <summary>A video takes so many seconds off the work or growth of an item.</summary>
+    public void CutTime(GoodsEntity item, int seconds) =>
+        item.SetIntProperty(ItemWait.DurationOf(item), Math.Max(0, item.GetIntProperty(ItemWait.DurationOf(item)) - seconds));
+
     /// <summary>Seconds since the work was done; below 0 while it goes on.</summary>
     public static long GetRemainingTime(GoodsEntity entity) =>
         ServerClock.Now - entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) - entity.GetIntProperty(GoodsPropertyType.WorkTime);

@@ -22,7 +22,7 @@ public partial class GoodsView
         dialog.SetPlayAdCallback(async seconds =>
         {
             runDown(seconds);
-            Entity.CutTime(seconds);
+            _goodsModule.CutTime(Entity, seconds);
             await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
             goOn();
         });

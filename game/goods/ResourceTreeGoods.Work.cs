@@ -1,7 +1,6 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 

@@ -38,7 +38,7 @@ public sealed class TreasureBoxGoods : GoodsView
                 Screen.AddTextNotificationId("ID_NO_SPACE");
             return;
         }
-        GameEvents.Dispatch(EventIdDef.GuideClickGoods, Entity);
+        GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
         if (await CreateTopView<BoxOpenDialog>(GetDestroyCancellationToken(), Entity) is { } dialog)
             dialog.SetOpenBoxCallBack(OnOpened);
     }

@@ -10,7 +10,7 @@ namespace Hotfix.Game.UI.Popup;
 /// Open it with the building site.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CountdownPopup.prefab")]
-public sealed class BuildCountdownPopup : UIObject
+public sealed class BuildCountdownPopup : ItemPopup
 {
     /// <summary>A site of four cells is so much taller, and the buttons stand above it.</summary>
     private const float LargeSiteRise = 210;
@@ -40,7 +40,6 @@ public sealed class BuildCountdownPopup : UIObject
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private readonly int _free = FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
     private readonly bool _offersVideos = FunctionUtils.GetIntValue(FunctionIdDef.BuildAdOpen) != 0;
-    private GoodsEntity _entity = null!;
 
     /// <summary>The price goes when so little time is left.</summary>
     private long _payOfferEnd = long.MaxValue;
@@ -52,21 +51,21 @@ public sealed class BuildCountdownPopup : UIObject
     public void PlayTimeReduceAnimation(int reduceTime)
     {
         _craftsmenIsWorking = true;
-        Countdown.PlayTimeReduce(_entity.GetLeftTime(), reduceTime, UpdateFreeButton);
+        Countdown.PlayTimeReduce(Entity.GetLeftTime(), reduceTime, UpdateFreeButton);
     }
 
     /// <summary>Comes after the item has changed.</summary>
     public void CraftsmenWorkComplete()
     {
         _craftsmenIsWorking = false;
-        Countdown.InitTimeCountdown(_entity.GetEndTime(), BuildComplete);
+        Countdown.InitTimeCountdown(Entity.GetEndTime(), BuildComplete);
     }
 
     /// <summary>The player looks for a worker and may want to pay to get this one back.</summary>
     public void RefreshPaymentStatus()
     {
-        _payOfferEnd = _entity.GetLeftTime() - PayOfferTime;
-        OnTick(_entity.GetLeftTime());
+        _payOfferEnd = Entity.GetLeftTime() - PayOfferTime;
+        OnTick(Entity.GetLeftTime());
     }
 
     [ComponentEvent("PanelBG/ButtonFree", ViewEventType.ButtonClick)]
@@ -79,15 +78,14 @@ public sealed class BuildCountdownPopup : UIObject
     [ComponentEvent("PanelBG/ButtonPay", ViewEventType.ButtonClick)]
     public async Task OnBtnPayClick()
     {
-        if (!_craftsmenIsWorking && !_entity.IsNearlyDone() && await TimePrice.Of(_entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
+        if (!_craftsmenIsWorking && !Entity.IsNearlyDone() && await TimePrice.Of(Entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
             BuildComplete();
     }
 
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
-        if (_entity.GetIntProperty(GoodsPropertyType.Size) > 1)
+        if (Entity.GetIntProperty(GoodsPropertyType.Size) > 1)
             foreach (var sign in new[] { ButtonFree, ButtonPay, Advertising.Object })
                 sign.Transform.LocalPosition += new Vector3(0, LargeSiteRise, 0);
         Countdown.SetTickListener(OnTick);
@@ -100,19 +98,19 @@ public sealed class BuildCountdownPopup : UIObject
     private bool ResetCountdown()
     {
         _payOfferEnd = long.MaxValue;
-        if (_entity.GetLeftTime() < 1)
+        if (Entity.GetLeftTime() < 1)
         {
             Logger.Warning(
                 LogTagDef.View,
                 "CountdownPopup expired now:{0} start:{1} buildTime:{2}",
                 ServerClock.Now,
-                _entity.GetLongProperty(GoodsPropertyType.StartWorkerTime),
-                _entity.GetIntProperty(GoodsPropertyType.WorkTime)
+                Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime),
+                Entity.GetIntProperty(GoodsPropertyType.WorkTime)
             );
             return false;
         }
         if (!_craftsmenIsWorking) // the countdown goes on when he is done
-            Countdown.InitTimeCountdown(_entity.GetEndTime(), BuildComplete);
+            Countdown.InitTimeCountdown(Entity.GetEndTime(), BuildComplete);
         return true;
     }
 
@@ -139,10 +137,10 @@ public sealed class BuildCountdownPopup : UIObject
 
     private void BuildComplete()
     {
-        if (_goodsModule.CheckBuildComplete(_entity))
+        if (_goodsModule.CheckBuildComplete(Entity))
         {
-            _sceneModule.WorkerCompleted(_entity.EntityId);
-            _goodsModule.BuildComplete(_entity);
+            _sceneModule.WorkerCompleted(Entity.EntityId);
+            _goodsModule.BuildComplete(Entity);
         }
         FadeOut();
     }

@@ -4,26 +4,19 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>How much work a craftsman has left. Open it with his item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CraftsmenSliderPopup.prefab")]
-public sealed class CraftsmenSliderPopup : UIObject
+public sealed class CraftsmenSliderPopup : ItemPopup
 {
     [Component("PanelBG/ImageFillBG/ImageFill")]
     public UIImage ImageFill = null!;
-    private GoodsEntity _goodsEntity = null!;
 
     /// <summary>From 0 to 1.</summary>
     public static float GetFill(GoodsEntity craftsman) =>
         (float)craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)
         / FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
 
-    protected override Task<bool> OnOpen(object? context)
-    {
-        _goodsEntity = (GoodsEntity)context!;
-        return base.OnOpen(context);
-    }
-
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        ImageFill.FillAmount = GetFill(_goodsEntity);
+        ImageFill.FillAmount = GetFill(Entity);
         return base.OnRefresh(context);
     }
 }

@@ -13,28 +13,21 @@ public sealed class CraftsmenTimeTipsPopup : PanelPopup
 
     [Component("PanelBG/ImageTimeBG/TextTime")]
     public UIText TextTime = null!;
-    private GoodsEntity _goodsEntity = null!;
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public void OnBackgroundClick()
     {
         FadeOut();
-        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _goodsEntity.EntityId);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
     }
 
     [ComponentEvent("PanelBG/ButtonHelp", ViewEventType.ButtonClick)]
     public Task OnHelpClick() => CreateTopView<WorkerHelpPanel>(GetDestroyCancellationToken());
 
-    protected override Task<bool> OnOpen(object? context)
-    {
-        _goodsEntity = (GoodsEntity)context!;
-        return base.OnOpen(context);
-    }
-
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        ImageFill.FillAmount = CraftsmenSliderPopup.GetFill(_goodsEntity);
-        TextTime.Value = Countdown.Format(_goodsEntity.GetIntProperty(GoodsPropertyType.QuickManWorkTime));
+        ImageFill.FillAmount = CraftsmenSliderPopup.GetFill(Entity);
+        TextTime.Value = Countdown.Format(Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime));
         return base.OnRefresh(context);
     }
 }

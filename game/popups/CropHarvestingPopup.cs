@@ -35,19 +35,18 @@ public sealed class CropHarvestingPopup : PanelPopup
     public AdvertisingMark Advertising = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private GoodsEntity _goodsEntity = null!;
 
     public async Task RefreshUI()
     {
         StartTimer();
-        int harvests = _goodsEntity.GetIntProperty(GoodsPropertyType.MaturityTimes);
-        await Slider.RefreshGridLayOut(harvests, harvests - _goodsEntity.GetIntProperty(GoodsPropertyType.HarvestTimes));
+        int harvests = Entity.GetIntProperty(GoodsPropertyType.MaturityTimes);
+        await Slider.RefreshGridLayOut(harvests, harvests - Entity.GetIntProperty(GoodsPropertyType.HarvestTimes));
     }
 
     [ComponentEvent("PanelBG/ButtonFelling", ViewEventType.ButtonClick)]
     public async Task OnBtnFellingClick()
     {
-        if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), _goodsEntity) is not { } dialog)
+        if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), Entity) is not { } dialog)
             return;
         dialog.SetCompleteCallBack(OnCompleteCallBack);
         dialog.SetPlayAdCallback(OnAdPlayingFinish);
@@ -60,7 +59,6 @@ public sealed class CropHarvestingPopup : PanelPopup
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _goodsEntity = (GoodsEntity)context!;
         Countdown.SetTickListener(left => Advertising.UpdateView(left));
         CountdownPro.SetTickListener(left => Advertising.UpdateView(left));
         int harvest = GetEntityHarvestGoods();
@@ -73,27 +71,27 @@ public sealed class CropHarvestingPopup : PanelPopup
     /// <summary>The usual yield. Looking draws nothing from the drops.</summary>
     private int GetEntityHarvestGoods()
     {
-        if (DropUtils.ParseRewardString(_goodsEntity.GetStringProperty(GoodsPropertyType.HarvestableDrop)) is [var dropId, ..])
+        if (DropUtils.ParseRewardString(Entity.GetStringProperty(GoodsPropertyType.HarvestableDrop)) is [var dropId, ..])
             return GameTables.Reader.GetRecord<RewardConf_Reward_Record>("Reward", dropId)?.Item ?? 0;
-        Logger.Error(LogTagDef.View, "this Crop Not Drop,goodsId:{0}", _goodsEntity.GoodsId);
+        Logger.Error(LogTagDef.View, "this Crop Not Drop,goodsId:{0}", Entity.GoodsId);
         return 0;
     }
 
     private void StartTimer()
     {
-        int usual = GoodsUtils.GetGoodsConfig(_goodsEntity.GoodsId)?.HarvestTime ?? 0;
+        int usual = GoodsUtils.GetGoodsConfig(Entity.GoodsId)?.HarvestTime ?? 0;
         bool isQuicker =
             usual >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 };
         Countdown.SetActive(!isQuicker);
         CountdownPro.SetActive(isQuicker);
         if (isQuicker)
         {
-            CountdownPro.InitTimeCountdown(usual, _goodsEntity.GetEndTime(), FadeOut);
+            CountdownPro.InitTimeCountdown(usual, Entity.GetEndTime(), FadeOut);
             CountdownPro.SetPropertyType(NpcPropertyType.Plant, usual);
         }
         else
         {
-            Countdown.InitTimeCountdown(_goodsEntity.GetEndTime(), FadeOut);
+            Countdown.InitTimeCountdown(Entity.GetEndTime(), FadeOut);
         }
     }
 
@@ -106,10 +104,10 @@ public sealed class CropHarvestingPopup : PanelPopup
     private async Task OnAdPlayingFinish(int subTime)
     {
         Countdown shown = Countdown.Object.Active ? Countdown : CountdownPro;
-        shown.PlayTimeReduce(_goodsEntity.GetLeftTime(), subTime);
-        _goodsEntity.CutTime(subTime);
+        shown.PlayTimeReduce(Entity.GetLeftTime(), subTime);
+        GetModule<GoodsModule>().CutTime(Entity, subTime);
         await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-        if (_goodsEntity.GetLeftTime() < 1)
+        if (Entity.GetLeftTime() < 1)
             Ripen();
         else
             StartTimer();
@@ -117,8 +115,8 @@ public sealed class CropHarvestingPopup : PanelPopup
 
     private void Ripen()
     {
-        if (!_goodsEntity.HasDrops()) // it may have ripened by itself
-            _goodsModule.CropRiping(_goodsEntity);
+        if (!Entity.HasDrops()) // it may have ripened by itself
+            _goodsModule.CropRiping(Entity);
         FadeOut();
     }
 }

@@ -35,12 +35,11 @@ public sealed class FellingTreePopup : PanelPopup
 
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private GoodsEntity _entity = null!;
     private Func<ObResourcesContext, Task>? _func;
     private ObResourcesContext? _currentFellingInfo;
 
-    private int Total => _entity.GetIntProperty(GoodsPropertyType.FellingTimes);
-    private int Left => _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
+    private int Total => Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
+    private int Left => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
     /// <summary>Heard when the work begins.</summary>
     public void SetFellingCallBack(Func<ObResourcesContext, Task> func) => _func = func;
@@ -70,7 +69,7 @@ public sealed class FellingTreePopup : PanelPopup
             await PowerCost.ShowWaysOut(GetDestroyCancellationToken());
             return;
         }
-        if (_entity.GetBooleanProperty(GoodsPropertyType.WorkerFree) || _sceneModule.UseWorker(_entity.GoodsIndex))
+        if (Entity.GetBooleanProperty(GoodsPropertyType.WorkerFree) || _sceneModule.UseWorker(Entity.GoodsIndex))
         {
             _func?.Invoke(work).Forget();
             FadeOutAndRecycle();
@@ -85,7 +84,7 @@ public sealed class FellingTreePopup : PanelPopup
     public void OnBackgroundClick()
     {
         FadeOutAndRecycle();
-        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
     }
 
     [Event(EventIdDef.ResourcesAddRefresh)]
@@ -102,7 +101,6 @@ public sealed class FellingTreePopup : PanelPopup
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
         await UpdateView();
         if (_currentFellingInfo is { } work)
             await PowerCost.MarkNoPhysical(work.Consume);
@@ -111,11 +109,11 @@ public sealed class FellingTreePopup : PanelPopup
 
     /// <summary>Null when there is nothing to do here.</summary>
     private ObResourcesContext? CreateFellingInfo() =>
-        _entity.GoodsType switch
+        Entity.GoodsType switch
         {
             GoodsTypeDef.Ore
                 when GoodsUtils.GetMineralStarRecode(
-                    _entity.GoodsId,
+                    Entity.GoodsId,
                     Level(GoodsPropertyType.MineralResourcesLevel),
                     Level(GoodsPropertyType.MineralResourcesStage)
                 )
@@ -123,7 +121,7 @@ public sealed class FellingTreePopup : PanelPopup
             GoodsTypeDef.ResourcesTree
                 when GameTables.Reader.GetRecord<ResourcesConf_ResourceTree_Record>(
                     "ResourcesId",
-                    _entity.GoodsId,
+                    Entity.GoodsId,
                     "Stage",
                     Math.Min(Total, Total - Left + 1)
                 )
@@ -131,7 +129,7 @@ public sealed class FellingTreePopup : PanelPopup
             _ => null,
         };
 
-    private int Level(int property) => _entity.GetIntProperty(property, 1);
+    private int Level(int property) => Entity.GetIntProperty(property, 1);
 
     private void ShowTime(int time)
     {

@@ -13,7 +13,6 @@ public sealed class GoodsCollectConfirmPopup : PanelPopup
     [Component("PanelBG/ButtonSend/Image")]
     public UIImage Image = null!;
 
-    private GoodsEntity _entity = null!;
     private Func<Task>? _collectCallBack;
 
     /// <summary>Heard when the player agrees.</summary>
@@ -21,10 +20,10 @@ public sealed class GoodsCollectConfirmPopup : PanelPopup
 
     public async Task UpdateView()
     {
-        if (GoodsUtils.GetGoodsConfig(_entity.GoodsId) is not { } goods)
+        if (GoodsUtils.GetGoodsConfig(Entity.GoodsId) is not { } goods)
             return;
         CollectNum.Value = $"{goods.Quantity}";
-        if (GoodsUtils.GetGoodsCollectionReward(_entity) is [var reward, ..])
+        if (GoodsUtils.GetGoodsCollectionReward(Entity) is [var reward, ..])
             Image.Sprite = await LoadAssetAsync<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[reward.ResourceType]);
     }
 
@@ -38,14 +37,13 @@ public sealed class GoodsCollectConfirmPopup : PanelPopup
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public void OnBackgroudClick()
     {
-        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
         FadeOutAndRecycle();
     }
 
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
         await UpdateView();
         return true;
     }

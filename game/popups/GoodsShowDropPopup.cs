@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>Things wait in an item; a tap drops them around it. It turns red when there is no room for all. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsShowDropPopup.prefab")]
-public class GoodsShowDropPopup : UIObject
+public class GoodsShowDropPopup : ItemPopup
 {
     private const string NorBgFileName = "CommonPopup3.png",
         NorArrowFileName = "CommonPopup4.png";
@@ -25,7 +25,6 @@ public class GoodsShowDropPopup : UIObject
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private Func<Task>? _actionCliamedHandle;
 
-    protected GoodsEntity Entity { get; private set; } = null!;
 
     /// <summary>Heard after each try to drop, whatever came of it.</summary>
     public void SetClientClaimedHandle(Func<Task> handle) => _actionCliamedHandle = handle;
@@ -63,7 +62,6 @@ public class GoodsShowDropPopup : UIObject
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        Entity = (GoodsEntity)context!;
         await UpdateView();
         return true;
     }

@@ -5,18 +5,17 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>How many rounds of work are left in a tree. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GridSliderPopup.prefab")]
-public sealed class GridSliderPopup : UIObject
+public sealed class GridSliderPopup : ItemPopup
 {
     [SubView("PanelBG/CommonComponentsGridSlider")]
     public CommonComponentsGridSlider Slider = null!;
-    private GoodsEntity _entity = null!;
 
     /// <summary>A single round needs no bar.</summary>
     public Task UpdateView()
     {
-        int rounds = _entity.GetIntProperty(GoodsPropertyType.FellingTimes);
+        int rounds = Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
         Slider.SetActive(rounds > 1);
-        return Slider.RefreshGridLayOut(rounds, _entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes));
+        return Slider.RefreshGridLayOut(rounds, Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes));
     }
 
     /// <summary>Leaves the canvas of the popups, which lies over all items: what stands in front of the tree covers its bar, too.</summary>
@@ -26,11 +25,5 @@ public sealed class GridSliderPopup : UIObject
             return;
         Transform.SetParent(canvas.Parent, keepWorld: true);
         Transform.Position = canvas.ToWorld(canvas.ToLocal(wp) + new Vector3(offset, 0));
-    }
-
-    protected override Task<bool> OnOpen(object? context)
-    {
-        _entity = (GoodsEntity)context!;
-        return base.OnOpen(context);
     }
 }

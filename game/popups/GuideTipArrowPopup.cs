@@ -4,7 +4,7 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>"Look here": points at an item that a hint is about. The item's view shows and hides it; by itself it only goes when the hint ends.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GuideTipsPopup.prefab")]
-public sealed class GuideTipArrowPopup : UIObject
+public sealed class GuideTipArrowPopup : ItemPopup
 {
     private int _hint;
 
@@ -16,7 +16,7 @@ public sealed class GuideTipArrowPopup : UIObject
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _hint = ((GoodsEntity)context!).GoodsType switch
+        _hint = Entity.GoodsType switch
         {
             GoodsTypeDef.Material or GoodsTypeDef.MagicWand => ResourcesTypeDef.Star,
             GoodsTypeDef.ResourcesTree => ResourcesTypeDef.ResourcesTree,

@@ -4,11 +4,10 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>How rich a mine has become. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MineralResourcesStarPopup.prefab")]
-public sealed class MineralResourcesStarPopup : UIObject
+public sealed class MineralResourcesStarPopup : ItemPopup
 {
     [Component("PanelBG/ImageStart${range}/ImageFill${range}", 0, 2)]
     public List<UIImage> ImageFills = null!;
-    private GoodsEntity _goodsEntity = null!;
 
     /// <summary>The stars before the present one are full, those after it empty.</summary>
     public static float GetFillAmountValue(int index, int curLevel, int curStage, int maxStage) =>
@@ -18,15 +17,14 @@ public sealed class MineralResourcesStarPopup : UIObject
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        _goodsEntity = (GoodsEntity)context!;
         return await base.OnOpen(context) && await Refresh();
     }
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        int level = _goodsEntity.GetIntProperty(GoodsPropertyType.MineralResourcesLevel, 1),
-            stage = _goodsEntity.GetIntProperty(GoodsPropertyType.MineralResourcesStage, 1);
-        int maxStage = GoodsUtils.GetMineralCurrentLevelMaxStage(_goodsEntity.GoodsId, level)?.Starstage ?? 1;
+        int level = Entity.GetIntProperty(GoodsPropertyType.MineralResourcesLevel, 1),
+            stage = Entity.GetIntProperty(GoodsPropertyType.MineralResourcesStage, 1);
+        int maxStage = GoodsUtils.GetMineralCurrentLevelMaxStage(Entity.GoodsId, level)?.Starstage ?? 1;
         for (int i = 0; i < ImageFills.Count; i++)
             ImageFills[i].FillAmount = GetFillAmountValue(i, level, stage, maxStage);
         return base.OnRefresh(context);

@@ -6,13 +6,12 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>What stands here when the tree is gone; a tap makes it so. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/NextGoodsShowPopup.prefab")]
-public sealed class NextGoodsShowPopup : UIObject
+public sealed class NextGoodsShowPopup : ItemPopup
 {
     [Component("PanelBG/ImageIcon")]
     public UIImage ImageIcon = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private GoodsEntity _entity = null!;
     private Action? _actionCliamedHandle;
 
     /// <summary>Heard just before the tree goes.</summary>
@@ -20,7 +19,7 @@ public sealed class NextGoodsShowPopup : UIObject
 
     public async Task UpdateView()
     {
-        if (_entity.GetIntProperty(GoodsPropertyType.FelledId) is > 0 and var next)
+        if (Entity.GetIntProperty(GoodsPropertyType.FelledId) is > 0 and var next)
             ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(next));
     }
 
@@ -28,13 +27,12 @@ public sealed class NextGoodsShowPopup : UIObject
     public void OnPanelClick()
     {
         _actionCliamedHandle?.Invoke();
-        _goodsModule.DestroyCurrentEntityAndCreateNextGoods(_entity);
+        _goodsModule.DestroyCurrentEntityAndCreateNextGoods(Entity);
     }
 
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
         await UpdateView();
         return true;
     }

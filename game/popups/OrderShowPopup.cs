@@ -8,7 +8,7 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>An islander's order: the dish, a pot while it cooks, a tick when it is done. Open it with his item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/OrderShowPopup.prefab")]
-public sealed class OrderShowPopup : UIObject
+public sealed class OrderShowPopup : ItemPopup
 {
     [Component("PanelBG/ImageIcon")]
     public UIImage ImageIcon = null!;
@@ -23,19 +23,12 @@ public sealed class OrderShowPopup : UIObject
     public BadgeViewV1 Badge = null!;
 
     private readonly OrderModule _orderModule = GetModule<OrderModule>();
-    private GoodsEntity _entity = null!;
 
     /// <summary>Below 0 while he has none.</summary>
-    private int OrderId => _entity.GetIntProperty(GoodsPropertyType.OderId, -1);
+    private int OrderId => Entity.GetIntProperty(GoodsPropertyType.OderId, -1);
 
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
     public Task OnPanelClick() => OrderId < 0 ? Task.CompletedTask : TheOrderPanel.CollectOrOpen(OrderId, GetDestroyCancellationToken());
-
-    protected override Task<bool> OnOpen(object? context)
-    {
-        _entity = (GoodsEntity)context!;
-        return base.OnOpen(context);
-    }
 
     protected override Task<bool> OnRefresh(object? context = null)
     {

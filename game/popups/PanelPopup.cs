@@ -4,7 +4,7 @@ using GameEngine;
 namespace Hotfix.Game.UI.Popup;
 
 /// <summary>A popup that covers the whole board, so that a tap beside its panel reaches it, too. Only the panel, its child "PanelBG", is placed.</summary>
-public abstract class PanelPopup : UIObject
+public abstract class PanelPopup : ItemPopup
 {
     /// <summary>Further than any island reaches, in units of the canvas.</summary>
     private const float Reach = 20_000;

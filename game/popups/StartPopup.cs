@@ -13,7 +13,6 @@ public abstract class StartPopup : PanelPopup
 
     protected GoodsModule GoodsModule { get; } = GetModule<GoodsModule>();
     protected SceneModule SceneModule { get; } = GetModule<SceneModule>();
-    protected GoodsEntity Entity { get; private set; } = null!;
 
     /// <summary>Heard when the work has begun.</summary>
     public void SetSendClickCallBack(Func<Task> callback) => _sendCallBack = callback;
@@ -48,7 +47,6 @@ public abstract class StartPopup : PanelPopup
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        Entity = (GoodsEntity)context!;
         return await Refresh();
     }
 

@@ -4,7 +4,7 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>A worker is busy at a tree: how long yet, whether a video would help, and the last moments for free. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/WorkerCountDownPopup.prefab")]
-public sealed class WorkerCountDownPopup : UIObject
+public sealed class WorkerCountDownPopup : ItemPopup
 {
     /// <summary>Seconds. Work up to this long is free; the worker stays that long all the same.</summary>
     private const int WorkerStayTime = 3;
@@ -19,7 +19,6 @@ public sealed class WorkerCountDownPopup : UIObject
     public AdvertisingMark Advertising = null!;
 
     private readonly int _free = FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
-    private GoodsEntity _entity = null!;
     private Action? _freeActionCallBack;
     private bool _fellingTimeIsFree;
 
@@ -32,8 +31,8 @@ public sealed class WorkerCountDownPopup : UIObject
     /// <summary>Counts down anew, as the item says.</summary>
     public void UpdateView()
     {
-        long start = _entity.GetLongProperty(GoodsPropertyType.StartWorkerTime);
-        int work = _entity.GetIntProperty(GoodsPropertyType.WorkTime);
+        long start = Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime);
+        int work = Entity.GetIntProperty(GoodsPropertyType.WorkTime);
         _fellingTimeIsFree = work <= WorkerStayTime;
         _isClickLocked = false;
         Countdown.InitTimeCountdown(start + Math.Max(work, WorkerStayTime), BuildComplete);
@@ -43,13 +42,13 @@ public sealed class WorkerCountDownPopup : UIObject
     public void PlayTimeReduceAnimation(int reduceTime)
     {
         _isClickLocked = true;
-        Countdown.PlayTimeReduce(_entity.GetLeftTime(), reduceTime, UpdateButton);
+        Countdown.PlayTimeReduce(Entity.GetLeftTime(), reduceTime, UpdateButton);
     }
 
     /// <summary>Comes after the item has changed.</summary>
     public void TimeReduceComplete()
     {
-        if (_entity.GetLeftTime() < 1)
+        if (Entity.GetLeftTime() < 1)
             BuildComplete();
         else
             UpdateView();
@@ -66,7 +65,7 @@ public sealed class WorkerCountDownPopup : UIObject
     {
         if (_isClickLocked)
             return;
-        if (!_entity.IsNearlyDone())
+        if (!Entity.IsNearlyDone())
         {
             Logger.Warning(LogTagDef.View, "Felling Tree Not Can Complete!! time Not Arrive");
             return;
@@ -78,7 +77,6 @@ public sealed class WorkerCountDownPopup : UIObject
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
         Countdown.SetTickListener(OnTick);
         return true;
     }

@@ -11,10 +11,9 @@ public sealed class CastleProductPopup : PanelPopup
     [Component("PanelBG/ButtonSend/TextPayPhysical")]
     public UIText TextPayPhysical = null!;
 
-    private GoodsEntity _entity = null!;
     private Func<Task>? _productCallBack;
 
-    private int? Cost => CastleUtils.GetCastleLevelConfig(_entity)?.Consume;
+    private int? Cost => CastleUtils.GetCastleLevelConfig(Entity)?.Consume;
 
     /// <summary>Called when the player agrees and has the energy. It finds the worker and takes the energy.</summary>
     public void SetProductCallBack(Func<Task> callback) => _productCallBack = callback;
@@ -43,7 +42,7 @@ public sealed class CastleProductPopup : PanelPopup
     public void OnBackgroudClick()
     {
         FadeOutAndRecycle();
-        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, _entity.EntityId);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
     }
 
     [Event(EventIdDef.ResourcesAddRefresh)]
@@ -52,7 +51,6 @@ public sealed class CastleProductPopup : PanelPopup
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        _entity = (GoodsEntity)context!;
         UpdateView();
         if (Cost is { } cost)
             await PowerCost.MarkNoPhysical(cost);

@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Popup;
 
 /// <summary>The stars below a castle. Open it with the castle.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CastleStarPopup.prefab")]
-public sealed class CastleStarPopup : UIObject
+public sealed class CastleStarPopup : ItemPopup
 {
     private const float SwollenScale = 1.6f,
         SwellSeconds = .15f;
@@ -17,18 +17,16 @@ public sealed class CastleStarPopup : UIObject
     [Component("PanelBG/ImageStart${range}/ImageFill${range}", 0, CastleStars.Count - 1)]
     public List<UIImage> ImageFills = null!;
 
-    private GoodsEntity _goodsEntity = null!;
 
-    public void UpdateView() => CastleStars.Fill(ImageFills, _goodsEntity);
+    public void UpdateView() => CastleStars.Fill(ImageFills, Entity);
 
     /// <summary>The star that feeding would fill swells.</summary>
-    public void PlayCastleScaleAnimation() => Swell(CastleUtils.GetLevel(_goodsEntity));
+    public void PlayCastleScaleAnimation() => Swell(CastleUtils.GetLevel(Entity));
 
     public void RestPlayAnimation() => Swell(null);
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        _goodsEntity = (GoodsEntity)context!;
         return await base.OnOpen(context) && await Refresh();
     }
 

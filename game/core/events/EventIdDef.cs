@@ -1,6 +1,6 @@
 namespace Game.Constant;
 
-/// <summary>The events of the game logic. They share one dispatcher with the shell's <see cref="SysEventIdDef"/>. Remarks name the context.</summary>
+/// <summary>The events of the game logic. They share one dispatcher with the shell's <see cref="SysEventIdDef"/>. Remarks name the context; an id without one carries none.</summary>
 public enum EventIdDef
 {
     /// <summary>The shell counts below it.</summary>
@@ -13,14 +13,14 @@ public enum EventIdDef
     UIFullScreenRecycle = 1004,
     UIInLayerUICountChanged = 1005, // int: panels on the layer
     UILoadingChange = 1006, // LoadingContext
-    UIMaterialAdd = 1007,
-    UIMaterialAddComplete = 1008,
-    CheckUIInScreen = 1009,
+    UIMaterialAdd = 1007, // UIMaterialAddEventContext
+    UIMaterialAddComplete = 1008, // BubbleFromPart
+    CheckUIInScreen = 1009, // UIInScreenContext
     ChangeUserIcon = 1010,
-    RawFlyItemToUI = 1011,
-    RawFlyItemToUIComplete = 1012,
-    UiBlockUnlocked = 1013,
-    GMSetUiState = 1014,
+    RawFlyItemToUI = 1011, // GoodsEntity
+    RawFlyItemToUIComplete = 1012, // GoodsTypeDef
+    UiBlockUnlocked = 1013, // UiBlockType
+    GMSetUiState = 1014, // (int, bool)
 
     // Session, account, language and entering the game
     MailStateChange = 1015,
@@ -32,21 +32,21 @@ public enum EventIdDef
     UserLogout = 1021,
     UIDUpdated = 1022,
     FaceBookLoginSuccess = 1023,
-    ThirdLoginSuccess = 1024,
+    ThirdLoginSuccess = 1024, // ThirdLoginReturn
 
     // Scene progress and board effects
     SceneLevelChange = 1025, // scene id, new level, old level
     SceneKeyChange = 1026,
     FogUpdate = 1027,
-    MergeDisappearEffect = 1028,
-    MergeAppearEffect = 1029,
+    MergeDisappearEffect = 1028, // EffectViewEventContext
+    MergeAppearEffect = 1029, // EffectViewEventContext
     ResourceAddEffect = 1030, // ResourceAddEventContext
-    SuperMergeEffect = 1031,
-    DropGoodsEffect = 1032,
+    SuperMergeEffect = 1031, // SuperMergeContext
+    DropGoodsEffect = 1032, // DropGoodsContext
     FogDisappearEffect = 1033,
     LevelUpEffect = 1034, // LevelUpContext
     BuyLand = 1035, // int: the area id
-    RefreshUnlimitedPower = 1036,
+    RefreshUnlimitedPower = 1036, // int: milliseconds until the counter follows; none when the time is over
 
     // Scene loading phases
     LoadScenePriority10 = 1037, // LoadSceneContext, like those that follow: areas and blocks
@@ -59,10 +59,10 @@ public enum EventIdDef
     BeforeEnterScene = 1044, // int: the scene id
 
     // Fog areas, keys and NPCs
-    SceneMovingTowardsFog = 1045,
+    SceneMovingTowardsFog = 1045, // int: the area id
     SceneRemoveFog = 1046, // int: the area id
-    AreaActivated = 1047,
-    AreaUnlocked = 1048,
+    AreaActivated = 1047, // Area
+    AreaUnlocked = 1048, // Area
     KeyCreated = 1049, // Key
     KeyRemoved = 1050, // ulong: the key index
     KeyUnlockArea = 1051, // KeyUnlockAreaEventContext
@@ -70,44 +70,44 @@ public enum EventIdDef
 
     // UI effects, resources, workers and merge tips
     UIResourceAddEffect = 1053,
-    UIPlayEffect = 1054,
-    CustomUIPlayEffect = 1055,
+    UIPlayEffect = 1054, // UIPlayEffectEventContext
+    CustomUIPlayEffect = 1055, // CustomUIPlayEffectEventContext
     UseMaintainItem = 1056, // ulong: the entity id of the treasure
     ResourcesAddRefresh = 1057, // ResourceAddedEventContext
     ResourcesSubRefresh = 1058, // ResourceConsumedEventContext
-    WorkerResourcesRefresh = 1059,
-    WorkerUse = 1060,
+    WorkerResourcesRefresh = 1059, // none, or ulong: the item that work began on
+    WorkerUse = 1060, // Worker
     QuickWorkerComplete = 1061,
-    MergeTipsShow = 1062,
+    MergeTipsShow = 1062, // MergeTipsContext
     MergeTipsHide = 1063,
 
     // Items on the board and their views, shovel and sell
     GoodsAdd = 1064, // ulong: the entity id
     GoodsAppear = 1065,
-    GoodsViewAdd = 1066,
-    GoodsViewRemove = 1067,
-    GoodsViewMergeRemove = 1068,
+    GoodsViewAdd = 1066, // GoodsViewAddContext
+    GoodsViewRemove = 1067, // GoodsViewRemoveContext
+    GoodsViewMergeRemove = 1068, // GoodsViewRemoveContext
     GoodsViewDirectRemove = 1069,
-    GoodsViewUpdate = 1070,
-    GoodsViewBePushed = 1071,
-    GoodsViewMovingBegin = 1072,
-    GoodsViewMoving = 1073,
-    GoodsViewMovingEnd = 1074,
-    GoodsViewMergePreview = 1075,
+    GoodsViewUpdate = 1070, // IEnumerable<ulong>
+    GoodsViewBePushed = 1071, // IEnumerable<ulong>
+    GoodsViewMovingBegin = 1072, // GoodsViewMovingContext
+    GoodsViewMoving = 1073, // GoodsViewMovingContext
+    GoodsViewMovingEnd = 1074, // ulong
+    GoodsViewMergePreview = 1075, // GoodsViewMergePreviewContext
     GoodsViewMergePreviewEnd = 1076,
     GoodsBuildCompleted = 1077, // GoodsBuildCompleteEventContext
-    GoodsHarvest = 1078,
-    GoodsHarvestFinished = 1079,
-    GoodsFellingOnceCompleted = 1080,
-    GoodsFellingAllCompleted = 1081,
-    GoodsDigOnceCompleted = 1082,
-    GoodsDigAllCompleted = 1083,
+    GoodsHarvest = 1078, // GoodsEntity
+    GoodsHarvestFinished = 1079, // GoodsEntity
+    GoodsFellingOnceCompleted = 1080, // GoodsEntity
+    GoodsFellingAllCompleted = 1081, // GoodsEntity
+    GoodsDigOnceCompleted = 1082, // GoodsEntity
+    GoodsDigAllCompleted = 1083, // GoodsEntity
     GoodsMerged = 1084, // GoodsMergedEventContext
-    GoodsBoxOpened = 1085,
+    GoodsBoxOpened = 1085, // GoodsEntity
     GoodsCastleProduced = 1086, // GoodsEntity
-    GoodsMaterialsCollected = 1087,
+    GoodsMaterialsCollected = 1087, // GoodsEntity
     GoodsResourcesCollected = 1088, // GoodsResourcesCollectedEventContext
-    GoodsCropChange = 1089,
+    GoodsCropChange = 1089, // IReadOnlyDictionary<int, int>
     GoodsCastleLevelUpSuccess = 1090, // GoodsEntity
     ShovelUpdated = 1091, // bool: the tool is back on its button
     ShovelGoodsRemove = 1092, // ulong: the entity id
@@ -165,21 +165,21 @@ public enum EventIdDef
     TimeLimitGiftClose = 1138,
 
     // Bubbles and drops to other scenes
-    CreateShippingBubble = 1139,
+    CreateShippingBubble = 1139, // ulong
     CreateBubble = 1140, // BubbleContext
     BubbleRefreshData = 1141, // ulong: the bubble id
     BubbleMoveToScene = 1142, // ulong: the bubble id
     BubbleDropFinish = 1143, // ulong: the bubble id
-    DropOtherSceneData = 1144,
+    DropOtherSceneData = 1144, // DropOtherSceneDataContext
     DropOtherSceneDataFinish = 1145,
     CreateOtherSceneBubble = 1146, // Vector3: the screen point from which they fly in
     PlayShowBubbleAnimation = 1147, // ulong: the bubble id
     BubbleDelEvent = 1148, // ulong: the bubble id
-    SingleGoodsViewUpdate = 1149,
+    SingleGoodsViewUpdate = 1149, // ulong
     SingleGoodsViewBePushed = 1150,
 
     // Materials and recipes
-    MaterialAddAnimation = 1151,
+    MaterialAddAnimation = 1151, // GoodsEntity
     MaterialAdd = 1152, // MaterialObj
     MaterialSub = 1153, // MaterialObj
     ShowRecipeCostInfo = 1154,
@@ -193,12 +193,12 @@ public enum EventIdDef
     HandBookStateChange = 1160, // PhotoAlbumModule.StateChangeContext
     HandBookTabButtonLock = 1161,
     HandBookUnlockNewGoods = 1162, // ulong: the entity id
-    PressShowHandBookInfo = 1163,
-    HandBookMergeAnimation = 1164,
-    HandBookUnLockNewViewAnimation = 1165,
+    PressShowHandBookInfo = 1163, // GoodsEntity
+    HandBookMergeAnimation = 1164, // GoodsEntity
+    HandBookUnLockNewViewAnimation = 1165, // IEnumerable<ulong>
 
     // Craftsmen, one-time gifts and orders
-    CraftsWorkingStart = 1166,
+    CraftsWorkingStart = 1166, // CraftsmenWorkingContext
     CraftsWorkingComplete = 1167,
     OnceGiftOpen = 1168,
     OrderLoadSuccess = 1169,
@@ -218,16 +218,16 @@ public enum EventIdDef
     // Daily tasks, arrows, castles and buildings, NPCs and heroes, camera
     DailyTaskUpdateState = 1180,
     AddSceneEntityArrow = 1181, // DailyTaskFindType
-    AddUIArrow = 1182,
+    AddUIArrow = 1182, // DailyTaskFindType
     PointToSceneNextAreaArrow = 1183,
-    SceneMoveToEntity = 1184,
-    RefreshBuildingToPaymentStatus = 1185,
+    SceneMoveToEntity = 1184, // GoodsEntity
+    RefreshBuildingToPaymentStatus = 1185, // none, or ulong: the site that found no worker
     CastleFoundationBuildingPalace = 1186, // ulong: the foundation
     CastleCanDevourOnDragBuilding = 1187, // ulong: the dragged item
     CastleCanDevourOnDragBuildingCancel = 1188, // ulong: the dragged item
     CastleDevourOnDragBuildingFinish = 1189, // ulong: the castle
     BuildingMoveToCastleDevour = 1190, // DevouredMessage
-    BuildingComplete = 1191,
+    BuildingComplete = 1191, // GoodsEntity
     CharacterStatusChanged = 1192,
     NpcUpgrade = 1193, // HeroUpgradeContext
     NpcExpChange = 1194,
@@ -259,7 +259,7 @@ public enum EventIdDef
     GuideElementRegister = 1216, // string: the element id
     SetGuideHelpMask = 1217, // bool: whether taps are held back
     GuideStepComplete = 1218,
-    GuideClickGoods = 1219,
+    GuideClickGoods = 1219, // ulong: the entity id
     GuideBanGoodsMove = 1220, // GuideBanGoodsMovingMessage
     PlayAddGoodsAnimation = 1221, // ulong: the entity id
 
@@ -281,13 +281,13 @@ public enum EventIdDef
     AdBottleCreated = 1234,
     AdBottleReceived = 1235,
     Purchase = 1236, // PayModule.OrderContext
-    SettingGoodsCollect = 1237,
+    SettingGoodsCollect = 1237, // bool
     NoAdsBegin = 1238,
     NoAdsEnd = 1239,
 
     // Unactivated areas, camera moves, game tasks
-    ClickUnactivatedArea = 1240,
-    SceneMoveToUIObject = 1241,
+    ClickUnactivatedArea = 1240, // Area
+    SceneMoveToUIObject = 1241, // UIObject
     SceneMoveToBottle = 1242,
     GameTaskUpdateState = 1243,
     GameTaskReceived = 1244, // GameTaskRecvContext

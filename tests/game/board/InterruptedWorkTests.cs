@@ -3,7 +3,6 @@ using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
-using Hotfix.Game.UI.Popup;
 using XlsxConvert.Auto.GoodsConf;
 using XlsxConvert.Auto.ResourcesConf;
 using static Tests.GoodsIds;
@@ -93,7 +92,7 @@ public sealed class InterruptedWorkTests : BeachTests
         Options = UnlockedCrops;
         var field = Beach.Given.Item(OatField, Given.Row[1]);
         int seconds = field.GetIntProperty(GoodsPropertyType.MaturityTime);
-        field.CutTime(30);
+        Beach.Goods.CutTime(field, 30);
         Beach.Tap("GoodsShowDropPopup/PanelBG");
         Assert.InRange(field.GetEndTime() - ServerClock.Now, seconds - 1, seconds);
     }

@@ -1,4 +1,5 @@
 using Game.Constant;
+using Hotfix.Game.Entities;
 using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant;

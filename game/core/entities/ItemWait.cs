@@ -1,4 +1,4 @@
-namespace Hotfix.Game.UI.Popup;
+namespace Hotfix.Game.Entities;
 
 /// <summary>
 /// How long yet, for whatever goes on at an item: a crop ripens, anything else is being built, felled or dug. In seconds of the server's clock.
@@ -17,13 +17,10 @@ public static class ItemWait
     public static bool IsNearlyDone(this GoodsEntity item) =>
         item.GetLeftTime() <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
-    /// <summary>A video has helped.</summary>
-    public static void CutTime(this GoodsEntity item, int seconds) =>
-        item.SetIntProperty(DurationOf(item), Math.Max(0, item.GetIntProperty(DurationOf(item)) - seconds));
-
     private static int StartOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityStartTimes : GoodsPropertyType.StartWorkerTime;
 
-    private static int DurationOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityTime : GoodsPropertyType.WorkTime;
+    /// <summary>The property that holds the length of the wait.</summary>
+    public static int DurationOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityTime : GoodsPropertyType.WorkTime;
 
     private static bool IsCrop(GoodsEntity item) => item.GoodsType == GoodsTypeDef.FruitTrees;
 }

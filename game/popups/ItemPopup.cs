@@ -1,0 +1,13 @@
+namespace Hotfix.Game.UI.Popup;
+
+/// <summary>A popup over an item of the board, which is the context that it opens with.</summary>
+public abstract class ItemPopup : UIObject
+{
+    protected GoodsEntity Entity { get; private set; } = null!;
+
+    public override Task<bool> Open(object? context = null)
+    {
+        Entity = (GoodsEntity)context!;
+        return base.Open(context);
+    }
+}
