@@ -28,6 +28,20 @@ public class VoiceTests
     }
 
     [Fact]
+    public void A_packed_tune_sounds_the_same_when_it_is_unpacked_block_by_block()
+    {
+        var pack = ContentPack.Open(BuiltContent.Folder);
+        var tune = new QoaSound(pack.ReadSound(pack.Sounds.First(path => path.Contains("/Music/"))));
+        float[] Play(SoundSamples samples)
+        {
+            var piece = new float[SoundSamples.BlockLength * 8];
+            new Voice(1, samples, samples.Seconds - .2f, 1, loop: true).AddTo(piece, 48000); // over the end and into the first blocks
+            return piece;
+        }
+        Assert.Equal(Play(new(tune.Decode(), tune.Channels, tune.Rate)), Play(new(tune)));
+    }
+
+    [Fact]
     public void Loudness_glides_and_pauses_hold_their_place()
     {
         var flat = new SoundSamples([.. Enumerable.Repeat((short)1000, 100)], 1, Rate);

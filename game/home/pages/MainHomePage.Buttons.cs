@@ -178,7 +178,6 @@ public sealed partial class MainHomePage
         UiLockDic[UiBlockType.ButtonFriend] = ButtonBuddy;
         UiLockDic[UiBlockType.ButtonAd] = ButtonAd;
         UiLockDic[UiBlockType.ButtonNoAds] = ButtonNoAds;
-        UiLockDic[UiBlockType.AdBottle] = ButtonBottle;
         UiLockDic[UiBlockType.GameTask] = ButtonGameTask;
     }
 
@@ -187,8 +186,12 @@ public sealed partial class MainHomePage
     /// <summary>The shop sells energy for less while a festival of that kind goes on.</summary>
     private void RefreshShopMark() => ShopPowerObj.Active = ActivityModule.HasValidActivity(ActivityType.Shop, ignoreScene: false);
 
-    private void RefreshBottle() =>
-        Buttons.Hide(ButtonBottle, HideReason.Nothing, GetModule<AdBottleModule>().GetBottleState() != AdBottleState.Enable);
+    /// <summary>The device may remember a bottle that this account has not unlocked.</summary>
+    private void RefreshBottle()
+    {
+        bool isUnlocked = GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle)?.IsUnLocked() == true;
+        Buttons.Hide(ButtonBottle, HideReason.Nothing, !isUnlocked || GetModule<AdBottleModule>().GetBottleState() != AdBottleState.Enable);
+    }
 
     private async Task InitGameTaskButton()
     {
