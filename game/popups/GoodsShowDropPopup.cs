@@ -25,7 +25,6 @@ public class GoodsShowDropPopup : ItemPopup
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private Func<Task>? _actionCliamedHandle;
 
-
     /// <summary>Heard after each try to drop, whatever came of it.</summary>
     public void SetClientClaimedHandle(Func<Task> handle) => _actionCliamedHandle = handle;
 

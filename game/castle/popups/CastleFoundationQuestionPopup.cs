@@ -6,7 +6,6 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CastleFoundationQuestionPopup.prefab")]
 public sealed class CastleFoundationQuestionPopup : ItemPopup
 {
-
     [ComponentEvent("Image", ViewEventType.ButtonClick)]
     public Task OnBtnViewClick() => CreateTopView<CastleHelpDialog>(GetDestroyCancellationToken(), Entity);
 }

@@ -17,7 +17,6 @@ public sealed class CastleStarPopup : ItemPopup
     [Component("PanelBG/ImageStart${range}/ImageFill${range}", 0, CastleStars.Count - 1)]
     public List<UIImage> ImageFills = null!;
 
-
     public void UpdateView() => CastleStars.Fill(ImageFills, Entity);
 
     /// <summary>The star that feeding would fill swells.</summary>

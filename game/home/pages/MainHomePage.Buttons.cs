@@ -151,7 +151,6 @@ public sealed partial class MainHomePage
         SetWindow(PowerResources, typeof(ManualShopPanel));
         SetWindow(ResourcesWorker, typeof(WorkerPanel));
         ButtonHead.Interactable = HomeWindows.Exists(typeof(SettingPanel));
-        RefreshBottle();
         Buttons.Hide(ButtonAd, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.DailyAdEnable) != 1);
         Buttons.Hide(ButtonNoAds, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.ISNoAdsPanelOpen) == 0);
         Buttons.Hide(

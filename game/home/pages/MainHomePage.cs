@@ -56,13 +56,15 @@ public sealed partial class MainHomePage : HomePage
         RegisterGuideElements();
         InitMainTask();
         await base.OnOpen(context);
+        await RefreshHeadIcon();
+        await InitGameTaskButton();
+        await RefreshNoAdsTimeUpdate();
+        // Events are heard only from here on, so these read their state after the last wait.
         RefreshOrderState();
         CheckAndOpenTaskEffect();
         CheckAndOpenGameTaskEffect();
         RefreshShopMark();
-        await RefreshHeadIcon();
-        await InitGameTaskButton();
-        await RefreshNoAdsTimeUpdate();
+        RefreshBottle();
         return true;
     }
 

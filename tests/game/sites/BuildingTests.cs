@@ -1,11 +1,11 @@
 using Game.Constant;
-using Hotfix.Game.Entities;
 using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
