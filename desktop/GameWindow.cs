@@ -34,6 +34,7 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     public static bool DrawsInSoftware { get; private set; }
 
     public int TargetFrameRate { get; set; } = 60;
+    public bool KeepsScreenAwake { get; set; }
 
     public bool FullScreen
     {

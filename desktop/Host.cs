@@ -43,11 +43,14 @@ internal static class Host
         window.SetIcon(loop.Assets.Pack, IconPath);
         start();
         var pacer = new FramePacer();
+        var screenSaver = new ScreenSaver();
         while (!loop.Application.HasQuit)
         {
             if (signals.IsRaised)
                 loop.Application.Terminate();
             loop.Step(pacer.Next(loop.Application.IsMinimised ? MinimisedFrameRate : window.TargetFrameRate));
+            if (window.KeepsScreenAwake && !loop.Application.IsMinimised)
+                screenSaver.Postpone(loop.Clock.RealTime);
             if (options.Screenshot is { } file && loop.Clock.RealTime >= options.After)
                 return Save(file) ? 0 : Failed;
             Raylib.SwapScreenBuffer();

@@ -5,7 +5,7 @@ public sealed class CrashReporter : ICrashReporter
 {
     public void Start(string applicationId, bool debug) { }
 
-    public void SetUser(string user) { }
+    public void Describe(string deviceId, string deviceModel, string appVersion, string appChannel) { }
 
     public void Report(string message) { }
 }

@@ -4,6 +4,10 @@ namespace Platform;
 public interface ICrashReporter
 {
     void Start(string applicationId, bool debug);
-    void SetUser(string user);
+
+    /// <summary>What every report says about where it comes from.</summary>
+    void Describe(string deviceId, string deviceModel, string appVersion, string appChannel);
+
+    /// <summary>From any thread.</summary>
     void Report(string message);
 }

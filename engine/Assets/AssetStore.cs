@@ -32,6 +32,9 @@ public sealed class AssetStore
     public ContentPack Pack { get; }
     public Sprite MissingSprite { get; }
 
+    /// <summary>Where newer content is offered; null until the start has said so. The store itself reads only the installed pack.</summary>
+    public string? DownloadUrl { get; set; }
+
     public bool Contains(string path) => Pack.Contains(path) || Pack.Contains(path + ".prefab");
 
     /// <summary>At once. Pictures appear as soon as they are unpacked.</summary>

@@ -23,6 +23,9 @@ public class Image : Graphic
     private bool _grey;
 
     [Field]
+    private float _greyLevel = 1;
+
+    [Field]
     private float _hitAlpha;
 
     [Field("filled")]
@@ -49,6 +52,13 @@ public class Image : Graphic
         set => _grey = value;
     }
 
+    /// <summary>How bright it is while it is <see cref="Grey"/>: 1 as with its colours, 0 black.</summary>
+    public float GreyLevel
+    {
+        get => _greyLevel;
+        set => _greyLevel = value;
+    }
+
     /// <summary>Touches pass where the picture is clearer than this.</summary>
     public float HitAlpha
     {
@@ -63,7 +73,7 @@ public class Image : Graphic
         set => _fill = Math.Clamp(value, 0, 1);
     }
 
-    private Sprite? Shown => OverrideSprite ?? _sprite;
+    protected Sprite? Shown => OverrideSprite ?? _sprite;
 
     public void TakeSizeOfSprite()
     {
@@ -90,18 +100,26 @@ public class Image : Graphic
         var area = LocalBounds;
         if (_fill <= 0 || area.Width <= 0 || area.Height <= 0)
             return;
-        if (_grey)
-            painter.Material = _greyLook;
+        var color = PrepareLook(painter);
         if (_fill < 1)
             painter.PushClip(_fillsUp ? area with { Height = area.Height * _fill } : area with { Width = area.Width * _fill });
         if (Shown is not { } sprite)
-            painter.Fill(area, Color);
+            painter.Fill(area, color);
         else if (sprite.Slices != default && !_whole)
-            painter.Sliced(sprite, area, _slice, Color);
+            painter.Sliced(sprite, area, _slice, color);
         else
-            painter.Picture(sprite, PictureArea(sprite, area), Color);
+            painter.Picture(sprite, PictureArea(sprite, area), color);
         if (_fill < 1)
             painter.PopClip();
+    }
+
+    /// <summary>Sets the painter up for a grey picture, if it is one, and gives the colour to draw with.</summary>
+    protected Color PrepareLook(Painter painter)
+    {
+        if (!_grey)
+            return Color;
+        painter.Material = _greyLook;
+        return Color * new Color(_greyLevel, _greyLevel, _greyLevel, 1);
     }
 
     private Rect PictureArea(Sprite sprite, in Rect area)

@@ -28,7 +28,8 @@ public sealed partial class Painter
     /// <summary>The whole picture in the given rectangle, without regard to slices. Its transparent border takes its share.</summary>
     public void Picture(Sprite sprite, in Rect area, Color color) => Quad(sprite.Texture, WithoutPadding(sprite, area), sprite.Uv, color);
 
-    private static Rect WithoutPadding(Sprite sprite, in Rect area)
+    /// <summary>The part of a picture's area that its texture fills.</summary>
+    public static Rect WithoutPadding(Sprite sprite, in Rect area)
     {
         var (size, pad) = (sprite.Size, sprite.Padding);
         float x = area.Width / size.X,

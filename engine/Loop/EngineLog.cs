@@ -1,3 +1,5 @@
+using System.Security;
+
 namespace GameEngine;
 
 public enum EngineLogKind
@@ -15,10 +17,13 @@ public static class EngineLog
 
     public static event Action<EngineLogKind, string>? Written;
 
+    [DynamicSecurityMethod]
     public static void Message(string text) => Write(EngineLogKind.Message, text);
 
+    [DynamicSecurityMethod]
     public static void Warning(string text) => Write(EngineLogKind.Warning, text);
 
+    [DynamicSecurityMethod]
     public static void Error(string text) => Write(EngineLogKind.Error, text);
 
     private static void Write(EngineLogKind kind, string text)

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace GameEngine;
 
@@ -21,10 +23,13 @@ public sealed class Device(string userFolder)
             if (File.Exists(_idFile) && File.ReadAllText(_idFile).Trim() is { Length: > 0 } stored)
                 return field = stored;
             string id = Guid.NewGuid().ToString("N");
-            SafeFile.Write(_idFile, System.Text.Encoding.ASCII.GetBytes(id));
+            SafeFile.Write(_idFile, Encoding.ASCII.GetBytes(id));
             return field = id;
         }
     }
+
+    /// <summary>Tells devices apart for outside services, without giving <see cref="Id"/> away.</summary>
+    public string Mark => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Id)));
 
     public string Model => $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
 

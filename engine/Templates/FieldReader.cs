@@ -31,9 +31,7 @@ internal static class FieldReader
             },
         [typeof(float[])] = Numbers,
         [typeof(Vector2[])] = text => Numbers(text).Chunk(2).Select(pair => new Vector2(pair[0], pair[1])).ToArray(),
-        [typeof(string[])] = Words,
         [typeof(Color)] = ReadColor,
-        [typeof(Color[])] = text => Array.ConvertAll(Words(text), word => (Color)ReadColor(word)),
         [typeof(Sprite)] = text => GameLoop.Current.Assets.Sprite(text),
         [typeof(Material)] = text => GameLoop.Current.Assets.Material(text),
     };
@@ -44,6 +42,8 @@ internal static class FieldReader
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (_readers.TryGetValue(type, out var read))
             return read(text);
+        if (type.IsArray)
+            return ReadArray(type, Words(text), root);
         if (type.IsEnum)
             return Enum.Parse(type, text.Replace("-", ""), ignoreCase: true); // "top-left" is TopLeft
         if (type == typeof(SceneObject))
@@ -51,6 +51,14 @@ internal static class FieldReader
         if (type.IsAssignableTo(typeof(Component)))
             return Find(root, text).GetComponent(type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
         throw new FormatException($"templates cannot give a {type.Name}");
+    }
+
+    private static Array ReadArray(Type type, string[] words, SceneObject root)
+    {
+        var values = Array.CreateInstanceFromArrayType(type, words.Length);
+        for (int i = 0; i < words.Length; i++)
+            values.SetValue(Read(type.GetElementType()!, words[i], root), i);
+        return values;
     }
 
     private static SceneObject Find(SceneObject root, string path) =>

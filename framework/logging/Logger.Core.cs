@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text;
+using GameEngine;
 using Ostrel.Core.ObjectPools.Builtin;
 
 namespace Ostrel.Core.Loggers;
@@ -118,14 +119,16 @@ public static partial class Logger
         OnLogReceived?.Invoke(entry);
     }
 
-    /// <summary>Looked for, not counted: the JIT compiler may merge the logger's own methods.</summary>
+    /// <summary>The first frame outside the logger and the engine's way into it. Looked for, not counted: the JIT compiler may merge those.</summary>
     private static int IndexOfCaller(StackTrace stack)
     {
         int index = 0;
-        while (stack.GetFrame(index)?.GetMethod()?.DeclaringType == typeof(Logger))
+        while (stack.GetFrame(index) is { } frame && PassesLinesOn(frame.GetMethod()?.DeclaringType))
             index++;
         return index;
     }
+
+    private static bool PassesLinesOn(Type? type) => type == typeof(Logger) || type == typeof(EngineLogSink) || type == typeof(EngineLog);
 
     private static string FormatLine(LogTag tag, string text, string? type, string? method)
     {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Security;
 
 namespace Ostrel.Core.Loggers;
 
@@ -9,14 +10,19 @@ namespace Ostrel.Core.Loggers;
 /// </summary>
 public static partial class Logger
 {
+    [DynamicSecurityMethod]
     public static void Debug(LogTag tag, string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Debug, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Info(LogTag tag, string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Info, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Warning(LogTag tag, string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Warning, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Error(LogTag tag, string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Error, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Fatal(LogTag tag, string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Fatal, tag, text, args);
 
     public static void Debug(
@@ -35,12 +41,16 @@ public static partial class Logger
         [CallerLineNumber] int line = 0
     ) => Log(LogLevelDef.Info, tag, text.Text, member, file, line);
 
+    [DynamicSecurityMethod]
     public static void Debug(string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Debug, EmptyLogTag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Info(string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Info, EmptyLogTag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Warning(string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Warning, EmptyLogTag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Error(string text, params ReadOnlySpan<object?> args) => Log(0, LogLevelDef.Error, EmptyLogTag, text, args);
 
     public static void Debug(
@@ -58,18 +68,23 @@ public static partial class Logger
     ) => Log(LogLevelDef.Info, EmptyLogTag, text.Text, member, file, line);
 
     // For helpers that log on behalf of their callers: so many more callers are passed over when the line names its origin.
+    [DynamicSecurityMethod]
     public static void Debug(int skip, LogTag tag, string text, params ReadOnlySpan<object?> args) =>
         Log(skip, LogLevelDef.Debug, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Info(int skip, LogTag tag, string text, params ReadOnlySpan<object?> args) =>
         Log(skip, LogLevelDef.Info, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Warning(int skip, LogTag tag, string text, params ReadOnlySpan<object?> args) =>
         Log(skip, LogLevelDef.Warning, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Error(int skip, LogTag tag, string text, params ReadOnlySpan<object?> args) =>
         Log(skip, LogLevelDef.Error, tag, text, args);
 
+    [DynamicSecurityMethod]
     public static void Fatal(int skip, LogTag tag, string text, params ReadOnlySpan<object?> args) =>
         Log(skip, LogLevelDef.Fatal, tag, text, args);
 }

@@ -1,12 +1,24 @@
 using System.Diagnostics;
 using System.Reflection;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Ostrel.Core.Loggers;
 
 /// <summary>Stacks in words.</summary>
-public static class StackTraceUtility
+public static partial class StackTraceUtility
 {
+    private static readonly string[] _runtimeFrames =
+    [
+        "(wrapper managed-to-native)",
+        "(wrapper delegate-invoke)",
+        "at <0x00000> <unknown method>",
+    ];
+    private static string _projectFolder = "";
+
+    /// <summary>File names in stacks are written without this beginning.</summary>
+    public static void SetProjectFolder(string folder) => _projectFolder = folder.Replace('\\', '/');
+
     public static string ExtractStackTrace() => ExtractFormattedStackTrace(new StackTrace(1, true));
 
     /// <summary>The innermost cause, and the stacks from there up to this call.</summary>
@@ -25,6 +37,30 @@ public static class StackTraceUtility
         return $"{message}\n{stack}\n{ExtractFormattedStackTrace(new StackTrace(1, true))}";
     }
 
+    /// <summary>Brings a stack as a runtime writes it into the form of the log: one frame a line, without addresses and wrappers.</summary>
+    /// <param name="stripEngineInternalInformation">Keeps only the last of each run of frames of the runtime and the engine, without its file.</param>
+    public static string PostprocessStacktrace(string? oldString, bool stripEngineInternalInformation)
+    {
+        var text = new StringBuilder();
+        string[] lines = (oldString ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (lines[i].StartsWith("in (unmanaged)", StringComparison.Ordinal) || _runtimeFrames.Any(lines[i].Contains))
+                continue;
+            string line = Tidy(lines[i]);
+            if (stripEngineInternalInformation && lines[i] is ['[', .., ']'])
+                continue;
+            if (stripEngineInternalInformation && i + 1 < lines.Length && IsSystemStacktraceType(line))
+            {
+                if (IsSystemStacktraceType(Tidy(lines[i + 1])))
+                    continue;
+                line = line.Split(" (at")[0];
+            }
+            text.Append(line).Append('\n');
+        }
+        return text.ToString();
+    }
+
     /// <summary>One frame a line, from the given frame on.</summary>
     internal static string ExtractFormattedStackTrace(StackTrace stackTrace, int first = 0)
     {
@@ -39,7 +75,7 @@ public static class StackTraceUtility
             text.Append(type.Name).Append(':').Append(name).Append('(');
             text.AppendJoin(", ", method!.GetParameters().Select(parameter => parameter.ParameterType.Name)).Append(')');
             if (frame.GetFileName() is { } file)
-                text.Append(" (at ").Append(file).Append(':').Append(frame.GetFileLineNumber()).Append(')');
+                text.Append(" (at ").Append(WithoutProjectFolder(file)).Append(':').Append(frame.GetFileLineNumber()).Append(')');
             text.Append('\n');
         }
         return text.ToString();
@@ -69,4 +105,27 @@ public static class StackTraceUtility
         int end = name.IndexOf('>');
         return name.Length < generated.Length && end > 0 ? name[..end].ToString() : null;
     }
+
+    private static bool IsSystemStacktraceType(string name) =>
+        name.StartsWith("System.", StringComparison.Ordinal) || name.StartsWith("GameEngine.", StringComparison.Ordinal);
+
+    private static string Tidy(string line)
+    {
+        if (line.StartsWith("at ", StringComparison.Ordinal))
+            line = line[3..];
+        line = WithoutProjectFolder(Address().Replace(line, "", 1).Replace("  in <filename unknown>:0", ""));
+        return Place().Replace(line, " (at $1)");
+    }
+
+    private static string WithoutProjectFolder(string text)
+    {
+        text = text.Replace('\\', '/');
+        return _projectFolder.Length > 0 ? text.Replace(_projectFolder, "") : text;
+    }
+
+    [GeneratedRegex(@"\[0x[^\]]*\]")]
+    private static partial Regex Address();
+
+    [GeneratedRegex(@"(?<=\)) +in (.*)$")]
+    private static partial Regex Place();
 }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using GameEngine;
 using Hotfix.Game.Modules.Login;
@@ -24,7 +22,7 @@ public sealed class EventLogModule : ModuleBase
             EventLogDef.AccountCreate,
             (EventLogDef.AccountCreateTime, Network.GetGameServerStamp()),
             (EventLogDef.PlatformAccountId, _loginModule.GetCurrentAccountId()),
-            (EventLogDef.DeviceId, GetDeviceMark())
+            (EventLogDef.DeviceId, GameLoop.Current.Device.Mark)
         );
 
     public void LogRoleCreate()
@@ -158,9 +156,6 @@ public sealed class EventLogModule : ModuleBase
 
     /// <summary>Null while the island is not in memory.</summary>
     private int? GetLevel(int sceneId) => _sceneModule.GetScene(sceneId)?.GetIntProperty(ScenePropertyType.Level);
-
-    /// <summary>Tells devices apart. The id itself would open the player's account to whoever reads the reports.</summary>
-    private static string GetDeviceMark() => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(GameLoop.Current.Device.Id)));
 
     /// <summary>The service counts on their order.</summary>
     private static OrderedDictionary<string, string> ToTexts(params ReadOnlySpan<(string Key, object? Value)> values)

@@ -46,6 +46,7 @@ internal static class AttributeRules
         ["keep"] = _flag,
         ["whole"] = _flag,
         ["grey"] = _flag,
+        ["greyLevel"] = _number,
         ["slice"] = _number,
         ["hitAlpha"] = _number,
         ["filled"] = new("\"right\" or \"up\" and a number", text => Words(text) is ["right" or "up", var share] && Count(share) == 1),

@@ -90,12 +90,9 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         if (AttributeRules.Complaint(tag, isObject, key, value) is { } complaint)
             Report(attribute, complaint);
         if (key is "sprite" or "shadow" && value.Length > 0)
-        {
-            var picture = value.Contains('/') ? value : Kit + value;
-            if (!content.Files.ContainsKey(picture + ".svg"))
-                Report(attribute, $"there is no picture {picture}.svg");
-            value = ContentFolder.AssetPath(picture + ".svg", ".png");
-        }
+            value = PicturePath(attribute, value);
+        if (key == "sprites")
+            value = string.Join(' ', value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => PicturePath(attribute, name)));
         if (key == "figure")
         {
             if (!content.Files.ContainsKey(value + "/rig.txt"))
@@ -103,6 +100,14 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
             value = ContentFormat.AssetRoot + value;
         }
         return new(key, value);
+    }
+
+    private string PicturePath(XAttribute attribute, string name)
+    {
+        var picture = name.Contains('/') ? name : Kit + name;
+        if (!content.Files.ContainsKey(picture + ".svg"))
+            Report(attribute, $"there is no picture {picture}.svg");
+        return ContentFolder.AssetPath(picture + ".svg", ".png");
     }
 
     /// <summary>What both have is taken from the one that uses the other, at the same place; the rest of its own comes last.</summary>

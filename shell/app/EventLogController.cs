@@ -1,9 +1,29 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Game.Constant;
+using GameEngine;
+using Ostrel.Core.Loggers;
 using Platform;
 
 namespace Game.Core.EventLog;
 
-/// <summary>The values stay out of the log: the player's device is among them, and it opens his account.</summary>
+/// <summary>Logs each analytics event and passes it on.</summary>
 public sealed class EventLogController(IAnalytics analytics) : IEventLogController
 {
-    public void SendEvent(string eventName, IReadOnlyDictionary<string, string> eventValues) => analytics.Send(eventName, eventValues);
+    private const string DeviceIdKey = "device_id",
+        Mask = "***";
+
+    private static readonly JsonSerializerOptions _readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public void SendEvent(string eventName, IReadOnlyDictionary<string, string> eventValues)
+    {
+        Logger.Info(LogTagDef.Game, $"SendEventInternal - eventName: {eventName}, params: {ToMaskedJson(eventValues)}");
+        analytics.Send(eventName, eventValues);
+    }
+
+    /// <summary>The device id opens a guest's account, so it stays out of the log, under whatever name it comes.</summary>
+    private static string ToMaskedJson(IReadOnlyDictionary<string, string> values) =>
+        JsonSerializer
+            .Serialize(values.ToDictionary(pair => pair.Key, pair => pair.Key == DeviceIdKey ? Mask : pair.Value), _readable)
+            .Replace(GameLoop.Current.Device.Id, Mask);
 }

@@ -14,5 +14,8 @@ public sealed class GameSettings
     /// <summary>Below the user's folder.</summary>
     public string persistentLogsDir { get; init; } = "";
 
+    /// <summary>The clicks that open the console, as quadrants of the screen. See <see cref="Development.GestureMonitor"/>.</summary>
+    public int[] touchQuadrantRequired { get; init; } = [];
+
     public static GameSettings Parse(string text) => JsonSerializer.Deserialize<GameSettings>(text) ?? new();
 }

@@ -11,8 +11,20 @@ namespace Game;
 public sealed class Launch : StartObject, IStarted
 {
     [Field]
-    private ErrorNotifier _notifier = null!;
+    private SceneObject _consoleObj = null!;
+
+    /// <summary>Where the scene shows this waiting screen, the game logic starts only at a click on its child "Continue".</summary>
+    [Field]
+    private SceneObject _waitRoot = null!;
+    private readonly TaskCompletionSource _continued = new();
+    private ErrorReports? _errorReports;
     private GameLogic? _logic;
+
+    public void OnClickContinue()
+    {
+        _waitRoot.Active = false;
+        _continued.TrySetResult();
+    }
 
     void IStarted.Start()
     {
@@ -31,9 +43,12 @@ public sealed class Launch : StartObject, IStarted
         if (_logic != null)
             Guard.Run(_logic.OnApplicationQuit);
         Guard.Run(GameApp.Instance().Destroy);
+        _errorReports?.Dispose();
         EngineLogSink.Close();
         EngineLog.Message("Application Quited.");
     }
+
+    protected override void OnDestroyed() => _errorReports?.Dispose();
 
     private async Task StartGame(string configText, string settingText)
     {
@@ -45,13 +60,14 @@ public sealed class Launch : StartObject, IStarted
             await GameProgram.Current.ChooseServer(config);
             app.LoadLocalManifest();
             OpenLog(config, settings);
-            _notifier.Enabled = config.release < 1;
-            GameLoop.Current.Services.Window.TargetFrameRate = settings.frameRate;
+            InitConsole(config, settings);
+            InitGameSetting(settings);
             InitCrashReporter(app, config);
             await app.Services.Cloud.Start(config.release > 0 ? "production" : "development");
             await GameLoop.Current.Background.Run(app.LoadConfigs);
             app.Initialize();
-            Enter(settings.useScriptHost ? ScriptHostManager.Load() : GameProgram.Current.Logic);
+            await WaitForContinue();
+            Enter(settings.useScriptHost ? ScriptHostManager.LoadScriptHost() : GameProgram.Current.Logic);
             GameLoop.Current.Application.MayQuit = OnApplicationWantsToQuit;
         }
         catch (Exception exception)
@@ -79,11 +95,37 @@ public sealed class Launch : StartObject, IStarted
         logic.Start();
     }
 
-    private static void InitCrashReporter(GameApp app, GameConfig config)
+    private Task WaitForContinue()
+    {
+        if (!_waitRoot.Active)
+            return Task.CompletedTask;
+        _waitRoot.Find("Continue")!.GetComponent<Button>()!.Clicked.Add(OnClickContinue);
+        return _continued.Task;
+    }
+
+    private void InitConsole(GameConfig config, GameSettings settings)
+    {
+        var console = _consoleObj.GetComponentInChildren<Development.Console>()!;
+        (console.GameConfig, console.GameSettings) = (config, settings);
+        _consoleObj.GetComponent<GestureMonitor>()!.TouchQuadrantRequired = settings.touchQuadrantRequired;
+        _consoleObj.GetComponent<ErrorNotifier>()!.EnableNotifier = config.release < 1;
+    }
+
+    private static void InitGameSetting(GameSettings settings)
+    {
+        var window = GameLoop.Current.Services.Window;
+        window.TargetFrameRate = settings.frameRate;
+        window.KeepsScreenAwake = true;
+    }
+
+    private void InitCrashReporter(GameApp app, GameConfig config)
     {
         if (config.crashReportAppId.Length == 0)
             return;
-        app.Services.CrashReporter.Start(config.crashReportAppId, debug: config.release < 1);
+        var (reporter, device) = (app.Services.CrashReporter, GameLoop.Current.Device);
+        reporter.Start(config.crashReportAppId, debug: config.release < 1);
+        _errorReports = new(reporter);
+        reporter.Describe(device.Mark, device.Model, app.EngineVersion, config.channel);
     }
 
     private static bool OnApplicationWantsToQuit()

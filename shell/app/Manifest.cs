@@ -21,9 +21,14 @@ public sealed class Manifest
     public void Load(string path)
     {
         _json = Read(path);
-        EngineVersion = ParseOwnVersion(_json?.engineVersion);
-        AssetsVersion = ParseOwnVersion(_json?.assetsVersion);
+        EngineVersion = ParseVersionFromString(_json?.engineVersion);
+        AssetsVersion = ParseVersionFromString(_json?.assetsVersion);
     }
+
+    /// <summary>Negative when the installed program is older than this version, positive when it is newer.</summary>
+    public int GameVersionCompareTo(string? text) => EngineVersion.CompareTo(ParseVersionFromString(text));
+
+    public int AssetsVersionCompareTo(string? text) => AssetsVersion.CompareTo(ParseVersionFromString(text));
 
     /// <summary>Two to four numbers, compared one by one; a number that a version lacks is lower than any. An empty text is 0.0.0.</summary>
     public static bool TryParseVersion(string? text, out Version version)
@@ -56,7 +61,8 @@ public sealed class Manifest
         }
     }
 
-    private static Version ParseOwnVersion(string? text)
+    /// <summary>0.0.0, with an error line, for what is no version.</summary>
+    public static Version ParseVersionFromString(string? text)
     {
         if (!TryParseVersion(text, out var version))
             Logger.Error(LogTag, "\"{0}\" is no version", text);

@@ -7,11 +7,19 @@ namespace Hotfix.Engine.Review;
 
 public sealed class ReviewController(IRating rating) : IReviewController
 {
-    public async Task<bool> Review(string url)
+    public async Task<bool> Review(string url) => await SdkReview() || UrlReview(url);
+
+    /// <summary>Asks for the rating inside the game; false where the store cannot.</summary>
+    public async Task<bool> SdkReview()
     {
-        if (rating.IsAvailable && await rating.Ask() == RatingResult.Done)
+        if (!rating.IsAvailable)
+            Logger.Warning(LogTagDef.Game, "RequestReviewFlow return false");
+        else if (await rating.Ask() != RatingResult.Done)
+            Logger.Warning(LogTagDef.Game, "LaunchReviewFlow return false");
+        else
             return true;
-        Logger.Warning(LogTagDef.Game, "RequestReviewFlow return false");
-        return url.Length > 0 && Links.Open(url);
+        return false;
     }
+
+    public static bool UrlReview(string url) => url.Length > 0 && Links.Open(url);
 }

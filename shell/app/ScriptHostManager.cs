@@ -1,27 +1,28 @@
-using System.Reflection;
-using System.Runtime.Loader;
+using Game.Constant;
+using Ostrel.Core.Loggers;
 
 namespace Game;
 
 /// <summary>
-/// Runs the game logic as a module of its own, apart from the one that the program was linked with, so that it can be exchanged without
-/// building the program anew. Everything else is shared, which is why both understand each other's objects.
+/// Runs the game logic from its own file, so that it can be exchanged without building the program anew. All other assemblies are shared,
+/// which is why both sides understand each other's objects.
 /// </summary>
 public static class ScriptHostManager
 {
-    private const string TypeName = "Hotfix.Program",
-        StartMethodName = "Start",
-        EndMethodName = "OnApplicationQuit";
+    private const string AssemblyProgramTypeName = "Hotfix.Program",
+        AssemblyProgramStartMethodName = "Start",
+        AssemblyProgramEndMethodName = "OnApplicationQuit";
 
-    public static GameLogic Load()
+    /// <summary>Fails when the module or one of its two entries is missing; the log says which.</summary>
+    public static GameLogic LoadScriptHost()
     {
-        var domain = new AssemblyLoadContext("Hotfix");
-        var module = domain.LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, "Hotfix.dll"));
-        var program = module.GetType(TypeName, throwOnError: true)!;
-        return new(Entry(program, StartMethodName), Entry(program, EndMethodName));
+        if (
+            AssemblyManager.LoadAssembly() is not { } module
+            || module.FindMethod(AssemblyProgramTypeName, AssemblyProgramStartMethodName) is not { } start
+            || module.FindMethod(AssemblyProgramTypeName, AssemblyProgramEndMethodName) is not { } end
+        )
+            throw new InvalidOperationException($"There is no game logic in {AssemblyManager.ModulePath}.");
+        Logger.Info(LogTagDef.Game, "The script host has loaded the game logic.");
+        return new(start, end);
     }
-
-    private static Action Entry(Type program, string name) =>
-        program.GetMethod(name, BindingFlags.Public | BindingFlags.Static)?.CreateDelegate<Action>()
-        ?? throw new MissingMethodException(program.FullName, name);
 }

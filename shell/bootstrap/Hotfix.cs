@@ -50,14 +50,15 @@ public sealed class Hotfix : StartObject, IStarted
 
     private async Task StartGame(GameConfig config)
     {
+        var installed = new Manifest();
+        installed.Load(GameApp.VersionFilename);
+        VersionsInitializer.InitVersions(config.cdnUrl, installed);
         var server = GameProgram.Current.ChooseServer(config);
         PreparePictures().Forget();
         if (await SinglePanel<SplashWindow>.Open() is { } splash)
             await splash.Play();
         if (await SinglePanel<HotfixWindow>.Open() is not { } window)
             return;
-        var installed = new Manifest();
-        installed.Load(GameApp.VersionFilename);
         window.SetVersion(installed.EngineVersion, installed.AssetsVersion);
         if (await server is { NoticeTextId: { } notice } start && !await Tell(notice, goesOn: start.Address.Length > 0))
             return;

@@ -78,6 +78,22 @@ public class ConfigReader : BaseObject, IConfigReader
     )
         where T : class => Traverse([key1, key2, key3], [value1, value2, value3], traversal);
 
+    /// <summary>The positions of the rows with these values in these key columns; null when there are none.</summary>
+    public IReadOnlyList<int>? GetRecordIndexes<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values) =>
+        Table<T>().Find(keys, values);
+
+    /// <summary>The position of the first such row, or -1.</summary>
+    public int GetRecordIndex<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values) =>
+        GetRecordIndexes<T>(keys, values) is [var first, ..] ? first : -1;
+
+    public void TraverseByIndexes<T>(IReadOnlyList<int>? indexes, Action<T> traversal)
+        where T : class
+    {
+        var rows = Table<T>().Rows<T>();
+        for (int i = 0; i < indexes?.Count; i++)
+            traversal(rows[indexes[i]]);
+    }
+
     private T? Get<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values)
         where T : class
     {
@@ -91,21 +107,12 @@ public class ConfigReader : BaseObject, IConfigReader
     private bool TryGet<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values, [NotNullWhen(true)] out T? record)
         where T : class
     {
-        var table = Table<T>();
-        record = table.Find(keys, values) is [var first, ..] ? table.Rows<T>()[first] : null;
+        record = GetRecordIndex<T>(keys, values) is >= 0 and var index ? GetAt<T>(index) : null;
         return record != null;
     }
 
     private void Traverse<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values, Action<T> traversal)
-        where T : class
-    {
-        var table = Table<T>();
-        if (table.Find(keys, values) is not { } positions)
-            return;
-        var rows = table.Rows<T>();
-        foreach (int position in positions)
-            traversal(rows[position]);
-    }
+        where T : class => TraverseByIndexes(GetRecordIndexes<T>(keys, values), traversal);
 
     private ConfigTable Table<T>() => _tables.GetValueOrDefault(typeof(T)) ?? throw new ConfigNotLoadedException(typeof(T));
 }

@@ -3,28 +3,89 @@ using Ostrel.UI;
 
 namespace Game.Development;
 
-/// <summary>Shows the log over the game. The key above the tabulator opens and closes it.</summary>
-public sealed class Console : Component, IUpdated
+/// <summary>The developers' window over the game. Its tabs are the children of "Tabs", in the order of the buttons in "TabBar".</summary>
+public sealed class Console : ConsoleBasePanel
 {
-    private SceneObject _log = null!;
+    private static Console? _instance;
 
-    public void Update()
+    private readonly List<ConsoleBasePanel> _tabs = [];
+    private UIButtonGroup _tabGroup = null!;
+
+    public static bool IsOpen => _instance != null && _instance.Object.Active;
+
+    public override GameConfig? GameConfig
     {
-        if (GameLoop.Current.Input.WasKeyPressed(Key.BackQuote))
-            Show(!_log.Active);
+        set
+        {
+            _tabs.ForEach(tab => tab.GameConfig = value);
+            base.GameConfig = value;
+        }
     }
 
-    public void Open() => Show(true);
+    public override GameSettings? GameSettings
+    {
+        set
+        {
+            _tabs.ForEach(tab => tab.GameSettings = value);
+            base.GameSettings = value;
+        }
+    }
+
+    public static void Open()
+    {
+        if (Find() is not { } console)
+            return;
+        console.Transform.Parent?.SetAsLastSibling(); // over the screens that were made after its canvas
+        console.Show();
+        console.Refresh();
+    }
+
+    public static void Close()
+    {
+        if (Find() is not { } console)
+            return;
+        console.Hide();
+        console.Reset();
+    }
+
+    public override void Reset()
+    {
+        foreach (var tab in _tabs)
+        {
+            tab.Reset();
+            tab.Hide();
+        }
+    }
+
+    public override void Refresh()
+    {
+        Reset();
+        if (_tabs.ElementAtOrDefault(_tabGroup.SelectedIndex) is not { } selected)
+            return;
+        selected.Show();
+        selected.Refresh();
+    }
 
     protected override void OnAwake()
     {
-        _log = Object.Find("Log")!;
-        _log.Find("Close")!.GetComponent<UIButton>()!.Clicked.Add(() => Show(false));
+        _instance = this;
+        Object.Find("Tabs")!.GetComponentsInChildren(_tabs);
+        Object.Find("Close")!.GetComponent<UIButton>()!.Clicked.Add(Close);
+        _tabGroup = Object.Find("TabBar")!.GetComponent<UIButtonGroup>()!;
+        _tabGroup.OnSelectedChanged.Add(_ => Refresh());
     }
 
-    private void Show(bool isOpen)
+    protected override void OnDestroyed()
     {
-        Transform.SetAsLastSibling(); // over the screens that came after it
-        _log.Active = isOpen;
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
+    private static Console? Find()
+    {
+        if (_instance != null)
+            return _instance;
+        EngineLog.Error("LoggerConsole instance not exist, please add Resources/Common/Console to your startup scene.");
+        return null;
     }
 }

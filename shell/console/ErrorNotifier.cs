@@ -8,30 +8,37 @@ namespace Game.Development;
 /// <summary>Shows each logged error for a moment, one after the other. A tap opens the console.</summary>
 public sealed class ErrorNotifier : Component, IUpdated
 {
-    private const float DisplaySeconds = 3;
-
-    private SceneObject _root = null!;
-
     /// <summary>Errors come from any thread.</summary>
     private readonly ConcurrentQueue<Logger.LogContext> _waiting = new();
+    private SceneObject _root = null!;
+    private Text _content = null!;
     private double _end;
+
+    public bool EnableNotifier
+    {
+        get => Enabled;
+        set => Enabled = value;
+    }
+
+    /// <summary>Also moves the notice on to the next error that waits.</summary>
+    public void OpenConsole()
+    {
+        ShowNext();
+        Console.Open();
+    }
 
     public void Update()
     {
-        if (GameLoop.Current.Clock.Time < _end)
-            return;
-        _root.Active = _waiting.TryDequeue(out var error);
-        if (!_root.Active)
-            return;
-        Transform.SetAsLastSibling();
-        _root.Find("Text")!.GetComponent<Text>()!.Value = error.Content;
-        _end = GameLoop.Current.Clock.Time + DisplaySeconds;
+        if (GameLoop.Current.Clock.RealTime >= _end)
+            _root.Active = ShowNext();
     }
 
     protected override void OnAwake()
     {
         _root = Object.Find("Error")!;
-        _root.GetComponent<UIButton>()!.Clicked.Add(() => GetComponent<Console>()!.Open());
+        _root.GetComponent<UIButton>()!.Clicked.Add(OpenConsole);
+        _content = _root.Find("Text")!.GetComponent<Text>()!;
+        _content.ReadsMarks = false;
     }
 
     protected override void OnEnabled() => Logger.OnLogReceived += OnLogReceived;
@@ -40,6 +47,16 @@ public sealed class ErrorNotifier : Component, IUpdated
     {
         Logger.OnLogReceived -= OnLogReceived;
         _root.Active = false;
+    }
+
+    private bool ShowNext()
+    {
+        if (!_waiting.TryDequeue(out var error))
+            return false;
+        Transform.SetAsLastSibling();
+        _content.Value = $"[{error.Tag}] {error.Content}";
+        _end = GameLoop.Current.Clock.RealTime + ConsoleSetting.NotifierDisplayDuration;
+        return true;
     }
 
     private void OnLogReceived(Logger.LogContext entry)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using GameEngine;
 using Ostrel.Core.Loggers;
 
 namespace Tests.Framework;
@@ -128,4 +130,49 @@ public sealed class LoggerTests : IDisposable
         Logger.Error("lost");
         Logger.Close();
     }
+
+    [Fact]
+    public void A_small_method_is_named_also_where_the_compiler_would_merge_it()
+    {
+        EngineLogSink.Open(LogLevelDef.Info, "", "#{0}#", 12);
+        CallOptimized(ofEngine: false);
+        Assert.Equal("[LoggerTests::Warn] low", Last.Content);
+        CallOptimized(ofEngine: true);
+        Assert.Equal("[LoggerTests::WarnThroughEngine] low", Last.Content);
+    }
+
+    [Theory]
+    [InlineData(false, "System.A.B () (at x.cs:1)\nSystem.C.D () (at y.cs:2)\nShop.Buy() (at game/Shop.cs:line 7)\n[note]\n")]
+    [InlineData(true, "System.C.D ()\nShop.Buy() (at game/Shop.cs:line 7)\n")]
+    public void A_raw_stack_is_tidied(bool strip, string tidy)
+    {
+        const string raw = """
+              at System.A.B () [0x0001f] in x.cs:1
+            at (wrapper managed-to-native) Native.Call ()
+            in (unmanaged) 0x12
+
+              at System.C.D () [0x00000] in y.cs:2
+               at Shop.Buy() in C:\isle\game\Shop.cs:line 7
+            [note]
+            """;
+        StackTraceUtility.SetProjectFolder(@"C:\isle\");
+        string result = StackTraceUtility.PostprocessStacktrace(raw, strip);
+        StackTraceUtility.SetProjectFolder("");
+        Assert.Equal(tidy, result);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void CallOptimized(bool ofEngine)
+    {
+        if (ofEngine)
+            WarnThroughEngine();
+        else
+            Warn();
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static void Warn() => Logger.Warning(_tag, "low");
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static void WarnThroughEngine() => EngineLog.Warning("low");
 }

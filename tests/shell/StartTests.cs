@@ -155,10 +155,42 @@ public sealed class StartTests
     public void The_script_host_starts_the_same_game()
     {
         var linked = Play(new(Hotfix.Program.Start, Hotfix.Program.OnApplicationQuit));
-        var hosted = Play(ScriptHostManager.Load());
+        var hosted = Play(LoadScriptHost());
         GameEngine.ComponentRegistry.Add(typeof(Hotfix.Program).Assembly); // the hosted copy has put its own components first
         Assert.Contains(linked, line => line.EndsWith("Init managers success, Game start", StringComparison.Ordinal));
         Assert.Equal(linked, hosted);
+    }
+
+    [Fact]
+    public void The_script_host_says_which_file_it_misses()
+    {
+        using var log = new LogRecorder();
+        using var loop = new TestLoop();
+        Assert.Throws<InvalidOperationException>(ScriptHostManager.LoadScriptHost);
+        Assert.Matches(@"Download dll\(.*Assemblies/Hotfix.dll\).*Load HotUpdate Scripts failed", string.Concat(log.Lines));
+    }
+
+    [Fact]
+    public void A_waiting_screen_holds_the_game_logic_back_until_it_is_clicked()
+    {
+        using var program = new TestProgram();
+        program.AnswerVersion("{}");
+        program.Loop.Seconds(2.2);
+        Func<SceneObject?> wait = () => program.Loop.Loop.Scenes.Find("Game")?.Roots.Single(root => root.Name == "Wait");
+        program.StepUntil(() => wait() != null, "The game's scene loads.");
+        wait()!.Active = true;
+        program.StepUntil(() => GameApp.Instance().GetLocalization() != null, "The services start.");
+        program.Loop.Seconds(2);
+        Assert.Empty(program.Calls);
+        program.Tap("Wait/Continue");
+        Assert.Equal(["Start"], program.Calls);
+        Assert.False(wait()!.Active);
+    }
+
+    private static GameLogic LoadScriptHost()
+    {
+        using var loop = new TestLoop(content: true);
+        return ScriptHostManager.LoadScriptHost();
     }
 
     /// <summary>What the game tells the log, and the objects that come of it.</summary>

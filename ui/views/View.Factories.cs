@@ -46,6 +46,12 @@ public abstract partial class View
     public async Task<T?> CreateSubViewByGameObject<T>(SceneObject target, object? context = null)
         where T : View => await CreateSubViewByGameObject(typeof(T), target, context) as T;
 
+    public Task<View?> CreateSubViewByTransform(Type type, Transform target, object? context = null) =>
+        CreateSubViewByGameObject(type, target.Object, context);
+
+    public Task<T?> CreateSubViewByTransform<T>(Transform target, object? context = null)
+        where T : View => CreateSubViewByGameObject<T>(target.Object, context);
+
     /// <summary>The same, but it is left to the caller to open it.</summary>
     public async Task<View?> ActivateSubViewByGameObject(Type type, SceneObject target)
     {
@@ -61,6 +67,8 @@ public abstract partial class View
 
     public Task<T?> ActivateSubViewByTransform<T>(Transform target)
         where T : View => ActivateSubViewByGameObject<T>(target.Object);
+
+    public void RecycleSubView(View view) => view.Recycle();
 
     private static Task<View?> CreateTopView(Type type, CancellationToken token, ViewContent content, object? context)
     {

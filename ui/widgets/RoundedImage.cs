@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>A picture that fills its rectangle, with round corners.</summary>
+/// <summary>A picture whose corners may be round.</summary>
 public class RoundedImage : Image
 {
     private const int MinTriangleNum = 1,
@@ -20,20 +20,39 @@ public class RoundedImage : Image
 
     /// <summary>1 is the upper right corner, 2 the upper left, 4 the lower left, 8 the lower right one.</summary>
     [Field("corners")]
-    private int _roundedCorner = 15;
+    private int _roundedCorner;
 
     /// <summary>The part of the width that is seen, in the middle.</summary>
     public float WidthPercent
     {
         get => _widthPercent;
-        set => _widthPercent = value;
+        set
+        {
+            if (Math.Abs(value - _widthPercent) >= .01f)
+                _widthPercent = value;
+        }
     }
 
-    private Sprite? Shown => OverrideSprite ?? Sprite;
+    /// <summary>Where the picture is drawn. One that keeps its proportions shrinks towards the pivot.</summary>
+    public Rect GetDrawingDimensions(bool shouldPreserveAspect)
+    {
+        var area = LocalBounds;
+        if (Shown is not { } sprite)
+            return area;
+        if (shouldPreserveAspect && Transform is RectTransform { Pivot: var pivot })
+        {
+            var size = sprite.Size * Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
+            area = Rect.FromCorners(-pivot * size, (Vector2.One - pivot) * size);
+        }
+        return Painter.WithoutPadding(sprite, area);
+    }
 
     protected override void Draw(Painter painter)
     {
-        var whole = LocalBounds;
+        var whole = GetDrawingDimensions(KeepsProportions);
+        if (whole.Width <= 0 || whole.Height <= 0)
+            return;
+        var color = PrepareLook(painter);
         float width = whole.Width * Math.Clamp(_widthPercent, 0, 1);
         var seen = whole with { X = whole.Center.X - width / 2, Width = width };
         float radius = Math.Clamp(_radius, 0, Math.Min(seen.Width, seen.Height) / 2);
@@ -48,7 +67,7 @@ public class RoundedImage : Image
             for (int i = 0; i <= (isRound ? parts : 0); i++)
             {
                 var (sin, cos) = MathF.SinCos((corner + i / (float)parts) * MathF.PI / 2);
-                outline[count++] = Vertex(isRound ? tip + (new Vector2(cos, sin) - side) * radius : tip, whole);
+                outline[count++] = Vertex(isRound ? tip + (new Vector2(cos, sin) - side) * radius : tip, whole, color);
             }
         }
         Span<int> triangles = stackalloc int[(count - 2) * 3];
@@ -57,10 +76,10 @@ public class RoundedImage : Image
         painter.Mesh(Shown?.Texture ?? painter.White, outline[..count], triangles);
     }
 
-    private MeshVertex Vertex(Vector2 place, in Rect whole)
+    private MeshVertex Vertex(Vector2 place, in Rect whole, Color color)
     {
         var part = (place - whole.Min) / whole.Size;
         var uv = Shown?.Uv ?? new(.25f, .25f, .5f, .5f);
-        return new(place, new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height), Color);
+        return new(place, new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height), color);
     }
 }

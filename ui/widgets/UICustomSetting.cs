@@ -18,6 +18,9 @@ public static class UICustomSetting
         }
     }
 
+    /// <summary>For widgets that are given the path of a picture. Views load theirs through their own assets.</summary>
+    public static IUISpriteLoader? SpriteLoader { get; set; }
+
     private static void ShowLanguage(string language)
     {
         var texts = new List<UIText>();

@@ -31,6 +31,9 @@ public class UIInputFieldFilter : Component
     [Field("mode")]
     private InputFieldFilterMode _filterMode = InputFieldFilterMode.Disallow;
 
+    [Field("patterns")]
+    private InputFieldFilterPattern[] _filterPatterns = [];
+
     public InputFieldFilterMode FilterMode
     {
         get => _filterMode;
@@ -56,7 +59,12 @@ public class UIInputFieldFilter : Component
             _patterns.Add(pattern);
     }
 
-    protected override void OnAwake() => GetComponent<InputField>()?.Filters.Add(Filter);
+    protected override void OnAwake()
+    {
+        GetComponent<InputField>()?.Filters.Add(Filter);
+        foreach (var pattern in _filterPatterns)
+            AddPattern(pattern);
+    }
 
     private char Filter(string text, int index, char typed)
     {

@@ -9,6 +9,13 @@ namespace Ostrel.UI;
 /// </summary>
 public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
 {
+    /// <summary>Where the panels move: left to a later page, right to an earlier one.</summary>
+    public enum Direction
+    {
+        Left,
+        Right,
+    }
+
     /// <summary>Dragged by this part of the distance between panels, the next page comes.</summary>
     private const float PartToTurn = .1f;
     private const float SnapSeconds = .5f;
@@ -28,12 +35,21 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
     private bool _isDragged;
 
     /// <summary>This panel is in the middle now and has to show <see cref="CurrentPage"/>.</summary>
-    public Signal<RectTransform> OnItemChanged { get; } = new();
+    public Signal<RectTransform, Direction> OnItemChanged { get; } = new();
 
-    /// <summary>The panel in the middle has come to rest.</summary>
-    public Signal<RectTransform> OnItemChangedComplete { get; } = new();
+    /// <summary>The panel in the middle has come to rest. The direction is always left, also when no page was turned.</summary>
+    public Signal<RectTransform, Direction> OnItemChangedComplete { get; } = new();
 
-    public int CurrentPage { get; private set; } = 1;
+    /// <summary>Setting it moves no panel and tells nobody. A page that there is not is ignored.</summary>
+    public int CurrentPage
+    {
+        get;
+        set
+        {
+            if (value >= _minimumPage && value <= _maximumPage)
+                field = value;
+        }
+    } = 1;
 
     public RectTransform GetPageCentral() => _panels[1];
 
@@ -45,6 +61,20 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
             return;
         Turn(page);
         Snap();
+    }
+
+    /// <summary>The right panel becomes the middle one and shows this page; not on the last page.</summary>
+    public void PageLeft(int newPage)
+    {
+        if (CurrentPage < _maximumPage)
+            Rotate(newPage, Direction.Left);
+    }
+
+    /// <summary>The left panel becomes the middle one and shows this page; not on the first page.</summary>
+    public void PageRight(int newPage)
+    {
+        if (CurrentPage > _minimumPage)
+            Rotate(newPage, Direction.Right);
     }
 
     public virtual void OnBeginDrag(PointerEvent e) => _isDragged = _snapped >= 1 && GameLoop.Current.Input.TouchCount == 1;
@@ -75,23 +105,32 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
         _snapped = Math.Min(1, _snapped + GameLoop.Current.Clock.Delta / SnapSeconds);
         Place(float.Lerp(_from, _start, 1 - MathF.Pow(1 - _snapped, 4)));
         if (_snapped >= 1)
-            OnItemChangedComplete.Raise(_panels[1]);
+            OnItemChangedComplete.Raise(_panels[1], Direction.Left);
     }
 
     protected override void OnAwake()
     {
         for (int i = 0; i < _panels.Length; i++)
             _panels[i] = (RectTransform)Transform.GetChild(i);
+        CurrentPage = Math.Max(CurrentPage, _minimumPage);
         _start = _panels[1].AnchoredPosition.X;
         Place(_start);
     }
 
     private void Turn(int page)
     {
+        if (page > CurrentPage)
+            PageLeft(page);
+        else
+            PageRight(page);
+    }
+
+    private void Rotate(int page, Direction direction)
+    {
         var (left, middle, right) = (_panels[0], _panels[1], _panels[2]);
-        (_panels[0], _panels[1], _panels[2]) = page > CurrentPage ? (middle, right, left) : (right, left, middle);
+        (_panels[0], _panels[1], _panels[2]) = direction == Direction.Left ? (middle, right, left) : (right, left, middle);
         CurrentPage = page;
-        OnItemChanged.Raise(_panels[1]);
+        OnItemChanged.Raise(_panels[1], direction);
     }
 
     private void Snap() => (_from, _snapped) = (_panels[1].AnchoredPosition.X, 0);

@@ -7,6 +7,13 @@ public class UISpriteAnimation : Component, IUpdated
 {
     [Field]
     private float _frameInterval = .2f;
+
+    /// <summary>The pictures of the <see cref="SpriteAsset"/> that it has until code gives it another one.</summary>
+    [Field("sprites")]
+    private Sprite[] _templateSprites = [];
+
+    [Field("names")]
+    private string _spriteNames = "";
     private List<Sprite> _sprites = [];
     private int _frameIndex;
     private float _frameTime;
@@ -24,13 +31,13 @@ public class UISpriteAnimation : Component, IUpdated
     /// <summary>The pictures whose names contain this.</summary>
     public string SpriteNames
     {
-        get;
+        get => _spriteNames;
         set
         {
-            field = value;
+            _spriteNames = value;
             SetAnimationDirty();
         }
-    } = "";
+    }
     public float FrameInterval
     {
         get => _frameInterval;
@@ -52,6 +59,12 @@ public class UISpriteAnimation : Component, IUpdated
             return;
         (_frameIndex, _frameTime) = ((_frameIndex + 1) % _sprites.Count, 0);
         Show();
+    }
+
+    protected override void OnAwake()
+    {
+        if (_templateSprites.Length > 0)
+            SpriteAsset = new(_templateSprites);
     }
 
     protected override void OnEnabled() => SetAnimationDirty();

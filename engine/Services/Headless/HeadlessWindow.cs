@@ -8,6 +8,7 @@ public sealed class HeadlessWindow : IWindow
     public bool FullScreen { get; set; }
     public string Clipboard { get; set; } = "";
     public int TargetFrameRate { get; set; }
+    public bool KeepsScreenAwake { get; set; }
     public IReadOnlyList<string> Links => _links;
 
     public void OpenLink(string address) => _links.Add(address);

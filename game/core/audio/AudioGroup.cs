@@ -31,6 +31,9 @@ internal sealed class AudioGroup(string name, SceneObject parent, bool keepsClip
     /// <summary>It plays, or is about to.</summary>
     public bool IsActive(int audioId) => _playing.ContainsKey(audioId);
 
+    /// <summary>Null while its clip is still loading, and when it has ended.</summary>
+    public AudioPlayer? GetAudioPlayer(int audioId) => _playing.GetValueOrDefault(audioId);
+
     /// <summary>Ids are unique among all groups.</summary>
     public int Play(string path, float volume, bool loop, float startTime = 0)
     {

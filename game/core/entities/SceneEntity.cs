@@ -57,6 +57,13 @@ public sealed class SceneEntity : EntityBase
         return true;
     }
 
+    /// <summary>The island's worker of the same id takes over the end and the item of this one.</summary>
+    public void UpdateWorker(Worker worker)
+    {
+        foreach (var own in _workers.Where(own => own.Id == worker.Id))
+            (own.Expire, own.ItemIndex) = (worker.Expire, worker.ItemIndex);
+    }
+
     public Worker? GetFreeWorker() => _workers.Find(CanWork);
 
     public int GetFreeWorkCount() => _workers.Count(CanWork);

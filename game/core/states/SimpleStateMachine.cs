@@ -8,6 +8,10 @@ public sealed class SimpleStateMachine
     /// <summary>None between two states.</summary>
     public SimpleState? GetCurrentState() => _current;
 
+    public SimpleState GetState(GameStateName name) => _states[name];
+
+    public IReadOnlyCollection<SimpleState> GetAllStates() => _states.Values;
+
     /// <summary>Replaces one of the same name.</summary>
     public void AddState(SimpleState state) => _states[state.GetName()] = state;
 
@@ -18,6 +22,8 @@ public sealed class SimpleStateMachine
             await LeaveCurrentState();
         _states.Remove(state.GetName());
     }
+
+    public Task RemoveStateByName(GameStateName name) => _states.TryGetValue(name, out var state) ? RemoveState(state) : Task.CompletedTask;
 
     /// <summary>Also to the state that is current already: it leaves and enters again.</summary>
     public async Task ChangeState(GameStateName name, object? context)
@@ -32,9 +38,7 @@ public sealed class SimpleStateMachine
             return;
         try
         {
-            await state.BeforeLeave(null);
-            await state.Leave(null);
-            await state.AfterLeave(null);
+            await Leave(state);
         }
         finally
         {
@@ -43,12 +47,23 @@ public sealed class SimpleStateMachine
         }
     }
 
-    private async Task EnterState(GameStateName name, object? context)
+    /// <summary>One that is not current runs its hooks all the same, and the current one stays.</summary>
+    public Task LeaveState(GameStateName name) => _states[name] == _current ? LeaveCurrentState() : Leave(_states[name]);
+
+    /// <summary>The state becomes current when all its hooks have ended. The one before is not left.</summary>
+    public async Task EnterState(GameStateName name, object? context)
     {
         var state = _states[name];
         await state.BeforeEnter(context);
         await state.Enter(context);
         await state.AfterEnter(context);
         _current = state;
+    }
+
+    private static async Task Leave(SimpleState state)
+    {
+        await state.BeforeLeave(null);
+        await state.Leave(null);
+        await state.AfterLeave(null);
     }
 }

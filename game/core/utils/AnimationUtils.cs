@@ -35,14 +35,28 @@ public static class AnimationUtils
         Play(transform, isOnlyPlaySelf);
     }
 
-    /// <summary>The clip is the default one from now on. Without such a clip, one error line and the present one.</summary>
-    public static void ResetThenPlayByName(Transform transform, string name, bool isOnlyPlaySelf = true)
+    /// <summary>The clip is the default one from now on. Without such a clip, one error line and the present one stays.</summary>
+    public static void SetAnimationClip(Transform transform, string name)
     {
         if (transform.GetComponent<Animation>() is { } animation && animation.Find(name) is { } clip)
             animation.Default = clip;
         else
             Logger.Error(LogTagDef.View, "Animation clip not found: {0}", name);
+    }
+
+    public static void ResetThenPlayByName(Transform transform, string name, bool isOnlyPlaySelf = true)
+    {
+        SetAnimationClip(transform, name);
         ResetAndPlay(transform, isOnlyPlaySelf);
+    }
+
+    /// <summary>Shows the default clip at this part of its length, frozen.</summary>
+    public static void SetAnimationProgress(Transform transform, float value)
+    {
+        if (transform.GetComponent<Animation>() is not { Default: { } clip } animation)
+            return;
+        animation.Play();
+        (clip.Fraction, clip.Speed) = (value, 0);
     }
 
     public static void StopAnimation(Transform transform) => transform.GetComponent<Animation>()?.Stop();

@@ -12,15 +12,20 @@ public static class DateTimeUtils
     private static TimeZoneInfo LocalZone => GameLoop.Current.Clock.Wall.LocalTimeZone;
 
     /// <summary>In the player's own time zone.</summary>
-    public static DateTime TimeStampToDateTime(long seconds) =>
-        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), LocalZone).DateTime;
+    public static DateTime TimeStampToDateTime(long seconds) => LongTimeStampToDateTime(seconds * 1000);
+
+    public static DateTime LongTimeStampToDateTime(long milliseconds) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(milliseconds), LocalZone).DateTime;
 
     public static DateTime TimeStampToDateTimeUtc(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
     /// <summary>A date that does not say otherwise is one of the player's own time zone.</summary>
-    public static long DateTimeToTimeStamp(DateTime date) =>
+    public static long DateTimeToTimeStamp(DateTime date) => DateTimeToLongTimeStamp(date) / 1000;
+
+    /// <summary>The same in milliseconds.</summary>
+    public static long DateTimeToLongTimeStamp(DateTime date) =>
         new DateTimeOffset(
             DateTime.SpecifyKind(date, DateTimeKind.Unspecified),
             date.Kind == DateTimeKind.Utc ? TimeSpan.Zero : LocalZone.GetUtcOffset(date)
-        ).ToUnixTimeSeconds();
+        ).ToUnixTimeMilliseconds();
 }

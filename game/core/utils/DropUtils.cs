@@ -99,9 +99,10 @@ public static partial class DropUtils
     private static List<int>? GetHits(int dropId, List<RewardConf_Reward_Record> rows, int times)
     {
         int[] rates = [.. rows.Select(row => row.Probability)];
+        DropTrace.AppendDropInfoToFile(dropId, rows);
         var type = (DropProbabilityType)rows[0].Rewardtype;
         if (type == DropProbabilityType.Relative)
-            return RandomRelative(dropId, rates, times);
+            return RandomRelative(dropId, rows, rates, times);
         if (type == DropProbabilityType.Absolute)
             return RandomAbsolute(dropId, rates, times);
         Logger.Error(LogTagDef.Config, "DropId：{0} random not data", dropId);
@@ -127,7 +128,7 @@ public static partial class DropUtils
     }
 
     /// <summary>One row for each time, by weight; the same one may come again.</summary>
-    private static List<int>? RandomRelative(int dropId, int[] rates, int times)
+    private static List<int>? RandomRelative(int dropId, List<RewardConf_Reward_Record> rows, int[] rates, int times)
     {
         int total = rates.Sum();
         if (total <= 0)
@@ -136,8 +137,13 @@ public static partial class DropUtils
             return null;
         }
         var hits = new List<int>(times);
-        for (int i = 0; i < times; i++)
-            hits.Add(RandomUtils.FindRate(rates, RandomUtils.RangeDropIndex(ProbabilityLowerBoundary, total)));
+        for (int time = 1; time <= times; time++)
+        {
+            int value = RandomUtils.RangeDropIndex(ProbabilityLowerBoundary, total),
+                hit = RandomUtils.FindRate(rates, value);
+            DropTrace.AppendSingleToFile(time, value, ProbabilityLowerBoundary, total, hit, rows[hit].Item);
+            hits.Add(hit);
+        }
         return hits;
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameEngine;
 
 namespace Hotfix.Common.Utils;
@@ -6,4 +7,10 @@ public static class NetworkUtils
 {
     /// <summary>As the login requests name it.</summary>
     public static string GetNetworkReachabilityType() => GameLoop.Current.Device.Network == NetworkState.Local ? "WiFi" : "None";
+
+    /// <summary>Of a text like "example.org:8080".</summary>
+    public static (string Host, int Port) SplitSocketAddress(string address) =>
+        address.Split(':') is [var host, var port, ..]
+            ? (host, int.Parse(port, CultureInfo.InvariantCulture))
+            : throw new FormatException($"\"{address}\" has no port.");
 }

@@ -1,9 +1,13 @@
 using System.Globalization;
+using XlsxConvert.Auto.SceneConf;
 
 namespace Hotfix.Common.Utils;
 
 public static class SceneUtils
 {
+    /// <summary>How many workers an island may have; 0 for one that there is not.</summary>
+    public static int GetWorkerMax(int sceneId) => GameTables.Reader.GetRecord<SceneConf_Scene_Record>("Scene", sceneId)?.Worker ?? 0;
+
     /// <summary>The scenes of a list like "1_3_5".</summary>
     public static List<int> ParseSceneIds(string sceneRange) =>
         [

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Tazu;
@@ -33,4 +34,16 @@ public sealed class SdkPayInfo
     public string? pay_type { get; init; }
 
     public string ToJson() => JsonSerializer.Serialize(this);
+
+    public override string ToString() =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"uid={uid}&productId={productId}&productName={productName}&productDesc={productDesc}"
+                + $"&productUnit={productUnit}&productUnitPrice={productUnitPrice}&productQuantity={productQuantity}&totalAmount={totalAmount}"
+                + $"&payAmount={payAmount}&currencyName={currencyName}&roleId={roleId}&roleName={roleName}"
+                + $"&roleLevel={roleLevel}&roleVipLevel={roleVipLevel}&serverId={serverId}&zoneId={zoneId}"
+                + $"&partyName={partyName}&virtualCurrencyBalance={virtualCurrencyBalance}&customInfo={customInfo}&gameTradeNo={gameTradeNo}"
+                + $"&orderId={orderId}&gameCallBackURL={gameCallBackURL}&additionalParams={additionalParams}&transaction_id={transaction_id}"
+                + $"&pay_type={pay_type}"
+        );
 }

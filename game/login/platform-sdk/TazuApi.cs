@@ -24,6 +24,7 @@ public static partial class TazuApi
             _userInfo = null;
             _callBack = new SceneObject("TazuCallBack") { SurvivesSceneChanges = true }.AddComponent<TazuCallBack>();
             _callBack.Received += OnTazuCallBack;
+            TazuInvoker.Create().OnBackPressed += OnBackPressed;
         }
         return _callBack;
     }
@@ -43,5 +44,11 @@ public static partial class TazuApi
         EngineLog.Message("The login uses the account that the player switched to.");
         SendCallBack(TazuCallBackErrorCode.LoginSuccess, switched.ToJson());
         _userInfo = null;
+    }
+
+    public static void OnBackPressed()
+    {
+        EngineLog.Message("TazuApi::OnBackPressed");
+        Api.CallPlugin(PlatformName, "onBackPressed");
     }
 }

@@ -8,6 +8,12 @@ public sealed class ActivitySceneAreas : SceneAreas
     public ActivitySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
         : base(sceneId, saved) => _areas = [.. All.OrderBy(area => area.Id)];
 
+    public override void RemoveAllAreas()
+    {
+        base.RemoveAllAreas();
+        _areas.Clear();
+    }
+
     public override void OnAddGoods(int goodsId)
     {
         if (_areas.Find(area => area.UnlockNpc == goodsId) is not { State: AreaState.Locked } area)

@@ -85,6 +85,13 @@ public sealed class AreaModule : ModuleBase, ISavesState
 
     public SceneAreas? TryGetSceneAreas() => TryGetSceneAreas(GetModule<SceneModule>().CurrentSceneId);
 
+    /// <summary>Every island forgets its areas, but stays known.</summary>
+    public void RemoveAllAreas()
+    {
+        foreach (var areas in _sceneAreas.Values)
+            areas.RemoveAllAreas();
+    }
+
     public SceneAreas? TryGetSceneAreas(int sceneId) => _sceneAreas.GetValueOrDefault(sceneId);
 
     public Area? GetArea(int areaId) => TryGetSceneAreas()?.GetArea(areaId);

@@ -46,6 +46,8 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
             _sceneBlocks.Remove(sceneId);
     }
 
+    public void RemoveAllBlocks() => TryGetSceneBlocks()?.RemoveAllBlocks();
+
     public SceneBlocks? TryGetSceneBlocks() => TryGetSceneBlocks(GetModule<SceneModule>().CurrentSceneId);
 
     public SceneBlocks? TryGetSceneBlocks(int sceneId) => _sceneBlocks.GetValueOrDefault(sceneId);

@@ -12,6 +12,12 @@ public sealed class MainSceneAreas : SceneAreas
 
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
+    public override void RemoveAllAreas()
+    {
+        base.RemoveAllAreas();
+        _orderedAreas.Clear();
+    }
+
     public override IEnumerable<Area> GetAreas(AreaType areaType) => _orderedAreas;
 
     public override bool IsAboutToUnlockArea(int areaId) =>

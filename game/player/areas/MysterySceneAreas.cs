@@ -18,6 +18,13 @@ public sealed class MysterySceneAreas : SceneAreas
 
     private static int Level => HotfixApp.GetModule<SceneModule>().CurrentLevel;
 
+    public override void RemoveAllAreas()
+    {
+        base.RemoveAllAreas();
+        _centerAreas.Clear();
+        _outerAreas.Clear();
+    }
+
     public override IEnumerable<Area> GetAreas(AreaType areaType) =>
         areaType is AreaType.Center or AreaType.Outer ? GetCandidates(areaType) : All;
 

@@ -24,6 +24,8 @@ public abstract class SceneAreas
 
     public Area? GetArea(int areaId) => _areas.GetValueOrDefault(areaId);
 
+    public virtual void RemoveAllAreas() => _areas.Clear();
+
     public virtual IEnumerable<Area> GetAreas(AreaType areaType) => All;
 
     public IEnumerable<Area> GetActiveAreas() => All.Where(area => area.State == AreaState.Activated);

@@ -30,6 +30,9 @@ public sealed class SceneBlocks
         return _areaBlocks.GetValueOrDefault(areaId, []);
     }
 
+    /// <summary>No cell is found by its place any more; the areas keep their lists.</summary>
+    public void RemoveAllBlocks() => _blocks.Clear();
+
     private void Add(Block block)
     {
         _blocks[block.Coords] = block;

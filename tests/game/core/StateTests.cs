@@ -137,4 +137,25 @@ public sealed class StateTests : IDisposable
         Assert.Equal("Assets/Bundles/UI/UIView/Plot/Prefabs/PlotCharacters/PlotNPC_8.prefab", assets[10].AssetPath);
         Assert.Equal("Assets/Bundles/UI/UIView/PhotoAlbum/Prefabs/TabButtonItem.prefab", assets[26].AssetPath);
     }
+
+    [Fact]
+    public void Leaving_or_removing_another_state_keeps_the_current_one()
+    {
+        var machine = new SimpleStateMachine();
+        machine.AddState(new State(this, GameStateName.LoginState));
+        machine.AddState(new State(this, GameStateName.HomeState));
+        void Run(Task work)
+        {
+            _game.Loop.Step(4);
+            Assert.True(work.IsCompletedSuccessfully);
+        }
+        Run(machine.EnterState(GameStateName.HomeState, null));
+        _calls.Clear();
+        Run(machine.LeaveState(GameStateName.LoginState));
+        Run(machine.RemoveStateByName(GameStateName.LoginState));
+        Assert.Equal(["LoginState before leave", "LoginState leave", "LoginState after leave"], _calls);
+        Assert.Same(machine.GetCurrentState(), Assert.Single(machine.GetAllStates()));
+        Run(machine.RemoveStateByName(GameStateName.HomeState));
+        Assert.Equal((null, 6), (machine.GetCurrentState(), _calls.Count));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clientproto;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
@@ -205,5 +206,15 @@ public class UtilsTests
         Assert.Equal(("pelmor", 12, 4), (request.Pt, request.BuyIsland.PayId, request.BuyIsland.AreaId));
         Assert.Equal("isle.two", PayUtils.GetProductId(PayUtils.GetPayId(EmShopType.Island, 3)));
         Assert.Equal([false, true], new[] { 1, 2 }.Select(scene => PayUtils.CanOrderProcessInScene(EmShopType.Island, 3, scene)));
+    }
+
+    [Fact]
+    public void Finds_points_on_curves()
+    {
+        Assert.Equal(new(2, 3), VectorUtils.Parabola(Vector2.Zero, new(4, 0), 3, .5f));
+        Assert.Equal(new(4, -24), VectorUtils.Parabola(Vector2.Zero, new(4, 0), 3, 2));
+        Assert.Equal([new(4, 4, 0), new(8, 0, 0)], VectorUtils.Bezier2Path(2, Vector3.Zero, new(4, 8, 0), new(8, 0, 0)));
+        Assert.Empty(VectorUtils.Bezier2Path(-1, default, default, default));
+        Assert.Equal(new(4, 6, 0), VectorUtils.Bezier3(Vector3.Zero, new(0, 8, 0), new(8, 8, 0), new(8, 0, 0), .5f));
     }
 }

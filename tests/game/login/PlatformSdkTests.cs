@@ -127,4 +127,26 @@ public sealed class PlatformSdkTests : IDisposable
         Assert.Equal(("Already login.", "token-7"), ((await login.Login(default)).Message, login.GetSession()));
         login.Deactivate();
     }
+
+    [Fact]
+    public void Escape_is_the_back_key()
+    {
+        _loop.Input.Press(Key.Escape);
+        _loop.Step(2);
+        Assert.Equal(["PlatformProxy onBackPressed"], _sdk.Calls);
+    }
+
+    [Fact]
+    public void Payments_and_roles_have_a_text_form()
+    {
+        string pay = new SdkPayInfo
+        {
+            uid = "7",
+            serverName = "north",
+            productUnitPrice = 1.5f,
+        }.ToString();
+        Assert.StartsWith("uid=7&productId=&productName=&productDesc=&productUnit=&productUnitPrice=1.5&", pay);
+        Assert.DoesNotContain("north", pay);
+        Assert.EndsWith("&balance=&roleCreateTime=9", new SdkRoleInfo { roleCreateTime = "9" }.ToString());
+    }
 }

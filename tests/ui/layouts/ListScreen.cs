@@ -1,6 +1,5 @@
 using GameEngine;
 using Ostrel.UI;
-using Ostrel.UI.Layout;
 using Tests.Motions;
 
 namespace Tests.Lists;
@@ -34,12 +33,12 @@ public sealed class ListScreen : IDisposable
         );
         list.Transform.SetParent(_screen.Canvas, keepWorld: false);
         Scroll = list.GetComponent<UIScrollRect>()!;
-        Group = Scroll.Content!.GetComponent<WindowedLayoutGroup>()!;
+        Group = Scroll.Content!.GetComponent<LayoutGroup>()!;
     }
 
     public TestLoop Game => _screen.Game;
     public UIScrollRect Scroll { get; }
-    public WindowedLayoutGroup Group { get; }
+    public LayoutGroup Group { get; }
 
     /// <summary>So far upwards in four frames; the list glides on.</summary>
     public void Flick(float way) => _screen.Drag(Scroll.Viewport!, new(0, way), frames: 4);

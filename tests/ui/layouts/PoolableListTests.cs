@@ -94,6 +94,12 @@ public sealed class PoolableListTests : IDisposable
         "Cell_0 5 10, Cell_1 105 10, Cell_2 205 10, Cell_3 5 110, Cell_4 105 110"
     )]
     [InlineData("Grid", "cell=\"90 80\" gap=\"10 20\" columns=\"3\" align=\"top-left\"", 2, "Cell_0 0 0, Cell_1 100 0")]
+    [InlineData("Horizontal", "expandWidth=\"true\"", 2, "Cell_0 25 55, Cell_1 175 55")]
+    [InlineData("Grid", "cell=\"140 90\" gap=\"20\" align=\"top-left\"", 3, "Cell_0 0 0, Cell_1 160 0, Cell_2 0 110")] // two fit
+    [InlineData("Grid", "columns=\"2\" startCorner=\"top-right\"", 3, "Cell_0 150 0, Cell_1 50 0, Cell_2 150 100")]
+    [InlineData("Grid", "columns=\"2\" startCorner=\"bottom-left\"", 3, "Cell_0 50 100, Cell_1 150 100, Cell_2 50 0")]
+    [InlineData("Grid", "columns=\"2\" startCorner=\"bottom-right\"", 8, "Cell_4 150 100, Cell_5 50 100, Cell_6 150 0, Cell_7 50 0")]
+    [InlineData("Grid", "columns=\"2\" startAxis=\"vertical\"", 8, "Cell_0 50 0, Cell_1 50 100, Cell_4 150 0, Cell_5 150 100")]
     public void Items_lie_where_a_layout_would_place_them(string kind, string attributes, int count, string seen)
     {
         string cell =
@@ -202,8 +208,10 @@ public sealed class PoolableListTests : IDisposable
     public void Without_its_template_a_list_complains_once()
     {
         Assert.Throws<InvalidOperationException>(() => Open(5, """<UIPoolableVerticalLayoutGroup item="Typo"/>"""));
+        _screen.Game.ExpectErrors();
         _screen.Game.Step(3);
         _list.ForceRebuildItems(immediately: true);
+        Assert.StartsWith("Layout Group Prototype Cannot Be Null: ", Assert.Single(_screen.Game.Errors));
     }
 
     [Fact]
@@ -226,6 +234,7 @@ public sealed class PoolableListTests : IDisposable
         grid.ForceRebuildItems(immediately: true);
         Assert.Equal("+0 +1 +2", Told());
         Assert.Equal(700, ((RectTransform)grid.Transform).Size.Y);
+        Assert.Equal((2, 4, 11), (grid.CalculateBannerCount(), grid.GetIndexInView(3), grid.GetMaxCountInView()));
 
         _screen.Scroll.Content!.AnchoredPosition = new(0, 440);
         _screen.Game.Step();
@@ -237,5 +246,58 @@ public sealed class PoolableListTests : IDisposable
         grid.ForceRebuildItems(immediately: true);
         Assert.Equal(650, ((RectTransform)grid.Transform).Size.Y);
         Assert.EndsWith("-b1", Told());
+    }
+
+    [Fact]
+    public void A_tall_item_moves_its_neighbours_and_keeps_its_room_when_it_has_left()
+    {
+        Open(0);
+        _list.OnItemEnabled.Add((item, index) => item.SetHeight(index == 0 ? 150 : 30));
+        _list.ItemCount = 20;
+        _list.ForceRebuildItems(immediately: true);
+        _screen.Game.Step(5);
+        Assert.Equal("Cell_0 0 0, Cell_1 0 160", _screen.Seen);
+        _screen.Scroll.Content!.AnchoredPosition = new(0, 160);
+        _screen.Game.Step(8);
+        Assert.Equal("Cell_1 0 0, Cell_2 0 40, Cell_3 0 80, Cell_4 0 120, Cell_5 0 160", _screen.Seen);
+    }
+
+    [Fact]
+    public void A_controlled_item_gets_the_room_that_its_components_ask_for()
+    {
+        const string cell = """<Column name="Cell" size="300 20" active="false"><UIImage name="Inner" size="300 120"/></Column>""";
+        Open(9, """<UIPoolableVerticalLayoutGroup item="Cell" controlHeight="true" align="top"/>""", cell);
+        _screen.Game.Step(3);
+        Assert.Equal("Cell_0 0 0, Cell_1 0 120", _screen.Seen);
+    }
+
+    [Theory]
+    [InlineData("vertical", "Cell_14 0 0, Cell_15 0 100, Cell_16 100 0, Cell_17 100 100, Cell_18 200 0, Cell_19 200 100")]
+    [InlineData("horizontal", "Cell_7 0 0, Cell_8 100 0, Cell_9 200 0, Cell_17 0 100, Cell_18 100 100, Cell_19 200 100")]
+    public void A_grid_with_fixed_rows_scrolls_sideways(string startAxis, string seenAtEnd)
+    {
+        Open(20, $"""<UIPoolableGridLayoutGroup item="Cell" rows="2" startAxis="{startAxis}"/>""", direction: "horizontal");
+        _screen.Scroll.HorizontalNormalizedPosition = 1;
+        _screen.Game.Step(2);
+        Assert.Equal(seenAtEnd, _screen.Seen);
+        Assert.Equal(7, _list.Transform.ChildCount);
+    }
+
+    [Theory]
+    [InlineData("", "Banner_0 100 0, Cell_0 0 0, Cell_1 150 0, Cell_2 150 100")]
+    [InlineData("bannerInFront='true'", "Cell_0 0 0, Cell_1 150 0, Cell_2 150 100, Banner_0 100 0")]
+    [InlineData("startCorner='top-right'", "Banner_0 100 0, Cell_0 150 0, Cell_1 0 0, Cell_2 0 100")]
+    public void Banners_stand_upright_between_columns(string attributes, string seen)
+    {
+        Open(
+            3,
+            $"""<UIPoolableBannerGridLayoutGroup item="Cell" banner="Banner" bannerSize="50 200" rows="2" startAxis="vertical" align="left" {attributes}/>""",
+            """<UIImage name="Cell" active="false"/><UIImage name="Banner" active="false"/>""",
+            "horizontal"
+        );
+        ((UIPoolableBannerGridLayoutGroup)_list).BannerIndexes = [1];
+        _list.ForceRebuildItems(immediately: true);
+        _screen.Game.Step(2);
+        Assert.Equal(seen, _screen.Seen);
     }
 }

@@ -15,17 +15,17 @@ public sealed class PageViewTests : IDisposable
         foreach (var name in new[] { "a", "b", "c" })
             _screen.Add(name, 400, 300, area);
         _view = area.Object.AddComponent<UIPageView>();
-        _view.OnItemChanged.Add(panel => _told.Add($"{panel.Name} shows {_view.CurrentPage}"));
-        _view.OnItemChangedComplete.Add(panel => _told.Add($"{panel.Name} rests"));
+        _view.OnItemChanged.Add((panel, way) => _told.Add($"{way}: {panel.Name} shows {_view.CurrentPage}"));
+        _view.OnItemChangedComplete.Add((panel, _) => _told.Add($"{panel.Name} rests"));
     }
 
     public void Dispose() => _screen.Dispose();
 
     [Theory]
-    [InlineData(1, -300, "c shows 2, c rests")]
+    [InlineData(1, -300, "Left: c shows 2, c rests")]
     [InlineData(1, -200, "b rests")] // less than a tenth of the way
     [InlineData(1, 300, "b rests")] // there is nothing before the first page
-    [InlineData(3, 300, "c shows 2, c rests")]
+    [InlineData(3, 300, "Right: c shows 2, c rests")]
     [InlineData(5, -300, "c rests")]
     public void A_drag_turns_the_page(int from, float way, string told)
     {
@@ -49,5 +49,13 @@ public sealed class PageViewTests : IDisposable
         _view.MoveToPage(6);
         _screen.Game.Seconds(1);
         Assert.Equal((1, 0), (_view.CurrentPage, _told.Count));
+    }
+
+    [Fact]
+    public void Paging_goes_on_from_a_page_that_was_set()
+    {
+        _view.CurrentPage = 4;
+        _screen.Drag((RectTransform)_view.Transform, new(300, 0));
+        Assert.Equal(["Right: a shows 3"], _told);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameEngine;
 
 namespace Ostrel.UI.Layout.Poolable;
@@ -7,16 +8,23 @@ namespace Ostrel.UI.Layout.Poolable;
 /// another index: moving it costs nothing, while hiding it would wake and put to sleep all that is on it.
 /// </summary>
 /// <param name="group">The parent of all objects.</param>
+/// <param name="areaOf">Where an index belongs, measured from the list's upper left corner to the right and downwards.</param>
 /// <param name="place">Puts an object where its index belongs.</param>
-internal sealed class SlotList(Component group, Action<RectTransform, int> place)
+internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<RectTransform, int> place)
 {
-    private static readonly System.Numerics.Vector2 _parkingPlace = new(-999999);
+    private static readonly Vector2 _parkingPlace = new(-999999);
 
     private readonly Dictionary<int, RectTransform> _live = [];
     private readonly Stack<RectTransform> _parked = new();
     private readonly List<string> _names = [];
+
+    /// <summary>Ascending: the indexes that have an object or are about to get one, and those that are to be shown next.</summary>
+    private readonly List<int> _shown = [],
+        _wanted = [];
     private int _count;
-    private bool _isMixed;
+
+    /// <summary>An object came since the last <see cref="Sort"/>.</summary>
+    public bool IsMixed { get; private set; }
 
     /// <summary>What all objects are copied from.</summary>
     public SceneObject? Template
@@ -30,9 +38,8 @@ internal sealed class SlotList(Component group, Action<RectTransform, int> place
         }
     }
 
-    /// <summary>The live ones are those from First on and before End.</summary>
-    public int First { get; private set; }
-    public int End { get; private set; }
+    /// <summary>The lowest and the highest index that has an object; -1, -1 when none has.</summary>
+    public Vector2 Range => _shown.Count > 0 ? new(_shown[0], _shown[^1]) : new(-1);
 
     public Signal<RectTransform, int> Enabled { get; } = new();
     public Signal<RectTransform, int> Disabled { get; } = new();
@@ -49,19 +56,32 @@ internal sealed class SlotList(Component group, Action<RectTransform, int> place
         }
     }
 
+    public Dictionary<int, RectTransform>.Enumerator GetEnumerator() => _live.GetEnumerator();
+
+    /// <summary>Gives objects to the indexes whose place overlaps the window, and takes them from all others.</summary>
     /// <param name="again">Also tells of those that stay.</param>
-    public void Show(int first, int end, bool again)
+    public void Show(in Rect window, bool again)
     {
-        int kept = Math.Max(0, Math.Min(end, End) - Math.Max(first, First));
-        for (int i = First; i < End; i++)
-            if (again || i < first || i >= end)
-                Disable(i, stays: i >= first && i < end);
-        (First, End) = (first, end);
-        BeforeEnabled.Raise(end - first - (again ? 0 : kept));
-        // A listener may empty or shorten the list meanwhile.
-        for (int i = first; i < End && i < _count; i++)
-            if (again || !_live.ContainsKey(i))
-                Enable(i);
+        _wanted.Clear();
+        for (int i = 0; i < _count; i++)
+            if (areaOf(i).Overlaps(window))
+                _wanted.Add(i);
+        int coming = _wanted.Count;
+        // By index, here and below: a listener may empty or shorten the list meanwhile.
+        for (int i = 0; i < _shown.Count; i++)
+        {
+            bool stays = _wanted.BinarySearch(_shown[i]) >= 0;
+            if (stays && !again)
+                coming--;
+            else
+                Disable(_shown[i], stays);
+        }
+        _shown.Clear();
+        _shown.AddRange(_wanted);
+        BeforeEnabled.Raise(coming);
+        for (int i = 0; i < _shown.Count && _shown[i] < _count; i++)
+            if (again || !_live.ContainsKey(_shown[i]))
+                Enable(_shown[i]);
     }
 
     public void Place()
@@ -71,27 +91,31 @@ internal sealed class SlotList(Component group, Action<RectTransform, int> place
                 place(item, index);
     }
 
-    /// <summary>Draws each object in front of the one before it. The tree is left alone while a list glides: too much depends on its order.</summary>
-    public void Sort()
+    /// <summary>Puts the objects behind or in front of all their siblings, each in front of the one with the index before it.</summary>
+    public void Sort(bool inFront = false)
     {
-        if (!_isMixed)
-            return;
-        _isMixed = false;
-        for (int i = End - 1; i >= First; i--)
-            if (_live.TryGetValue(i, out var item))
+        IsMixed = false;
+        for (int i = 0; i < _shown.Count; i++)
+        {
+            if (!_live.TryGetValue(_shown[inFront ? i : ^(i + 1)], out var item))
+                continue;
+            if (inFront)
+                item.SetAsLastSibling();
+            else
                 item.SetAsFirstSibling();
+        }
     }
 
     public void Clear()
     {
-        for (int i = First; i < End; i++)
+        for (int i = 0; i < _shown.Count; i++)
         {
-            if (!_live.TryGetValue(i, out var item))
+            if (!_live.TryGetValue(_shown[i], out var item))
                 continue;
-            Disabled.Raise(item, i);
+            Disabled.Raise(item, _shown[i]);
             item.Object.Destroy();
         }
-        (First, End) = (0, 0);
+        _shown.Clear();
         _live.Clear();
         while (_parked.TryPop(out var item))
             item.Object.Destroy();
@@ -120,7 +144,7 @@ internal sealed class SlotList(Component group, Action<RectTransform, int> place
             bool isNew = !_parked.TryPop(out item);
             item ??= Template!.Copy(group.Transform).Rect!;
             _live.Add(index, item);
-            _isMixed = true;
+            IsMixed = true;
             item.Object.Name = _names[index];
             place(item, index);
             if (isNew)

@@ -4,25 +4,30 @@ using GameEngine;
 namespace Ostrel.UI.Layout.Poolable;
 
 /// <summary>
-/// A grid with banners across it: copies of the child <c>banner="Name"</c>, each before one item, with which a new row begins.
+/// A grid with banners between its lines: copies of the child <c>banner="Name"</c>, each before one item, with which a new line begins.
 /// </summary>
 public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
 {
+    /// <summary>The items from one banner on: the first of them, and the line in which it stands.</summary>
+    private readonly record struct ListBlock(int Item, int Line);
+
     [Field("banner")]
     private string _bannerName = "";
 
     [Field]
     private Vector2 _bannerSize = new(100);
-    private readonly SlotList _banners;
 
-    /// <summary>The item after each banner, and the row in which it lies.</summary>
-    private readonly List<(int Item, int Row)> _blocks = [];
+    [Field("bannerInFront")]
+    private bool _bannerAtFrontOfItems;
+    private readonly SlotList _banners;
+    private readonly List<ListBlock> _blocks = [];
+
+    /// <summary>A sorted copy of the owner's list, as it was at the last rebuild.</summary>
     private readonly List<int> _knownIndexes = [];
     private List<int>? _bannerIndexes;
-    private int _knownCount,
-        _rows;
 
-    public UIPoolableBannerGridLayoutGroup() => _banners = new(this, PlaceBanner);
+    public UIPoolableBannerGridLayoutGroup() =>
+        _banners = new(this, AreaOfBanner, (item, banner) => PlaceIn(item, AreaOfBanner(banner)));
 
     public Signal<RectTransform, int> OnBannerEnabled => _banners.Enabled;
     public Signal<RectTransform, int> OnBannerDisabled => _banners.Disabled;
@@ -36,11 +41,12 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     public Vector2 BannerSize
     {
         get => _bannerSize;
-        set => Set(ref _bannerSize, value);
+        set => Change(ref _bannerSize, value);
     }
 
     /// <summary>
-    /// The items before which a banner stands. The given list gets sorted. Those beyond the last item have no banner.
+    /// The items before which a banner stands; follow it with a rebuild. The given list gets sorted. An index that is repeated or lies beyond
+    /// the last item has no banner.
     /// </summary>
     public List<int>? BannerIndexes
     {
@@ -49,14 +55,51 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
         {
             _bannerIndexes = value;
             value?.Sort();
-            MarkDirty();
         }
+    }
+
+    private protected override bool HasTemplates => base.HasTemplates && BannerPrefab != null;
+    private protected override bool IsMixed => base.IsMixed || _banners.IsMixed;
+    private protected override float RoomBetweenLines => _blocks.Count * BannerStep;
+    private float BannerStep => _bannerSize[StackAxis] + Gap[StackAxis];
+
+    public int CalculateBannerCount() => _blocks.Count;
+
+    /// <summary>The banner that stands right before an item, or -1.</summary>
+    public int GetBannerIndex(int index) => _blocks.FindIndex(block => block.Item == index);
+
+    /// <summary>How many banners stand somewhere before an item.</summary>
+    public int GetPrevBannerCount(int index)
+    {
+        int banners = _blocks.Count;
+        while (banners > 0 && _blocks[banners - 1].Item > index)
+            banners--;
+        return banners;
+    }
+
+    /// <summary>The cell of an item, counting the empty cells that end the line before each banner.</summary>
+    public int GetIndexInView(int index) =>
+        GetPrevBannerCount(index) is > 0 and var banners ? _blocks[banners - 1].Line * CellsPerLine + index - _blocks[banners - 1].Item : index;
+
+    /// <summary>The cells up to the last item, empty ones included.</summary>
+    public int GetMaxCountInView() => GetIndexInView(ItemCount - 1) + 1;
+
+    public bool IsBannerVisibleInViewport(int banner)
+    {
+        FindPlaces();
+        return banner >= 0 && banner < _blocks.Count && AreaOfBanner(banner).Overlaps(FindWindow());
     }
 
     public override void ClearItems()
     {
         base.ClearItems();
         _banners.Clear();
+    }
+
+    public override void SortItems()
+    {
+        base.SortItems();
+        _banners.Sort(inFront: _bannerAtFrontOfItems);
     }
 
     protected override void OnAwake()
@@ -66,38 +109,6 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
             BannerPrefab = Object.Find(_bannerName);
     }
 
-    private protected override bool HasTemplates => base.HasTemplates && BannerPrefab != null;
-
-    private protected override void SortItems()
-    {
-        base.SortItems();
-        _banners.Sort();
-    }
-
-    private protected override void BeforeLayout()
-    {
-        // The owner may have changed its list in place.
-        if (_knownCount == ItemCount && _knownIndexes.SequenceEqual(_bannerIndexes ?? []))
-            return;
-        _knownCount = ItemCount;
-        _knownIndexes.Clear();
-        _knownIndexes.AddRange(_bannerIndexes ?? []);
-        FindBlocks();
-        MarkDirty();
-    }
-
-    private protected override void ShowItems((float From, float To) window, bool reEnable)
-    {
-        base.ShowItems(window, reEnable);
-        int first = 0,
-            end = _blocks.Count;
-        while (first < end && StartOfBanner(first) + _bannerSize.Y < window.From + Nothing)
-            first++;
-        while (end > first && StartOfBanner(end - 1) > window.To - Nothing)
-            end--;
-        _banners.Show(first, end, reEnable);
-    }
-
     protected override void Place(int axis)
     {
         base.Place(axis);
@@ -105,43 +116,48 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
             _banners.Place();
     }
 
-    protected override float Length(int axis) =>
-        axis == 0 ? base.Length(0) : Math.Max(0, _rows * (Cell.Y + Space.Y) + _blocks.Count * (_bannerSize.Y + Space.Y) - Space.Y);
-
-    protected override float StartOf(int index, int axis)
+    private protected override void BeforeLayout()
     {
-        int banners = _blocks.Count;
-        while (banners > 0 && _blocks[banners - 1].Item > index)
-            banners--;
-        var (item, row) = banners > 0 ? _blocks[banners - 1] : default;
-        float start = StartOffset(axis, Length(axis));
-        return axis == 0
-            ? start + (index - item) % PerLine * (Cell.X + Space.X)
-            : start + (row + (index - item) / PerLine) * (Cell.Y + Space.Y) + banners * (_bannerSize.Y + Space.Y);
+        // The owner may have changed its list in place.
+        _bannerIndexes?.Sort();
+        if (_bannerIndexes is null ? _knownIndexes.Count == 0 : _knownIndexes.SequenceEqual(_bannerIndexes))
+            return;
+        _knownIndexes.Clear();
+        _knownIndexes.AddRange(_bannerIndexes ?? []);
+        MarkDirty();
     }
 
-    private float StartOfBanner(int banner) => StartOf(_blocks[banner].Item, 1) - _bannerSize.Y - Space.Y;
-
-    private void PlaceBanner(RectTransform item, int banner)
+    private protected override void ShowItems(in Rect window, bool reEnable)
     {
-        PlaceChild(item, 0, StartOffset(0, _bannerSize.X), _bannerSize.X);
-        PlaceChild(item, 1, StartOfBanner(banner), _bannerSize.Y);
+        base.ShowItems(window, reEnable);
+        _banners.Show(window, reEnable);
     }
 
-    private void FindBlocks()
+    private protected override int CountLines()
     {
         _blocks.Clear();
-        _rows = 0;
-        int last = 0;
-        foreach (int index in _knownIndexes.Distinct().Order().TakeWhile(index => index < ItemCount))
-        {
-            _rows += RowsOf(index - last);
-            _blocks.Add((index, _rows));
-            last = index;
-        }
-        _rows += RowsOf(ItemCount - last);
+        ListBlock last = default;
+        foreach (int index in _knownIndexes)
+            if (index >= 0 && index < ItemCount && (_blocks.Count == 0 || index > last.Item))
+                _blocks.Add(last = new(index, last.Line + LinesFor(index - last.Item, CellsPerLine)));
         _banners.Count = _blocks.Count;
+        return last.Line + LinesFor(ItemCount - last.Item, CellsPerLine);
     }
 
-    private int RowsOf(int items) => (items + PerLine - 1) / PerLine;
+    private protected override Vector2 OffsetOf(int index)
+    {
+        var offset = base.OffsetOf(GetIndexInView(index));
+        offset[StackAxis] += GetPrevBannerCount(index) * BannerStep;
+        return offset;
+    }
+
+    /// <summary>Along a line a banner is aligned by itself, since it may be longer than the few cells in use.</summary>
+    private Rect AreaOfBanner(int banner)
+    {
+        var offset = OffsetOf(_blocks[banner].Item);
+        offset[StackAxis] -= BannerStep;
+        var area = AreaAt(offset, _bannerSize);
+        float start = StartOffset(LineAxis, _bannerSize[LineAxis]);
+        return LineAxis == 0 ? area with { X = start } : area with { Y = start };
+    }
 }

@@ -3,8 +3,11 @@ using GameEngine;
 
 namespace Ostrel.UI.Layout.Poolable;
 
-/// <summary>Items in cells of one size, row by row.</summary>
-public class UIPoolableGridLayoutGroup() : UIPoolableLayoutGroup(along: 1)
+/// <summary>
+/// Items in cells of one size. With <c>columns="4"</c> it grows downwards, with <c>rows="2"</c> to the right; with neither it has as many
+/// columns as fit. A line is what is filled first: a row, or with <c>startAxis="vertical"</c> a column.
+/// </summary>
+public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
 {
     [Field("cell")]
     private Vector2 _cellSize = new(100);
@@ -12,32 +15,167 @@ public class UIPoolableGridLayoutGroup() : UIPoolableLayoutGroup(along: 1)
     [Field]
     private Vector2 _gap;
 
+    /// <summary>0 where the number is not fixed.</summary>
     [Field]
-    private int _columns = 4;
+    private int _columns,
+        _rows;
+
+    [Field]
+    private Direction _startAxis;
+
+    [Field]
+    private GridCorner _startCorner;
+
+    /// <summary>Where the cells begin, and the room that they take together.</summary>
+    private Vector2 _start,
+        _extent;
 
     public Vector2 CellSize
     {
         get => _cellSize;
-        set => Set(ref _cellSize, value);
+        set => Change(ref _cellSize, value);
     }
     public Vector2 Gap
     {
         get => _gap;
-        set => Set(ref _gap, value);
+        set => Change(ref _gap, value);
     }
-    public int Columns
+
+    public GridConstraint Constraint
     {
-        get => _columns;
-        set => Set(ref _columns, Math.Max(1, value));
+        get =>
+            _columns > 0 ? GridConstraint.FixedColumnCount
+            : _rows > 0 ? GridConstraint.FixedRowCount
+            : GridConstraint.Flexible;
+        set
+        {
+            Change(ref _columns, value == GridConstraint.FixedColumnCount ? ConstraintCount : 0);
+            Change(ref _rows, value == GridConstraint.FixedRowCount ? ConstraintCount : 0);
+            FitToScrollView();
+        }
     }
 
-    protected override Vector2 Cell => _cellSize;
-    protected override Vector2 Space => _gap;
-    protected override int PerLine => _columns;
+    /// <summary>The fixed number of columns or rows; at least 1.</summary>
+    public int ConstraintCount
+    {
+        get;
+        set
+        {
+            field = Math.Max(1, value);
+            if (Constraint != GridConstraint.Flexible)
+                Change(ref _columns > 0 ? ref _columns : ref _rows, field);
+        }
+    } = 2;
 
-    protected override void PlaceItem(RectTransform item, int index)
+    public Direction StartAxis
+    {
+        get => _startAxis;
+        set => Change(ref _startAxis, value);
+    }
+
+    /// <summary>Where the first item stands.</summary>
+    public GridCorner StartCorner
+    {
+        get => _startCorner;
+        set => Change(ref _startCorner, value);
+    }
+
+    private protected override int Along => Constraint == GridConstraint.FixedRowCount ? 0 : 1;
+
+    /// <summary>The axis along a line, and the one along which lines follow each other.</summary>
+    private protected int LineAxis => _startAxis == Direction.Vertical ? 1 : 0;
+    private protected int StackAxis => 1 - LineAxis;
+
+    private protected int CellsPerLine { get; private set; } = 1;
+    private protected int Lines { get; private set; }
+    private protected Vector2 Step => _cellSize + _gap;
+
+    /// <summary>What stands between the lines, along <see cref="StackAxis"/>.</summary>
+    private protected virtual float RoomBetweenLines => 0;
+
+    protected override void OnFieldsSet()
+    {
+        base.OnFieldsSet();
+        if (Constraint != GridConstraint.Flexible)
+            ConstraintCount = _columns > 0 ? _columns : _rows;
+    }
+
+    protected override void Measure(int axis)
+    {
+        CountCells();
+        if (Constraint == GridConstraint.Flexible && axis == 0)
+        {
+            SetNeeds(0, RoomFor(1), RoomFor((int)Math.Ceiling(Math.Sqrt(ItemCount))), -1);
+            return;
+        }
+        float room = RoomFor(Math.Max(CellsOn(axis), axis == StackAxis ? Lines : 0));
+        SetNeeds(axis, room, room, -1);
+
+        float RoomFor(int cells) => LengthOf(cells, axis) + PaddingSum(axis);
+    }
+
+    private protected override void FindPlaces()
+    {
+        CountCells();
+        for (int axis = 0; axis < 2; axis++)
+        {
+            _extent[axis] = LengthOf(axis == LineAxis ? Math.Min(CellsPerLine, ItemCount) : Lines, axis);
+            _start[axis] = StartOffset(axis, _extent[axis]);
+        }
+    }
+
+    private protected override Rect AreaOf(int index) => AreaAt(OffsetOf(index), _cellSize);
+
+    private protected override void PlaceItem(RectTransform item, int index) => PlaceIn(item, AreaOf(index));
+
+    private protected virtual int CountLines() => LinesFor(ItemCount, CellsPerLine);
+
+    /// <summary>From the start corner to an item.</summary>
+    private protected virtual Vector2 OffsetOf(int index)
+    {
+        var (line, place) = Math.DivRem(index, CellsPerLine);
+        return Step * (LineAxis == 0 ? new Vector2(place, line) : new Vector2(line, place));
+    }
+
+    /// <summary>The place of something that lies so far from the start corner.</summary>
+    private protected Rect AreaAt(Vector2 offset, Vector2 size)
+    {
+        var mirrored = _extent - offset - size;
+        float x = _startCorner is GridCorner.TopRight or GridCorner.BottomRight ? mirrored.X : offset.X,
+            y = _startCorner is GridCorner.BottomLeft or GridCorner.BottomRight ? mirrored.Y : offset.Y;
+        return new(_start.X + x, _start.Y + y, size.X, size.Y);
+    }
+
+    private protected void PlaceIn(RectTransform item, in Rect area)
     {
         for (int axis = 0; axis < 2; axis++)
-            PlaceChild(item, axis, StartOf(index, axis), _cellSize[axis]);
+            PlaceChild(item, axis, area.Min[axis], area.Size[axis]);
     }
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        Set(ref field, value);
+        MarkItemsDirty();
+    }
+
+    private protected static int LinesFor(int cells, int perLine) => cells > 0 ? (cells - 1) / perLine + 1 : 0;
+
+    private void CountCells()
+    {
+        CellsPerLine = Math.Max(1, Constraint == GridConstraint.Flexible ? CellsThatFit(LineAxis) : CellsOn(LineAxis));
+        Lines = CountLines();
+    }
+
+    /// <summary>Columns for axis 0, rows for axis 1: the given number across the grid's growth, and as many as the items need along it.</summary>
+    private int CellsOn(int axis)
+    {
+        int across = Constraint == GridConstraint.Flexible ? CellsThatFit(0) : ConstraintCount;
+        return axis == Along ? LinesFor(ItemCount, across) : across;
+    }
+
+    private int CellsThatFit(int axis) =>
+        Step[axis] > 0 ? Math.Max(1, (int)((Rect.Size[axis] - PaddingSum(axis) + _gap[axis] + .001f) / Step[axis])) : Math.Max(1, ItemCount);
+
+    private float LengthOf(int cells, int axis) =>
+        Math.Max(0, cells * Step[axis] - _gap[axis] + (axis == StackAxis ? RoomBetweenLines : 0));
 }

@@ -3,11 +3,31 @@ using GameEngine;
 
 namespace Ostrel.UI.Layout.Poolable;
 
-/// <summary>Items in one line.</summary>
-public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIPoolableLayoutGroup(along)
+/// <summary>
+/// Items in one line. Each has a slot as long as its object needs; one that never had an object counts as the template. A slot keeps its
+/// length when its object leaves, or the list would jump while it scrolls. Objects are only moved, never resized.
+/// </summary>
+/// <param name="along">0 for a row, 1 for a column.</param>
+public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIPoolableLayoutGroup
 {
     [Field]
     private float _gap;
+
+    [Field("controlWidth")]
+    private bool _childControlWidth;
+
+    [Field("controlHeight")]
+    private bool _childControlHeight;
+
+    [Field("expandWidth")]
+    private bool _childForceExpandWidth;
+
+    [Field("expandHeight")]
+    private bool _childForceExpandHeight;
+
+    /// <summary>What each item's object needed along the line when it last had one.</summary>
+    private readonly Dictionary<int, LayoutNeeds> _measured = [];
+    private readonly List<(float Start, float Length)> _slots = [];
 
     public float Gap
     {
@@ -15,8 +35,143 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
         set => Set(ref _gap, value);
     }
 
-    protected override Vector2 Cell => PrototypePrefab?.Rect?.Size ?? default;
-    protected override Vector2 Space => new(_gap);
+    /// <summary>An item is as wide as its components ask for, instead of as its rectangle.</summary>
+    public bool ChildControlWidth
+    {
+        get => _childControlWidth;
+        set => Set(ref _childControlWidth, value);
+    }
+    public bool ChildControlHeight
+    {
+        get => _childControlHeight;
+        set => Set(ref _childControlHeight, value);
+    }
+
+    /// <summary>The slots of a row share the room that is left over.</summary>
+    public bool ChildForceExpandWidth
+    {
+        get => _childForceExpandWidth;
+        set => Set(ref _childForceExpandWidth, value);
+    }
+    public bool ChildForceExpandHeight
+    {
+        get => _childForceExpandHeight;
+        set => Set(ref _childForceExpandHeight, value);
+    }
+
+    private protected override int Along => along;
+
+    private float Gaps => _gap * Math.Max(0, ItemCount - 1);
+
+    public override void ClearItems()
+    {
+        if (_measured.Count > 0)
+            MarkDirty();
+        _measured.Clear();
+        base.ClearItems();
+    }
+
+    protected override void Measure(int axis)
+    {
+        if (axis == along)
+            MeasureLiveItems();
+        var (min, preferred, flexible) = axis == along ? NeedsAlong() : NeedsAcross(axis);
+        SetNeeds(axis, min + PaddingSum(axis), preferred + PaddingSum(axis), flexible > 0 ? flexible : -1);
+    }
+
+    private protected override void FindPlaces()
+    {
+        var all = NeedsAlong();
+        float room = Rect.Size[along] - PaddingSum(along),
+            // From 0, where every slot has its least length, to 1, where it has the one that it prefers.
+            ease = all.Preferred > all.Min ? Math.Clamp((room - all.Min) / (all.Preferred - all.Min), 0, 1) : 0,
+            share = all.Flexible > 0 ? Math.Max(0, room - all.Preferred) / all.Flexible : 0,
+            start = StartOffset(along, LengthOf(all));
+        var template = NeedsOfTemplate(along);
+        _slots.Clear();
+        for (int i = 0; i < ItemCount; i++)
+        {
+            _slots.Add((start, LengthOf(_measured.GetValueOrDefault(i, template))));
+            start += _slots[i].Length + _gap;
+        }
+
+        float LengthOf(LayoutNeeds needs) => float.Lerp(needs.Min, needs.Preferred, ease) + needs.Flexible * share;
+    }
+
+    /// <summary>Only the place along the line decides whether an item is seen.</summary>
+    private protected override Rect AreaOf(int index) =>
+        along == 0
+            ? Everywhere with { X = _slots[index].Start, Width = _slots[index].Length }
+            : Everywhere with { Y = _slots[index].Start, Height = _slots[index].Length };
+
+    private protected override void PlaceItem(RectTransform item, int index)
+    {
+        var (start, length) = _slots[index];
+        PlaceChild(item, along, start + (length - item.Size[along]) * AlignmentFactor(along));
+        PlaceChild(item, 1 - along, StartOffset(1 - along, item.Size[1 - along]));
+    }
+
+    private protected override void ShowItems(in Rect window, bool reEnable)
+    {
+        base.ShowItems(window, reEnable);
+        if (MeasureLiveItems())
+            MarkDirty();
+    }
+
+    /// <summary>True when a slot needs another length than before.</summary>
+    private bool MeasureLiveItems()
+    {
+        bool hasChanged = false;
+        var template = NeedsOfTemplate(along);
+        foreach (var (index, item) in Items)
+        {
+            var needs = NeedsOf(item, along);
+            if (needs == _measured.GetValueOrDefault(index, template))
+                continue;
+            _measured[index] = needs;
+            hasChanged = true;
+            MarkItemsDirty();
+        }
+        return hasChanged;
+    }
+
+    private LayoutNeeds NeedsAlong()
+    {
+        var template = NeedsOfTemplate(along);
+        var sum = new Vector3(Gaps, Gaps, 0);
+        for (int i = 0; i < ItemCount; i++)
+        {
+            var (min, preferred, flexible) = _measured.GetValueOrDefault(i, template);
+            sum += new Vector3(min, preferred, flexible);
+        }
+        return new(sum.X, sum.Y, sum.Z);
+    }
+
+    private LayoutNeeds NeedsAcross(int axis)
+    {
+        var most = ItemCount > 0 ? NeedsOfTemplate(axis) : default;
+        foreach (var (_, item) in Items)
+        {
+            var (min, preferred, flexible) = NeedsOf(item, axis);
+            most = new(Math.Max(most.Min, min), Math.Max(most.Preferred, preferred), Math.Max(most.Flexible, flexible));
+        }
+        return most;
+    }
+
+    private LayoutNeeds NeedsOfTemplate(int axis)
+    {
+        float size = PrototypePrefab?.Rect?.Size[axis] ?? 0;
+        return new(size, size, 0);
+    }
+
+    private LayoutNeeds NeedsOf(RectTransform item, int axis)
+    {
+        var (controls, expands) = axis == 0 ? (_childControlWidth, _childForceExpandWidth) : (_childControlHeight, _childForceExpandHeight);
+        var (min, preferred, flexible) = controls ? LayoutNeeds.Of(item, axis) : LayoutNeeds.None;
+        if (preferred < 0)
+            min = preferred = OwnSize(item, axis);
+        return new(Math.Max(0, min), preferred, Math.Max(flexible, expands ? 1 : 0));
+    }
 }
 
 public class UIPoolableHorizontalLayoutGroup() : UIPoolableHorizontalOrVerticalLayoutGroup(along: 0);

@@ -4,51 +4,90 @@ using GameEngine;
 namespace Ostrel.UI.Layout.Poolable;
 
 /// <summary>
-/// A list whose objects are copies of one child, <c>item="Name"</c>, which is inactive itself. Objects that leave the window come back for
-/// other items. The owner gives the number of items and fills each object when it hears of it.
+/// A list of any length that has objects only for the items seen through the window of its scroll view. They are copies of one child,
+/// <c>item="Name"</c>, which is inactive itself; those that leave the window come back for other items. The owner gives the number of items
+/// and fills each object when it hears of it. Places are measured from the list's upper left corner, to the right and downwards.
 /// </summary>
-public abstract class UIPoolableLayoutGroup : WindowedLayoutGroup
+public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
 {
+    /// <summary>Units that nobody sees. What only touches the edge of the window is not seen either.</summary>
+    private const float Nothing = .01f;
+
+    /// <summary>Holds every place.</summary>
+    private protected static readonly Rect Everywhere = new(-1e9f, -1e9f, 2e9f, 2e9f);
+
     [Field("item")]
     private string _itemName = "";
-    private readonly SlotList _items;
-    private (float From, float To) _lastWindow;
+    private ScrollRect? _scrollRect;
+    private RectTransform? _viewport;
+    private Rect _lastWindow;
     private bool _itemsDirty = true,
         _itemsReEnable,
         _isRebuilding,
         _hasComplained;
 
-    protected UIPoolableLayoutGroup(int along)
-        : base(along) => _items = new(this, PlaceItem);
+    protected UIPoolableLayoutGroup() => Items = new(this, AreaOf, PlaceItem);
 
     /// <summary>An item got an object, or is to be filled anew.</summary>
-    public Signal<RectTransform, int> OnItemEnabled => _items.Enabled;
+    public Signal<RectTransform, int> OnItemEnabled => Items.Enabled;
 
     /// <summary>An item is about to lose its object, or to be filled anew.</summary>
-    public Signal<RectTransform, int> OnItemDisabled => _items.Disabled;
+    public Signal<RectTransform, int> OnItemDisabled => Items.Disabled;
 
     /// <summary>So many items get an object now.</summary>
-    public Signal<int> BeforeItemsEnabled => _items.BeforeEnabled;
+    public Signal<int> BeforeItemsEnabled => Items.BeforeEnabled;
+
+    /// <summary>At first the nearest one above. If the list is its content, it gets as long as it needs to scroll.</summary>
+    public ScrollRect? ScrollRect
+    {
+        get => _scrollRect;
+        set
+        {
+            _scrollRect = value;
+            if (Fit.Length == 0)
+                FitToScrollView();
+        }
+    }
+
+    /// <summary>The window, some object above the list; by default that of the scroll view. Without one all of the list counts as seen.</summary>
+    public RectTransform? Viewport
+    {
+        get => _viewport ?? _scrollRect?.Viewport;
+        set => _viewport = value;
+    }
 
     /// <summary>What all items are copied from.</summary>
     public SceneObject? PrototypePrefab
     {
-        get => _items.Template;
-        set => _items.Template = value;
-    }
-
-    /// <summary>Follow it with <see cref="ForceRebuildItems"/>.</summary>
-    public override int ItemCount
-    {
-        get => _items.Count;
+        get => Items.Template;
         set
         {
-            if (_items.Count == value)
-                return;
-            _items.Count = value;
+            Items.Template = value;
             MarkDirty();
         }
     }
+
+    /// <summary>Follow it with <see cref="ForceRebuildItems"/>.</summary>
+    public int ItemCount
+    {
+        get => Items.Count;
+        set
+        {
+            if (Items.Count == value)
+                return;
+            Items.Count = value;
+            MarkDirty();
+        }
+    }
+
+    private protected SlotList Items { get; }
+
+    /// <summary>The axis along which it grows: 0 to the right, 1 downwards.</summary>
+    private protected abstract int Along { get; }
+
+    private protected virtual bool HasTemplates => PrototypePrefab != null;
+    private protected virtual bool IsMixed => Items.IsMixed;
+    private bool IsContent => _scrollRect != null && _scrollRect.Content == Rect;
 
     /// <summary>Fills all items that are seen anew: now, or in the next frame. A hidden list waits until it appears.</summary>
     public void ForceRebuildItems(bool immediately)
@@ -78,6 +117,7 @@ public abstract class UIPoolableLayoutGroup : WindowedLayoutGroup
         _isRebuilding = true;
         BeforeLayout();
         GameLoop.Current.Layout.LayOutAll(); // with another number of items the list is not yet where it belongs
+        FindPlaces();
         _lastWindow = FindWindow();
         ShowItems(_lastWindow, reEnable);
         _isRebuilding = false;
@@ -86,49 +126,101 @@ public abstract class UIPoolableLayoutGroup : WindowedLayoutGroup
     /// <summary>Destroys all objects and scrolls to the start. The number of items stays.</summary>
     public virtual void ClearItems()
     {
-        _items.Clear();
-        ScrollToStart();
+        Items.Clear();
+        if (IsContent)
+            _scrollRect!.NormalizedPosition = new(0, 1);
         _lastWindow = FindWindow();
     }
 
-    public bool IsVisibleInViewport(int index) => index >= _items.First && index < _items.End;
+    /// <summary>Whether the item's place overlaps the window, also before it has an object.</summary>
+    public bool IsVisibleInViewport(int index)
+    {
+        FindPlaces();
+        return index >= 0 && index < ItemCount && AreaOf(index).Overlaps(FindWindow());
+    }
 
     /// <summary>The lowest and the highest index that has an object; -1, -1 when none has.</summary>
-    public Vector2 GetItemRangeInViewport() => _items.End > _items.First ? new(_items.First, _items.End - 1) : new(-1);
+    public Vector2 GetItemRangeInViewport() => Items.Range;
 
-    public override void Update()
+    /// <summary>Draws each item in front of the one before it.</summary>
+    public virtual void SortItems() => Items.Sort();
+
+    public void Update()
     {
-        var (from, to) = FindWindow();
-        if (_itemsDirty || Math.Abs(from - _lastWindow.From) + Math.Abs(to - _lastWindow.To) > Nothing)
+        var window = FindWindow();
+        if (_itemsDirty || Vector2.Distance(window.Min, _lastWindow.Min) + Vector2.Distance(window.Max, _lastWindow.Max) > Nothing)
             RebuildItems(_itemsReEnable);
-        else
+        else if (IsMixed) // the tree is left alone while a list glides: too much depends on its order
             SortItems();
+    }
+
+    public override void OnRectResized()
+    {
+        base.OnRectResized();
+        if (Items.Range.X >= 0)
+            MarkItemsDirty();
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
+        ScrollRect ??= Object.GetComponentInParent<ScrollRect>();
         if (_itemName.Length > 0)
             PrototypePrefab = Object.Find(_itemName);
+        if (PrototypePrefab == null)
+            EngineLog.Error($"Layout Group Prototype Cannot Be Null: {Object.Path}");
     }
 
     protected override void Place(int axis)
     {
-        if (axis == 1) // by now the widths are right, too
-            _items.Place();
+        if (axis == 0) // the widths are right only in the second step
+            return;
+        FindPlaces();
+        Items.Place();
     }
 
-    private protected virtual void SortItems() => _items.Sort();
+    /// <summary>Works out what <see cref="AreaOf"/> answers, for the present size and number of items.</summary>
+    private protected abstract void FindPlaces();
 
-    private protected virtual bool HasTemplates => PrototypePrefab != null;
+    private protected abstract Rect AreaOf(int index);
 
-    /// <summary>The number of items may be another one.</summary>
+    private protected abstract void PlaceItem(RectTransform item, int index);
+
+    /// <summary>The last chance to mark the layout dirty before a rebuild.</summary>
     private protected virtual void BeforeLayout() { }
 
-    private protected virtual void ShowItems((float From, float To) window, bool reEnable)
+    private protected virtual void ShowItems(in Rect window, bool reEnable) => Items.Show(window, reEnable);
+
+    /// <summary>Places have changed, so the next frame looks again which of them are seen.</summary>
+    private protected void MarkItemsDirty() => _itemsDirty = true;
+
+    private protected void FitToScrollView()
     {
-        var (first, end) = FindSeen(window);
-        _items.Show(first, end, reEnable);
+        if (IsContent)
+            Fit = Along == 0 ? "x" : "y";
+    }
+
+    /// <summary>The part of the list that is seen.</summary>
+    private protected Rect FindWindow()
+    {
+        // Step by step, not through the world: there a popup that is just opening may have no size at all.
+        Vector2 place = Vector2.Zero,
+            scale = Vector2.One;
+        Transform? at = Rect;
+        for (; at is not null && !ReferenceEquals(at, Viewport); at = at.Parent)
+        {
+            place = at.LocalPosition.AsVector2() + place * at.LocalScale.AsVector2();
+            scale *= at.LocalScale.AsVector2();
+        }
+        if (at is null || scale.X == 0 || scale.Y == 0)
+            return Everywhere;
+        Rect own = Rect.Rect,
+            window = Viewport!.Rect;
+        Vector2 a = (window.Min - place) / scale,
+            b = (window.Max - place) / scale,
+            min = Vector2.Min(a, b) + new Vector2(Nothing),
+            max = Vector2.Max(a, b) - new Vector2(Nothing);
+        return new(min.X - own.Left, own.Top - max.Y, max.X - min.X, max.Y - min.Y);
     }
 
     private void Complain()

@@ -1,0 +1,60 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using Game.Constant;
+using Ostrel.Core.Loggers;
+using Ostrel.Core.Utils;
+
+namespace Game;
+
+/// <summary>The game logic as it lies beside the content, loaded apart from the module that the program was linked with.</summary>
+public sealed class AssemblyManager
+{
+    /// <summary>Below the read-only data.</summary>
+    public const string ModulePath = "Assemblies/Hotfix.dll";
+
+    private readonly Assembly _module;
+
+    private AssemblyManager(Assembly module) => _module = module;
+
+    /// <summary>Null, with error lines, when the file is missing or is no module.</summary>
+    public static AssemblyManager? LoadAssembly()
+    {
+        try
+        {
+            return new(new AssemblyLoadContext("Hotfix").LoadFromStream(new MemoryStream(ReadDll())));
+        }
+        catch (BadImageFormatException)
+        {
+            Logger.Error(LogTagDef.Game, "Load HotUpdate Scripts failed");
+            return null;
+        }
+    }
+
+    public void AssemblyInvoke(string typeName, string methodName) => FindMethod(typeName, methodName)?.Invoke();
+
+    /// <summary>A public static one without arguments; null, with a warning, when there is none.</summary>
+    public Action? FindMethod(string typeName, string methodName)
+    {
+        if (_module.GetType(typeName) is not { } type)
+            Logger.Warning(LogTagDef.Game, "Cannot find type {0} in external assembly", typeName);
+        else if (type.GetMethod(methodName, BindingFlags.Public | BindingFlags.Static) is not { } method)
+            Logger.Warning(LogTagDef.Game, "Cannot find method {0} in type {1}", methodName, typeName);
+        else
+            return method.CreateDelegate<Action>();
+        return null;
+    }
+
+    private static byte[] ReadDll()
+    {
+        string path = PathUtils.RelativeStreamingAssetsPathToAbsolutePath(ModulePath);
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.Error(LogTagDef.Game, "Download dll({0}) Error: {1}", path, error.Message);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Ostrel.Core.Loggers;
+using Platform;
+
+namespace Game;
+
+/// <summary>While it lives, the crash reporter hears of every logged error and of an exception that ends the program.</summary>
+public sealed class ErrorReports : IDisposable
+{
+    private readonly ICrashReporter _reporter;
+
+    public ErrorReports(ICrashReporter reporter)
+    {
+        _reporter = reporter;
+        Logger.OnLogReceived += OnLogReceived;
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
+    }
+
+    public void Dispose()
+    {
+        Logger.OnLogReceived -= OnLogReceived;
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandledException;
+    }
+
+    private void OnLogReceived(Logger.LogContext entry)
+    {
+        if (entry.Level >= LogLevelDef.Error)
+            _reporter.Report($"{entry.Content}\n{entry.StackTrace}");
+    }
+
+    private void OnUnhandledException(object sender, UnhandledExceptionEventArgs e) => _reporter.Report($"{e.ExceptionObject}");
+}

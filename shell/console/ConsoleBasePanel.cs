@@ -1,0 +1,22 @@
+using GameEngine;
+
+namespace Game.Development;
+
+/// <summary>The console itself, or one of its tabs.</summary>
+public abstract class ConsoleBasePanel : Component
+{
+    public virtual GameConfig? GameConfig { get; set; }
+    public virtual GameSettings? GameSettings { get; set; }
+
+    /// <summary>Clears what it shows.</summary>
+    public abstract void Reset();
+
+    /// <summary>Builds what it shows anew.</summary>
+    public abstract void Refresh();
+
+    public void Show() => SetVisible(true);
+
+    public void Hide() => SetVisible(false);
+
+    public void SetVisible(bool value) => Object.Active = value;
+}

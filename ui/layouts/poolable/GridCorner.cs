@@ -1,0 +1,9 @@
+namespace Ostrel.UI.Layout.Poolable;
+
+public enum GridCorner
+{
+    TopLeft,
+    TopRight,
+    BottomLeft,
+    BottomRight,
+}
