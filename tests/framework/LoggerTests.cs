@@ -147,10 +147,10 @@ public sealed class LoggerTests : IDisposable
     public void A_raw_stack_is_tidied(bool strip, string tidy)
     {
         const string raw = """
-              at System.A.B () [0x0001f] in x.cs:1
             at (wrapper managed-to-native) Native.Call ()
             in (unmanaged) 0x12
 
+              at System.A.B () [0x0001f] in x.cs:1
               at System.C.D () [0x00000] in y.cs:2
                at Shop.Buy() in C:\isle\game\Shop.cs:line 7
             [note]

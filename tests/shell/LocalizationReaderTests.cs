@@ -10,7 +10,8 @@ public sealed class LocalizationReaderTests
     {
         using var loop = new TestLoop(content: true);
         string Quit(params string[] files) =>
-            (string)JsonNode.Parse(new LocalizationReader("Assets/Bundles/Hotfix/Texts", files).ReadData(""))!["ID_HOTFIX_CONFIRM_TEXT_QUIT"]!;
+            (string)
+                JsonNode.Parse(new LocalizationReader("Assets/Bundles/Hotfix/Texts", files).ReadData(""))!["ID_HOTFIX_CONFIRM_TEXT_QUIT"]!;
         Assert.Equal("Quit", Quit("de_DE.json", "en_US.json"));
         Assert.NotEqual("Quit", Quit("en_US.json", "de_DE.json"));
         Assert.Throws<FileNotFoundException>(() => Quit("en_US.json", "none.json"));

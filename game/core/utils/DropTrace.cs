@@ -14,7 +14,9 @@ public static class DropTrace
         if (!IsOn)
             return;
         int sum = 0;
-        Append($"\n掉落ID={dropId} 掉落信息({string.Concat(rows.Select(row => $"物品{row.Item}掉落范围{sum}-{sum += row.Probability} "))})");
+        Append(
+            $"\n掉落ID={dropId} 掉落信息({string.Concat(rows.Select(row => $"物品{row.Item}掉落范围{sum}-{sum += row.Probability} "))})"
+        );
     }
 
     public static void AppendSingleToFile(int time, int value, int minValue, int maxValue, int goodsIndex, int goodsId)

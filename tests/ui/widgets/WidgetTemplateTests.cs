@@ -13,7 +13,10 @@ public sealed class WidgetTemplateTests
     public void A_filter_has_the_patterns_of_its_template()
     {
         using var screen = new TestScreen();
-        var field = Add(screen, """<UIInputField name="Field"><UIInputFieldFilter mode="allow" patterns="letter numerals"/></UIInputField>""")
+        var field = Add(
+                screen,
+                """<UIInputField name="Field"><UIInputFieldFilter mode="allow" patterns="letter numerals"/></UIInputField>"""
+            )
             .GetComponent<UIInputField>()!;
         field.Select();
         screen.Game.Input.Type("a!1");

@@ -31,7 +31,7 @@ public sealed class CommonComponentsGridSlider : UIItem
         return base.OnClose();
     }
 
-    private async Task ForceRebuildLayout(int totalCount)
+    public async Task ForceRebuildLayout(int totalCount)
     {
         RecycleGrid();
         float width = (ContentWidth - Spacing * (totalCount - 1)) / totalCount;

@@ -26,8 +26,7 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     private readonly List<int> _knownIndexes = [];
     private List<int>? _bannerIndexes;
 
-    public UIPoolableBannerGridLayoutGroup() =>
-        _banners = new(this, AreaOfBanner, (item, banner) => PlaceIn(item, AreaOfBanner(banner)));
+    public UIPoolableBannerGridLayoutGroup() => _banners = new(this, AreaOfBanner, (item, banner) => PlaceIn(item, AreaOfBanner(banner)));
 
     public Signal<RectTransform, int> OnBannerEnabled => _banners.Enabled;
     public Signal<RectTransform, int> OnBannerDisabled => _banners.Disabled;
@@ -79,7 +78,9 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
 
     /// <summary>The cell of an item, counting the empty cells that end the line before each banner.</summary>
     public int GetIndexInView(int index) =>
-        GetPrevBannerCount(index) is > 0 and var banners ? _blocks[banners - 1].Line * CellsPerLine + index - _blocks[banners - 1].Item : index;
+        GetPrevBannerCount(index) is > 0 and var banners
+            ? _blocks[banners - 1].Line * CellsPerLine + index - _blocks[banners - 1].Item
+            : index;
 
     /// <summary>The cells up to the last item, empty ones included.</summary>
     public int GetMaxCountInView() => GetIndexInView(ItemCount - 1) + 1;

@@ -174,7 +174,9 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
     }
 
     private int CellsThatFit(int axis) =>
-        Step[axis] > 0 ? Math.Max(1, (int)((Rect.Size[axis] - PaddingSum(axis) + _gap[axis] + .001f) / Step[axis])) : Math.Max(1, ItemCount);
+        Step[axis] > 0
+            ? Math.Max(1, (int)((Rect.Size[axis] - PaddingSum(axis) + _gap[axis] + .001f) / Step[axis]))
+            : Math.Max(1, ItemCount);
 
     private float LengthOf(int cells, int axis) =>
         Math.Max(0, cells * Step[axis] - _gap[axis] + (axis == StackAxis ? RoomBetweenLines : 0));

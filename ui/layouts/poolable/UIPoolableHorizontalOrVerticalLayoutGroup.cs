@@ -101,8 +101,16 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
     /// <summary>Only the place along the line decides whether an item is seen.</summary>
     private protected override Rect AreaOf(int index) =>
         along == 0
-            ? Everywhere with { X = _slots[index].Start, Width = _slots[index].Length }
-            : Everywhere with { Y = _slots[index].Start, Height = _slots[index].Length };
+            ? Everywhere with
+            {
+                X = _slots[index].Start,
+                Width = _slots[index].Length,
+            }
+            : Everywhere with
+            {
+                Y = _slots[index].Start,
+                Height = _slots[index].Length,
+            };
 
     private protected override void PlaceItem(RectTransform item, int index)
     {
