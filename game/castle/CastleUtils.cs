@@ -22,6 +22,8 @@ public static class CastleUtils
 
     public static int GetLevel(GoodsEntity castle) => castle.GetIntProperty(GoodsPropertyType.CastleLevel, 1);
 
+    public static bool IsTopLevel(GoodsEntity castle) => GetCastleLevelConfig(castle) is { } row && GetLevel(castle) >= row.StageMax;
+
     /// <summary>The server time from which it can produce again; 0 if it has never produced.</summary>
     public static long GetRestEnd(GoodsEntity castle) =>
         castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) is > 0 and var collected

@@ -61,12 +61,15 @@ public sealed class PalaceMoveControl : UIObject
 
     public void ExecuteAnimation()
     {
-        SetLocalPosition(ToCanvas(_move.Pos, _startOffset));
+        CalcPosition();
         _sequence = Transform
             .TweenLocalPosition(CalcFoundEndPosition(), StepSeconds)
             .Then(Transform.TweenLocalScale(EndScale, StepSeconds))
             .OnComplete(OnDoMoveComplete);
     }
+
+    /// <summary>Places the picture over the item, where the flight starts.</summary>
+    public void CalcPosition() => SetLocalPosition(ToCanvas(_move.Pos, _startOffset));
 
     public Vector3 CalcFoundEndPosition() =>
         GoodsModule.GetGoods(_move.TargetEntityId) switch
@@ -88,8 +91,17 @@ public sealed class PalaceMoveControl : UIObject
 
     public void OnDoMoveComplete()
     {
-        _goodsModule.PalaceMoveToFoundation(_move.GoodsEntity, _move.TargetEntityId);
+        BuildingPalaceToFoundation();
         FadeOutAndRecycle();
+    }
+
+    /// <summary>A castle at its top level would take the item and give nothing for it, so the player keeps the item.</summary>
+    public void BuildingPalaceToFoundation()
+    {
+        if (GoodsModule.GetGoods(_move.TargetEntityId) is { GoodsType: GoodsTypeDef.Castle } castle && CastleUtils.IsTopLevel(castle))
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CASTLE_TOP_LEVEL");
+        else
+            _goodsModule.PalaceMoveToFoundation(_move.GoodsEntity, _move.TargetEntityId);
     }
 
     protected override Task<bool> OnOpen(object? context)

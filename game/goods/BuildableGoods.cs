@@ -37,18 +37,25 @@ public class BuildableGoods : GoodsView, ITimedGoods
         _castleArrow = AddPopup<CastleArrowPopup>(head + new Vector2(0, 100));
     }
 
+    protected virtual bool ShowsState => Entity.Interactive();
+
+    /// <summary>Whether a tap gets the animation and sound that all items answer with.</summary>
+    protected virtual bool ShowsClick => true;
+
     /// <summary>What tells of its state. None when the time is up and the building comes in the next moment.</summary>
     private IHeadPopup? StatePopup =>
-        !Entity.Interactive() ? null
+        !ShowsState ? null
         : Entity.HasBegun()
             ? Entity.GetLeftTime() > 0 ? _countdownPopup
                 : null
         : _buildPopup.IsShown ? null
-        : CraftsmenHelp.IsForCraftsmen(Entity) ? _craftsmenMarkPopup
+        : IsShowCraftsmenMark() ? _craftsmenMarkPopup
         : _markPopup;
 
     /// <summary>The site has just been merged; building it is the next thing to do.</summary>
     public override Task ShowInfo() => OpenBuildPopup();
+
+    public bool IsBuilding() => Entity.HasBegun() && Entity.GetLeftTime() > 0;
 
     /// <summary>It was finished while nobody looked.</summary>
     public bool CompletedImmediately()
@@ -85,12 +92,15 @@ public class BuildableGoods : GoodsView, ITimedGoods
     [Event(EventIdDef.QuickWorkerComplete)]
     public Task QuickWorkerComplete(IEvent e) => Refresh();
 
+    protected virtual bool IsShowCraftsmenMark() => CraftsmenHelp.IsForCraftsmen(Entity);
+
     /// <summary>The popup that offers to begin. Called by the constructor.</summary>
     protected virtual IHeadPopup AddStartPopup(Vector2 offset) => AddPopup<BuildPopup>(offset, popup => popup.Refresh(), isHigh: true);
 
     protected override async Task OnClick()
     {
-        await base.OnClick();
+        if (ShowsClick)
+            await base.OnClick();
         if (Entity.State == GoodsState.Unactivated || Entity.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking))
             return;
         if (!Entity.HasBegun())

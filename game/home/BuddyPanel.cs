@@ -1,25 +1,31 @@
 using GameEngine;
+using Hotfix.Game.UI.Popup;
+using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The friends window. It has no content of its own: it shows the frame of the shop, and can only be closed.</summary>
+/// <summary>The friends window. It has no content of its own: it shows the frame of the shop, whose body stops taps, and can only be closed.</summary>
 [Asset("Assets/Bundles/UI/UIView/Shop/Prefabs/ShopPanel.prefab")]
 [UIView(UILevel.Window)]
-public sealed class BuddyPanel : UIPanel
+public sealed class BuddyPanel : ChoicePanel
 {
+    [Component("Panel/RefreshTip/RefreshButton/RefreshCost")]
+    public UIText LeftNum = null!;
+
     [Component("/")]
     public Animation Ani = null!;
 
-    private bool _isClose;
+    /// <summary>There is nothing to refresh; the binding gives the button its click sound.</summary>
+    [ComponentEvent("Panel/RefreshTip/RefreshButton", ViewEventType.ButtonClick)]
+    public void ClickRefresh() { }
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
+    public Task ClickOutside() => CloseSelf();
+
     [ComponentEvent("Panel/ButtonClose", ViewEventType.ButtonClick)]
-    public async Task CloseSelf()
-    {
-        if (_isClose)
-            return;
-        _isClose = true;
-        await Ani.PlayUntilFinished("ShangDianGuanBi", GetDestroyCancellationToken());
-        Recycle();
-    }
+    public Task OnBtnCloseClick() => CloseSelf();
+
+    public Task CloseSelf() => ClosePanel();
+
+    protected override Task PlayClose() => Ani.PlayUntilFinished("ShangDianGuanBi", GetDestroyCancellationToken());
 }

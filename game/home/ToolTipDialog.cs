@@ -1,26 +1,20 @@
 using GameEngine;
+using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Home;
 
 /// <summary>A window that explains a tool. Its text and pictures are those of its template.</summary>
-public abstract class ToolTipDialog : UIPanel
+public abstract class ToolTipDialog : ChoicePanel
 {
     [Component("/")]
     public Animation Animation = null!;
 
-    private bool _isClosing;
-
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     [ComponentEvent("SafeArea/PanelBG/ButtonOk", ViewEventType.ButtonClick)]
     [ComponentEvent("SafeArea/PanelBG/ButtonClose", ViewEventType.ButtonClick)]
-    public async Task OnBtnCloseClick()
-    {
-        if (_isClosing)
-            return;
-        _isClosing = true;
-        await Animation.PlayUntilFinished("TongYongXiaoShi", GetDestroyCancellationToken());
-        Recycle();
-    }
+    public Task OnBtnCloseClick() => ClosePanel();
+
+    protected override Task PlayClose() => Animation.PlayUntilFinished("TongYongXiaoShi", GetDestroyCancellationToken());
 
     protected override int GetBindingDepth() => 2;
 }

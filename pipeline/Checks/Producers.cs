@@ -33,10 +33,11 @@ internal sealed class Producers : ICheck
         Report report
     )
     {
-        var (star, step) = (0, 0);
+        // A row names the star that the mine works towards. A new mine has its first one, so rows of star 1 would never be read.
+        var (star, step) = (1, 0);
         foreach (var stage in stages)
         {
-            (star, step) = stage.StarLevel == star ? (star, step + 1) : (star + 1, 1);
+            (star, step) = step > 0 && stage.StarLevel == star ? (star, step + 1) : (star + 1, 1);
             report.Require(
                 stage.StarLevel == star && stage.Starstage == step,
                 stage,

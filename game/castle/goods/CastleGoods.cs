@@ -55,7 +55,7 @@ public sealed class CastleGoods : GoodsView
         _effectCreate = AddEffect(EffectDir + "EFF_ChengBaoHeCheng.prefab", new(2.77f, .5f));
     }
 
-    private bool IsTopLevel => CastleUtils.GetCastleLevelConfig(Entity) is { } row && CastleUtils.GetLevel(Entity) >= row.StageMax;
+    private bool IsTopLevel => CastleUtils.IsTopLevel(Entity);
 
     public bool IsShowDrop() => Entity.HasDrops();
 

@@ -16,10 +16,13 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     /// <summary>The view is hidden from the first moment of a flight, and shown again if the rules refuse the building.</summary>
     private bool IsFlying => !Visible;
 
+    private bool CanFeedCastle =>
+        GoodsModule.GetGoods(_goodsModule.FilterCastleToDevouredGoods(EntityId)) is { } castle && !CastleUtils.IsTopLevel(castle);
+
     /// <summary>Whether it has somewhere to go.</summary>
     public bool IsPlayAnimation() =>
         Entity.State != GoodsState.Locked
-        && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || _goodsModule.FilterCastleToDevouredGoods(EntityId) != 0);
+        && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || CanFeedCastle);
 
     public bool FindFoundation() =>
         GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } row && _goodsModule.FilterByGoodsId(row.ResourceId).Count > 0;
@@ -36,6 +39,15 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     [Event(EventIdDef.BuildingComplete)]
     public Task OnBuildingComplete(IEvent e) =>
         e.TryGetContext<GoodsEntity>(out var building) && building.GoodsType == GoodsTypeDef.Castle ? RefreshGoods() : Task.CompletedTask;
+
+    /// <summary>A castle that has reached its top level wants no more buildings.</summary>
+    [Event(EventIdDef.GoodsCastleLevelUpSuccess)]
+    public Task OnCastleLevelUp(IEvent e)
+    {
+        if (IsReady && !IsPlayAnimation())
+            GoodsContent?.StopAnimation();
+        return UpdateView();
+    }
 
     protected override Task OnClick() => Entity.State == GoodsState.Unactivated || IsFlying ? Task.CompletedTask : OpenMoveControl();
 

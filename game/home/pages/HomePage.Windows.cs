@@ -6,6 +6,7 @@ using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Settings;
 using Hotfix.Game.UI.Shop;
 using Hotfix.Game.UI.Travel;
+using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
@@ -93,6 +94,10 @@ public abstract partial class HomePage
         if (!HomeWindows.Exists(window))
             counter.ButtonAdd.Object.Active = false;
     }
+
+    /// <summary>The button of a tool is off while the tool is out on the board. The event says whether it is back.</summary>
+    protected static void SetToolButton(SceneObject button, IEvent e) =>
+        button.GetComponent<UIButton>()!.Interactable = e.TryGetContext<bool>(out var isBack) && isBack;
 
     protected Task<View?> OpenWindow(SceneObject button)
     {

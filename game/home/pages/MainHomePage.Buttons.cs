@@ -133,8 +133,7 @@ public sealed partial class MainHomePage
     public void OnAdBottleReceived(IEvent e) => RefreshBottle();
 
     [Event(EventIdDef.ShovelUpdated)]
-    public void ShovelUpdated(IEvent e) =>
-        ButtonShovel.GetComponent<UIButton>()!.Interactable = e.TryGetContext<bool>(out var isOn) && isOn;
+    public void ShovelUpdated(IEvent e) => SetToolButton(ButtonShovel, e);
 
     protected override void InitWindows()
     {

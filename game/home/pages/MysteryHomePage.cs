@@ -2,14 +2,14 @@ using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Album;
+using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Common.Badge;
 using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Shop;
-using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The page of Murmur Isle: its level and title, tools, album and shop. The polishing corner has a file of its own.</summary>
+/// <summary>The page of Murmur Isle: its level and title, tea and workers, tools, album and shop. The polishing corner has a file of its own.</summary>
 [Asset("Assets/Bundles/UI/UIView/Home/Prefabs/MysteryHomePage.prefab")]
 public sealed partial class MysteryHomePage : HomePage
 {
@@ -30,6 +30,12 @@ public sealed partial class MysteryHomePage : HomePage
 
     [SubView(Top + "/Head")]
     public MysteryPlayerExpSubPanel ExpSubPanel = null!;
+
+    [SubView(Top + "/ResourcesPower", context: ResourceType.Power)]
+    public CoinAddCommon PowerResources = null!;
+
+    [SubView(Top + "/ResourcesWorker", context: ResourceType.Worker)]
+    public CoinAddCommon ResourcesWorker = null!;
 
     [Component(Top + "/Head/Progress/Icon")]
     public Transform ExpIconTrans = null!;
@@ -85,13 +91,14 @@ public sealed partial class MysteryHomePage : HomePage
             ResourceType.Diamond => DiamondIcon.Position,
             ResourceType.Gold => Icon.Position,
             ResourceType.Exp => ExpIconTrans.Position,
+            ResourceType.Power => PowerResources.Icon.Transform.Position,
             ResourceType.MaintainScore => MaintainItemIcon.Position,
             ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh => ButtonShop.Transform.Position,
             _ => Vector3.Zero,
         };
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) =>
-        Transform.ToLocal(goodsType == GoodsTypeDef.MaintainItem ? GetMaterialTargetPosition() : Vector3.Zero) with
+        Transform.ToLocal(goodsType switch { GoodsTypeDef.MaintainItem => GetMaterialTargetPosition(), GoodsTypeDef.UnlimitedPower => PowerResources.Transform.Position, _ => Vector3.Zero, }) with
         {
             Z = 0,
         };
@@ -114,8 +121,11 @@ public sealed partial class MysteryHomePage : HomePage
             shop.ChangePage(shop.FindDefaultIndex(ShopType.Coin));
     }
 
+    [Event(EventIdDef.ShovelUpdated)]
+    public void ShovelUpdated(IEvent e) => SetToolButton(ButtonShovel, e);
+
     [Event(EventIdDef.SellUpdated)]
-    public void SellUpdated(IEvent e) => ButtonSell.GetComponent<UIButton>()!.Interactable = e.TryGetContext<bool>(out var isOn) && isOn;
+    public void SellUpdated(IEvent e) => SetToolButton(ButtonSell, e);
 
     [Event(EventIdDef.GuideUIOperate)]
     public void OnGuideUIOperate(IEvent e)

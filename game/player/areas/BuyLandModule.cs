@@ -17,7 +17,7 @@ public sealed class BuyLandModule : ModuleBase
         reader.TraverseAllRecord<PayConf_Islands_Record>(offer =>
         {
             if (reader.TryGetRecord<FogConf_Fog_Record>("Area", offer.AreaId, out var area))
-                _lands.Add(offer.GiftId, new(offer, area));
+                _lands.Add(offer.GiftId, CreateLand(offer, area.Resource));
             else
                 Logger.Error(LogTagDef.Config, "BuyLandModule cannot get FogConf by Area {0}", offer.AreaId);
         });
@@ -55,5 +55,12 @@ public sealed class BuyLandModule : ModuleBase
         if (isBuy)
             GameEvents.Dispatch(EventIdDef.BuyLand, land.AreaId);
         return true;
+    }
+
+    private static LandContext CreateLand(PayConf_Islands_Record offer, string prefabPath)
+    {
+        var land = new LandContext(offer.GiftId, offer.Name, offer.Icon, prefabPath, offer.SceneId, offer.AreaId, offer.PayId, offer.Price, offer.Diamond);
+        land.SetRewards(offer.RewardIcon);
+        return land;
     }
 }

@@ -1,44 +1,46 @@
 using System.Globalization;
 using GameEngine;
-using XlsxConvert.Auto.FogConf;
-using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Game.Modules;
 
 /// <summary>A piece of land for sale.</summary>
-public sealed class LandContext(PayConf_Islands_Record offer, FogConf_Fog_Record area)
+public sealed class LandContext(int giftId, string name, string icon, string prefabPath, int sceneId, int areaId, int payId, int price, int diamond)
 {
+    private string _rewards = "";
     private bool _isBuy;
 
-    public int GiftId { get; } = offer.GiftId;
-    public int SceneId { get; } = offer.SceneId;
-    public int AreaId { get; } = offer.AreaId;
+    public int GiftId { get; } = giftId;
+    public int SceneId { get; } = sceneId;
+    public int AreaId { get; } = areaId;
 
     /// <summary>Text id.</summary>
-    public string Name { get; } = offer.Name;
-    public string Icon { get; } = offer.Icon;
+    public string Name { get; } = name;
+    public string Icon { get; } = icon;
 
     /// <summary>The sign on the land, below the folder of the scenes.</summary>
-    public string PrefabPath { get; } = area.Resource;
+    public string PrefabPath { get; } = prefabPath;
 
     /// <summary>Real money, in hundredths.</summary>
-    public int Price { get; } = offer.Price;
-    public int PayId { get; } = offer.PayId;
+    public int Price { get; } = price;
+    public int PayId { get; } = payId;
 
     /// <summary>The price for those who pay with diamonds.</summary>
-    public int Diamond { get; } = offer.Diamond;
+    public int Diamond { get; } = diamond;
 
     public bool IsBuy() => _isBuy;
 
     public void SetBuyState(bool state) => _isBuy = state;
 
-    /// <summary>What lies on it: goods ids and how many. "101_2|102_5" is two of 101 and five of 102.</summary>
+    /// <summary>"101_2|102_5" is two of the goods 101 and five of 102.</summary>
+    public void SetRewards(string rewards) => _rewards = rewards;
+
+    /// <summary>What lies on it: goods ids and how many.</summary>
     public List<(int GoodsId, int Count)> GetRewards()
     {
         var rewards = new List<(int, int)>();
         try
         {
-            foreach (string part in offer.RewardIcon.Split('|'))
+            foreach (string part in _rewards.Split('|'))
                 if (part.Split('_') is [var id, var count])
                     rewards.Add((Parse(id), Parse(count)));
         }

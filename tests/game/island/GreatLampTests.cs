@@ -136,6 +136,27 @@ public sealed class GreatLampTests
         Assert.Empty(game.ItemsOf(BeaconTower));
     }
 
+    [Fact]
+    public void A_lamp_at_its_top_level_asks_for_nothing_and_gives_back_what_it_gets()
+    {
+        using var game = Beach();
+        Lamp(game, level: 4, exp: CastleUtils.GetCastleLevelConfig(TheGreatLamp, 4)!.Stageexe - 1);
+        var towers = game.Given.Items(BeaconTower, Given.Row[0], Given.Row[4]);
+        var oil = game.Given.Item(CanOfLampOil, Given.Row[2]);
+        game.Tap(towers[0]);
+        game.Seconds(2);
+        game.Given.WindowsClosed();
+        game.Seconds(.5);
+        Assert.Equal(5, CastleUtils.GetLevel(game.At(_place)!));
+        Assert.False(game.IsShown("GuideTipsPopup"));
+
+        game.Tap(towers[1]);
+        game.Until(() => game.Reads("has all its stars"));
+        game.Drag(oil, _place);
+        game.Seconds(1.5);
+        Assert.All([towers[1], oil], item => Assert.True(game.At(item.Location) == item && game.PictureOf(item).ActiveInHierarchy));
+    }
+
     [Theory]
     [InlineData(LanguageType.English)]
     [InlineData(LanguageType.German)]

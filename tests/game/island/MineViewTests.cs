@@ -1,6 +1,8 @@
+using Hotfix.Engine;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.Entities;
+using XlsxConvert.Auto.ResourcesConf;
 using static Tests.GoodsIds;
 
 namespace Tests.Game;
@@ -17,6 +19,7 @@ public sealed class MineViewTests
         using var game = Hill();
         var mine = game.ItemsOf(mineId).Single();
         var cell = mine.Location;
+        Assert.Equal(GameTables.All<ResourcesConf_Mine_Record>().First(row => row.MineId == mineId).MiningTimes, DigsLeft(mine));
         for (int digs = DigsLeft(mine); digs > 0; digs--)
         {
             Dig(game, mine);

@@ -10,7 +10,8 @@ namespace Tests.Game.Mystery;
 
 public sealed class IslandTests
 {
-    private const int LilyPavilion = 2201007;
+    private const int LilyPavilion = 2201007,
+        MistWillow = 2206001;
 
     [Fact]
     public void A_level_brings_an_outer_area_and_a_key_into_reach_the_item_lifts_the_one_and_the_key_a_centre_area()
@@ -104,6 +105,36 @@ public sealed class IslandTests
 
         game.RestartOnMurmur();
         Assert.InRange(Vector3.Distance(place, game.Find("KeyItem")!.Transform.LocalPosition), 0, 1);
+    }
+
+    [Fact]
+    public void The_page_shows_the_tea_and_the_worker_that_a_felling_takes_from_this_island_alone()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.Has(ResourceType.Power, 7);
+        game.TravelTo(2);
+        game.Given.Has(ResourceType.Power, 50);
+        game.Tap(game.Given.Item(MistWillow, Murmur.Row[0]));
+        game.Tap("FellingTreePopup/ButtonFelling");
+        game.Seconds(1);
+        Assert.Equal(("47/102", "0/1"), (game.TextOf("ResourcesPower/Number"), game.TextOf("ResourcesWorker/Number")));
+        game.TravelTo(1);
+        Assert.Equal(7, game.Island.CurrentPower);
+    }
+
+    [Fact]
+    public void The_shovel_cannot_be_taken_again_while_it_digs()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.OnMurmurIsle();
+        var shoots = game.Given.Items(Murmur.MoonShoot, Murmur.Row[0], Murmur.Row[2]);
+        var shovel = game.PointOf("ButtonShovel");
+        game.Drag("ButtonShovel", shoots[0].Location);
+        game.Tap("ButtonGreen");
+        game.Seconds(.5);
+        game.Drag(shovel, game.PointOf(shoots[1].Location));
+        game.Seconds(.3);
+        Assert.Empty(game.Windows);
     }
 
     [Fact]
