@@ -22,9 +22,16 @@ public static class PowerCost
             await HotfixApp.GetModule<TimeLimitGiftModule>().OpenPowerGift();
     }
 
-    /// <summary>The player wanted to pay and could not: now and then the daily gift, else the shop.</summary>
-    public static Task ShowWaysOut(CancellationToken token) =>
-        IsTimeForGift() ? View.CreateTopView<DailyGiftWindow>(token) : View.CreateTopView<ManualShopPanel>(token);
+    /// <summary>The player wanted to pay and could not: now and then the daily gift, else the tea shop. Murmur Isle has none.</summary>
+    public static Task ShowWaysOut(CancellationToken token)
+    {
+        if (IsTimeForGift())
+            return View.CreateTopView<DailyGiftWindow>(token);
+        if (HotfixApp.GetModule<ManualShopModule>().GetManualShopList() != null)
+            return View.CreateTopView<ManualShopPanel>(token);
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_POWER_WAIT");
+        return Task.CompletedTask;
+    }
 
     private static bool IsTimeForGift() =>
         HotfixApp.GetModule<ManualShopModule>().GetFreeGiftNum() < 1

@@ -32,7 +32,11 @@ public sealed partial class MysteryHomePage : HomePage
     public MysteryPlayerExpSubPanel ExpSubPanel = null!;
 
     [SubView(Top + "/ResourcesPower", context: ResourceType.Power)]
-    public CoinAddCommon PowerResources = null!;
+    public CoinCommon PowerResources = null!;
+
+    /// <summary>Hidden, since this island has no tea shop.</summary>
+    [GameObject(Top + "/ResourcesPower/Progress/Add")]
+    public SceneObject ButtonAddPower = null!;
 
     [SubView(Top + "/ResourcesWorker", context: ResourceType.Worker)]
     public CoinAddCommon ResourcesWorker = null!;
@@ -141,6 +145,7 @@ public sealed partial class MysteryHomePage : HomePage
     protected override async Task<bool> OnOpen(object? context)
     {
         _bgmId = PlayMusicById(MusicIdDef.Mystery);
+        ButtonAddPower.Active = false;
         await base.OnOpen(context);
         RegisterPopupTriggers();
         _guideModule.RegisterElement(GuideId.IsLandShopButton, ButtonShop.Transform);

@@ -123,6 +123,19 @@ public sealed class IslandTests
     }
 
     [Fact]
+    public void Without_tea_the_player_is_told_to_wait_since_the_island_has_no_tea_shop()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.OnMurmurIsle();
+        game.Given.Has(ResourceType.Power, 0);
+        game.Tap(game.Given.Item(MistWillow, Murmur.Row[0]));
+        game.Tap("FellingTreePopup/ButtonFelling");
+        game.Until(() => game.Reads("comes back by itself"));
+        Assert.Empty(game.Windows);
+        Assert.False(game.IsShown("ResourcesPower/Add"));
+    }
+
+    [Fact]
     public void The_shovel_cannot_be_taken_again_while_it_digs()
     {
         using var game = new WholeGame(Murmur.Reachable);
