@@ -14,7 +14,7 @@ public sealed class StatusPopupTests : BeachTests
 
     [Theory]
     [InlineData(1, 1, 1, 0, 0)]
-    [InlineData(1, 2, 1, .5f, 0)]
+    [InlineData(1, 2, 1, 1 / 3f, 0)]
     [InlineData(2, 1, 1, 1, 0)]
     public void A_mine_shows_how_far_it_is(int star, int stage, float first, float second, float third)
     {
