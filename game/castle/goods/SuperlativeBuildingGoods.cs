@@ -21,8 +21,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
 
     /// <summary>Whether it has somewhere to go.</summary>
     public bool IsPlayAnimation() =>
-        Entity.State != GoodsState.Locked
-        && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || CanFeedCastle);
+        Entity.State != GoodsState.Locked && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || CanFeedCastle);
 
     public bool FindFoundation() =>
         GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } row && _goodsModule.FilterByGoodsId(row.ResourceId).Count > 0;

@@ -102,7 +102,14 @@ public sealed partial class MysteryHomePage : HomePage
         };
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) =>
-        Transform.ToLocal(goodsType switch { GoodsTypeDef.MaintainItem => GetMaterialTargetPosition(), GoodsTypeDef.UnlimitedPower => PowerResources.Transform.Position, _ => Vector3.Zero, }) with
+        Transform.ToLocal(
+            goodsType switch
+            {
+                GoodsTypeDef.MaintainItem => GetMaterialTargetPosition(),
+                GoodsTypeDef.UnlimitedPower => PowerResources.Transform.Position,
+                _ => Vector3.Zero,
+            }
+        ) with
         {
             Z = 0,
         };

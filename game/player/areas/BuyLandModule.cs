@@ -59,7 +59,17 @@ public sealed class BuyLandModule : ModuleBase
 
     private static LandContext CreateLand(PayConf_Islands_Record offer, string prefabPath)
     {
-        var land = new LandContext(offer.GiftId, offer.Name, offer.Icon, prefabPath, offer.SceneId, offer.AreaId, offer.PayId, offer.Price, offer.Diamond);
+        var land = new LandContext(
+            offer.GiftId,
+            offer.Name,
+            offer.Icon,
+            prefabPath,
+            offer.SceneId,
+            offer.AreaId,
+            offer.PayId,
+            offer.Price,
+            offer.Diamond
+        );
         land.SetRewards(offer.RewardIcon);
         return land;
     }

@@ -4,7 +4,17 @@ using GameEngine;
 namespace Hotfix.Game.Modules;
 
 /// <summary>A piece of land for sale.</summary>
-public sealed class LandContext(int giftId, string name, string icon, string prefabPath, int sceneId, int areaId, int payId, int price, int diamond)
+public sealed class LandContext(
+    int giftId,
+    string name,
+    string icon,
+    string prefabPath,
+    int sceneId,
+    int areaId,
+    int payId,
+    int price,
+    int diamond
+)
 {
     private string _rewards = "";
     private bool _isBuy;

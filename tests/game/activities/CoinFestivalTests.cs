@@ -1,5 +1,4 @@
 using Hotfix.Common.Constant;
-using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.Modules;
 using static Tests.GoodsIds;
 

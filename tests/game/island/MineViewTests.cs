@@ -1,6 +1,6 @@
-using Hotfix.Engine;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using XlsxConvert.Auto.ResourcesConf;
 using static Tests.GoodsIds;
