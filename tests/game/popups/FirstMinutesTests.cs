@@ -1,7 +1,10 @@
 using System.Numerics;
 using Game.Constant;
+using GameEngine;
+using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Home;
 using Hotfix.Game.UI.Popup;
 using static Tests.GoodsIds;
 
@@ -66,6 +69,31 @@ public sealed class FirstMinutesTests : BeachTests
         Assert.Empty(Beach.Popups);
         Beach.World.Input.Release(grip);
         Beach.Until(() => Beach.Popups is ["GoodsShowDropPopup"]);
+    }
+
+    [Fact]
+    public void A_tap_on_the_cloud_just_before_the_light_does_not_break_off_the_lifting()
+    {
+        Beach.Given.Has(ResourceType.Key, 1);
+        Beach.Seconds(3);
+        var animation = Beach.FindAll("AirLayer/Fog-102").Select(fog => fog.GetComponent<Animation>()).Single(found => found != null)!;
+        GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.FogClick, 102);
+        Beach.Tap("KeyPopup/ButtonSend");
+        Beach.Seconds(.7);
+        Assert.Equal((true, false), (animation.Find("YunCengDongHua2")!.IsPlaying, animation.Find("Click_LoopGlow")!.IsPlaying));
+    }
+
+    [Fact]
+    public void A_merge_tip_that_is_refused_leaves_the_shown_one_alone()
+    {
+        Beach.Step();
+        GameEvents.Dispatch(EventIdDef.MergeTipsShow, new MergeTipsContext(LooseBrick, BrickStack));
+        Beach.Seconds(.5);
+        var icon = Beach.Find("PanelTips/ImageIcon1")!.GetComponent<Image>()!;
+        var brick = icon.Sprite;
+        GameEvents.Dispatch(EventIdDef.MergeTipsShow, new MergeTipsContext(StrawHat, Tansy));
+        Beach.Seconds(.5);
+        Assert.Same(brick, icon.Sprite);
     }
 
     [Fact]
