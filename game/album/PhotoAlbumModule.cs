@@ -52,6 +52,8 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
             return;
         foreach (var (goodsId, isReceived) in island.Data.Handbook)
             RestoreState(goodsId, isReceived ? State.Received : State.Available);
+        if (island.Data.Handbook.Count == 0)
+            MeetSavedItems(island.Data.ItemList);
     }
 
     [Event(EventIdDef.GoodsAdd)]
@@ -129,6 +131,17 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
     public string GetNpcIconPath(int id) => NpcUtils.GetNpcIconPath(id);
 
     public string GetNpcAnimationPath(int id) => NpcUtils.GetNpcDrawPath(id);
+
+    /// <summary>For an island that was played before the game had an album. Keepsakes of an islander who is home would never be seen again.</summary>
+    private void MeetSavedItems(IEnumerable<Item> items)
+    {
+        foreach (var item in items)
+        {
+            Meet(item.Index);
+            if (IsMet(item.Id) && CheckHasCharacter([item.Id]))
+                FindGoodsIdList(item.Id)!.ForEach(goodsId => RestoreState(goodsId, State.Available));
+        }
+    }
 
     /// <summary>An item that lies under fog or is caught does not count as met.</summary>
     private void Meet(ulong entityId)

@@ -1,3 +1,5 @@
+using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.Modules;
 
 /// <summary>
@@ -130,11 +132,7 @@ public sealed partial class GoodsModule
             return false;
         if (countdown == -1)
             countdown = castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) + row.IntervalTime - ServerClock.Now;
-        int price = GoodsUtils.ExchangeTimeToDiamond(countdown);
-        bool isPaid = _activityModule.HasValidActivity(ActivityType.CurrencyConverter)
-            ? _playerModule.SubtractionPlayerResources(ResourceType.Gold, price * ActivityModule.DiamondToCoinNum)
-            : _playerModule.SubtractionPlayerResources(ResourceType.Diamond, price);
-        return isPaid && CastleAddSpeed(castle, int.MaxValue);
+        return TimePrice.Of(countdown).TryPay() && CastleAddSpeed(castle, int.MaxValue);
     }
 
     /// <summary>Shortens the rest of a castle.</summary>

@@ -12,10 +12,21 @@ public sealed partial class ActivityModule
     /// <summary>Milliseconds in which the goods leave a festival island before the player does.</summary>
     private const int LeaveDelay = 2000;
 
+    /// <summary>For each type, the id of the festival whose preview has begun and whose opening the player has not seen. Kept on this device.</summary>
+    private const string PrefsKeyAwaited = "AwaitedActivity";
+
     private readonly List<IUniversalTrigger> _triggers = [];
     private readonly HashSet<int> _addTriggerActIds = [];
 
     private static UniversalTriggerModule Triggers => GetModule<UniversalTriggerModule>();
+
+    /// <summary>A festival that opened while the game was closed, or the player on another island, announces itself now.</summary>
+    [Event(EventIdDef.AfterEnterScene)]
+    public void OnAfterEnterScene(IEvent e)
+    {
+        foreach (var activity in ActDic.Values.Where(activity => IsRunning(activity) && CountsHere(activity) && IsAwaited(activity)))
+            Announce(activity);
+    }
 
     public void RegisterTrigger()
     {
@@ -87,6 +98,23 @@ public sealed partial class ActivityModule
                 && fund.AwardList.Exists(step => step.Level == level)
             )
                 await CreateTopView<ActivityGrowFundPanel>(fund, waitForRecycle: true);
+    }
+
+    /// <summary>Tells of a festival's new state. If it is open, its trigger shows its window.</summary>
+    private static void Announce(ActivityObj activity)
+    {
+        if (IsAwaited(activity))
+            SetAwaited(activity.ActType, 0);
+        GameEvents.Dispatch(EventIdDef.ActivityRefresh, activity.ActivityId);
+    }
+
+    private static bool IsAwaited(ActivityObj activity) =>
+        PlayerPrefsUtils.GetInt(PrefsKeyAwaited, GetModule<PlayerModule>().UID, $"{(int)activity.ActType}") == activity.ActivityId;
+
+    private static void SetAwaited(ActivityType type, int actId)
+    {
+        PlayerPrefsUtils.SetInt(PrefsKeyAwaited, GetModule<PlayerModule>().UID, $"{(int)type}", actId);
+        PlayerPrefsUtils.Save();
     }
 
     private void AddTrigger(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>

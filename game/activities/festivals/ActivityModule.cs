@@ -52,7 +52,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         var before = activity.State;
         activity.State = GetStateAt(activity, ServerClock.Now);
         if (sendEvent && activity.State != before)
-            GameEvents.Dispatch(EventIdDef.ActivityRefresh, activity.ActivityId);
+            Announce(activity);
     }
 
     /// <summary>Opens the local festivals of this level that have not run, up to the first one that is open already.</summary>
@@ -167,6 +167,8 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         var progress = data.CommActData ?? new();
         activity.LoadProgress(progress);
         ChangeActivityState(activity, sendEvent: false);
+        if (activity.State == ActivityStateType.Waiting)
+            SetAwaited(activity.ActType, activity.ActivityId);
         // The stored flag is 1 while the last offer is due, so a festival that the player never saw makes none.
         activity.HasPopUp = activity.State == ActivityStateType.Over && progress.HasPopUp == 0;
         AddOpenedActivityIds(data.ActId);

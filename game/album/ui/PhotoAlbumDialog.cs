@@ -124,8 +124,10 @@ public sealed class PhotoAlbumDialog : ListWindow
             _tabs.Add(tab);
         }
         GoodsTypes.SelectedIndex = _selected;
-        ((RectTransform)GoodsTypes.Transform).SetWidth((_tabs.Count + 1) * ButtonTabSpace + _tabs.Count * ButtonTabWidth);
+        UpdateTabs();
     }
+
+    private void UpdateTabs() => ((RectTransform)GoodsTypes.Transform).SetWidth((_tabs.Count + 1) * ButtonTabSpace + _tabs.Count * ButtonTabWidth);
 
     private async Task UpdateTabPage()
     {

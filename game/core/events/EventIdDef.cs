@@ -140,7 +140,7 @@ public enum EventIdDef
 
     // Activities
     CreatActivityContent = 1117, // ActivityObj
-    UpdateActivityProgress = 1118, // int activity id
+    UpdateActivityProgress = 1118, // int activity id, or nothing for all
     ExAwardPurchase = 1119,
     ExAwardPurchaseCompleted = 1120,
     ActivityRefresh = 1121, // int activity id

@@ -18,20 +18,20 @@ public sealed partial class DailyTaskModule
     [Event(EventIdDef.SceneLevelChange)]
     public void OnSceneLevelChange(IEvent e)
     {
-        if (_currentDay != 0 || !e.TryGetContext<(int SceneId, int Level, int OldLevel)>(out var change))
-            return;
-        if (change.Level < (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyTaskAppearLevel) || !HasDayLength())
-            return;
-        (_currentDay, _lastTime, _time) = (1, ServerClock.Now, 0);
-        UpdateAndGetRandomTasks(_currentDay);
-        StartTimeDown();
+        if (e.TryGetContext<(int SceneId, int Level, int OldLevel)>(out var change))
+            OpenAt(change.Level);
     }
 
     [Event(EventIdDef.EnterGameAfter)]
     public void OnEnterScene(IEvent e)
     {
-        if (!e.TryGetContext<EnterGameContext>(out var game) || game.Data.Scene.DayTask is not { Day: not 0 } saved)
+        if (!e.TryGetContext<EnterGameContext>(out var game))
             return;
+        if (game.Data.Scene.DayTask is not { Day: not 0 } saved)
+        {
+            OpenAt(game.Data.Scene.Level); // the island may have passed the level before the game had daily tasks
+            return;
+        }
         (_currentDay, _lastTime) = (saved.Day, saved.UpdateTime);
         Restore(saved.Tasks.Values);
         if (!HasDayLength())
@@ -95,6 +95,15 @@ public sealed partial class DailyTaskModule
         if (JudgeCurrentFinish())
             _currentDay = _currentDay % MaxDay + 1;
         UpdateAndGetRandomTasks(_currentDay);
+    }
+
+    private void OpenAt(int level)
+    {
+        if (_currentDay != 0 || level < (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyTaskAppearLevel) || !HasDayLength())
+            return;
+        (_currentDay, _lastTime, _time) = (1, ServerClock.Now, 0);
+        UpdateAndGetRandomTasks(_currentDay);
+        StartTimeDown();
     }
 
     private void Restore(IEnumerable<Clientproto.Task> savedTasks)

@@ -52,7 +52,30 @@ public sealed partial class MainTaskModule
             CheckAndGetNewTask(TaskTriggerType.Level, level);
     }
 
-    private void CheckAndGetNewTask(TaskTriggerType type, int id)
+    /// <summary>An island that was played before the game had tasks gets those whose events lie behind it.</summary>
+    private void HandOutMissed()
+    {
+        // Any area finishes every task for an area, so those of the areas that are open already would all be finished by the next one.
+        int opened = GetModule<AreaModule>().GetAreas(AreaType.All).Count(area => area is { State: AreaState.Activated, Keys: > 0 });
+        foreach (var task in _taskInfos.Values.Where(task => (TaskType)task.Info.Type == TaskType.ClearMist).Take(opened))
+            _curTasks[task.Info.Id] = new(task.Info, TaskState.Received, task.Info.Quantity);
+        HandOut(HasHappened);
+    }
+
+    private static bool HasHappened(TaskConf_task_Record row) =>
+        (TaskTriggerType)row.MainType switch
+        {
+            TaskTriggerType.NewGoods or TaskTriggerType.Merge => GetModule<PhotoAlbumModule>().IsMet(row.MainCondition),
+            TaskTriggerType.GuideEnd => GetModule<GuideModule>().GuideGroupIsComplete(row.MainCondition),
+            TaskTriggerType.NewArea => GetModule<AreaModule>().GetArea(row.MainCondition) is { State: AreaState.Activated },
+            TaskTriggerType.Level => GetModule<SceneModule>().CurrentLevel >= row.MainCondition,
+            _ => false,
+        };
+
+    private void CheckAndGetNewTask(TaskTriggerType type, int id) =>
+        HandOut(row => (TaskTriggerType)row.MainType == type && row.MainCondition == id);
+
+    private void HandOut(Predicate<TaskConf_task_Record> isDue)
     {
         List<int> newIds = [],
             refusedIds = [],
@@ -60,7 +83,7 @@ public sealed partial class MainTaskModule
         foreach (var (taskId, task) in _taskInfos)
         {
             var row = task.Info;
-            if ((TaskTriggerType)row.MainType != type || row.MainCondition != id || _curTasks.ContainsKey(taskId))
+            if (_curTasks.ContainsKey(taskId) || !isDue(row))
                 continue;
             if (!CheckCanTrigger(row))
             {
@@ -68,7 +91,7 @@ public sealed partial class MainTaskModule
                 continue;
             }
             // The item that brings the task counts as its first.
-            bool countsFirst = id == row.Condition && (TaskType)row.Type != TaskType.OpenBox;
+            bool countsFirst = row.MainCondition == row.Condition && (TaskType)row.Type != TaskType.OpenBox;
             _curTasks[taskId] = task.Plus(countsFirst ? 1 : 0);
             newIds.Add(taskId);
             if (_curTasks[taskId].IsFull)

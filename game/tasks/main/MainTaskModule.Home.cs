@@ -20,6 +20,8 @@ public sealed partial class MainTaskModule
             EventIdDef.MainTaskItemUpdate,
             new MainTaskRefreshData(ids.Count > 0 ? ids : null, IsAddNewTask: true, IsEnterScene: true, Transforms: null)
         );
+        if (_curTasks.Count == 0)
+            HandOutMissed();
     }
 
     /// <summary>The open tasks: first those of these ids, then the others in the order in which they came.</summary>

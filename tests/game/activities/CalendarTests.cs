@@ -1,7 +1,9 @@
 using Clientproto;
 using Game.Common;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
+using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
 using Hotfix.Game.UI.Popup;
@@ -80,6 +82,68 @@ public sealed class CalendarTests
         game.Until(() => game.Module<ActivityModule>().ActDic.ContainsKey(data.ActId + 400), 25, step: .1f);
         Assert.Equal(0, game.Festival(data.ActId + 400).CurProgress);
         Assert.DoesNotContain(data.ActId, game.State.ActIdList);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_festival_that_opens_while_the_player_is_away_announces_itself_once(bool isOnMurmurIsle)
+    {
+        using var game = Meet(InCalendar(ActivityType.Hew), inPreview: true);
+        if (isOnMurmurIsle)
+        {
+            game.Given.OnMurmurIsle();
+            game.Skip(TimeSpan.FromDays(1));
+            game.Given.OnIsland(SceneDef.MainSceneId);
+        }
+        else
+            game.Restart(TimeSpan.FromDays(1));
+        game.UntilWindow<ActivityPanel>();
+        game.Restart();
+        game.Seconds(2);
+        Assert.Empty(game.Windows);
+    }
+
+    [Fact]
+    public void At_the_penny_fair_balloon_and_lamp_take_the_gold_that_they_show()
+    {
+        const int GlassPane = GoodsIds.SeaGlass + 2;
+        using var game = Meet(InCalendar(ActivityType.CurrencyConverter));
+        game.Given.WindowsClosed();
+        game.Given.EmptyBoard();
+        game.Drag(game.Given.Items(GlassPane, Given.Row[1], Given.Row[2], Given.Row[4])[2], Given.Row[2]);
+        game.Seconds(3);
+        game.Given.WindowsClosed();
+        game.Tap("BalloonPackage/Content");
+        Pay("BalloonPackageDialog", "ButtonBuy", 500);
+        Assert.Equal(2, game.ItemsOf(GlassPane + 1).Count);
+
+        game.Given.EmptyBoard();
+        var lamp = game.Given.Item(GoodsIds.TheGreatLamp, new(-7, -1), lamp => lamp.SetIntProperty(GoodsPropertyType.CastleLevel, 1));
+        game.Tap(lamp);
+        game.Tap("CastleProductPopup/ButtonSend");
+        game.Seconds(3.2);
+        game.Tap(lamp);
+        game.Seconds(3);
+        game.Given.WindowsClosed();
+        game.Tap(lamp);
+        Pay("CastleUpLevelDialog", "ButtonRefresh", 50 * GoodsUtils.ExchangeTimeToDiamond(CastleUtils.GetRestEnd(lamp) - ServerClock.Now));
+        Assert.True(CastleUtils.GetRestEnd(lamp) <= ServerClock.Now);
+
+        void Pay(string window, string button, int gold)
+        {
+            int diamonds = game.Player.Diamond;
+            game.Given.Has(ResourceType.Gold, gold - 1);
+            game.Shot("gold-" + window);
+            Assert.Contains($"{gold}", game.TextsOf($"{window}/{button}"));
+            game.Tap($"{window}/{button}");
+            game.Tap("ShopPanel/ButtonClose");
+            game.Given.Has(ResourceType.Gold, gold);
+            game.Seconds(1);
+            game.Tap($"{window}/{button}");
+            game.UntilNoWindow();
+            Assert.Equal((0, diamonds), (game.Player.Gold, game.Player.Diamond));
+        }
     }
 
     [Theory]

@@ -87,6 +87,35 @@ public sealed class GiftPackTests
         Assert.Equal((GiftState.Over, false), (game.Module<TimeLimitGiftModule>().GetGiftState(Starter), game.IsShown("GiftButton301")));
     }
 
+    [Theory]
+    [InlineData(EmShopType.Gift, Starter, 40)]
+    [InlineData(EmShopType.Daily, 401, 15)]
+    public void A_pack_that_was_paid_just_before_a_crash_ships_at_the_next_start_and_is_off_sale(EmShopType shop, int giftId, int diamonds)
+    {
+        var options = Options with { Level = 6, Saved = state => state.TimeGifts[Starter] = Options.Start.ToUnixTimeSeconds() };
+        using var game = new WholeGame(options.WithConfig(new { release = 0 }));
+        int before = game.Player.Diamond;
+        game.Given.WindowsClosed();
+        game.Module<PayModule>().SetTestCase(PayModule.TestCase.PaidSucceedButNoRespondFromSDK);
+        game.Tap(shop == EmShopType.Gift ? "GiftButton301" : "DailyGiftContent/ImageBG");
+        game.Tap("GiftPage1/" + Buy);
+        game.Until(() => game.IsShown("MessageDialog"));
+        Assert.True(IsOnSale());
+
+        for (int start = 0; start < 2; start++)
+        {
+            game.KillAndRestart();
+            game.Seconds(3);
+            Assert.Equal((before + diamonds, false), (game.Player.Diamond, IsOnSale()));
+            Assert.Empty(game.Windows);
+        }
+
+        bool IsOnSale() =>
+            shop == EmShopType.Gift
+                ? game.IsShown("GiftButton301")
+                : game.Module<DailyGiftModule>().GetDailyGifts().Exists(gift => gift.GiftId == giftId);
+    }
+
     [Fact]
     public void A_pack_that_comes_only_once_asks_and_can_be_left()
     {

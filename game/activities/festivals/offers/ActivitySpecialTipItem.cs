@@ -17,17 +17,22 @@ public sealed class ActivitySpecialTipItem : UIItem
 
     private int _award;
 
+    public void SaveAward(int goodsId) => _award = goodsId;
+
+    /// <summary>Only bags and chests have something to look into.</summary>
+    public void CheckTip() => ButtonTip.Active = GoodsUtils.GetGoodsType(_award) is GoodsTypeDef.SeedsPackage or GoodsTypeDef.TreasureBox;
+
     [ComponentEvent("ButtonTip", ViewEventType.ButtonClick)]
     public void OnBtnTipClick() => GameEvents.Dispatch(EventIdDef.ShowTipInfo, _award);
 
     protected override async Task<bool> OnOpen(object? context)
     {
         var step = (CommActAward)context!;
-        _award = step.PayAward;
+        SaveAward(step.PayAward);
         await Icon.Refresh(ItemIconContext.FromConfig(ItemIconType.Goods, _award, 0));
         if (step.PayAmount > 1)
             Icon.SetQuantityString($"x{step.PayAmount}");
-        ButtonTip.Active = GoodsUtils.GetGoodsType(_award) is GoodsTypeDef.SeedsPackage or GoodsTypeDef.TreasureBox;
+        CheckTip();
         return await base.OnOpen(context);
     }
 }

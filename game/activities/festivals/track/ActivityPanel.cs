@@ -118,7 +118,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     [Event(EventIdDef.UpdateActivityProgress)]
     public void UpdateProgress(IEvent e)
     {
-        if (e.GetContext() is not int actId || actId == ActId)
+        if (e.IsAbout(ActId))
             SetProgressInfo();
     }
 
@@ -135,7 +135,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     [Event(EventIdDef.UIMaterialAddComplete)]
     public Task OnMaterialAddComplete(IEvent e) =>
-        _closesAfterFlyIn && e.GetContext() is BubbleFromPart.Activity ? CloseSelf() : Task.CompletedTask;
+        _closesAfterFlyIn && e.TryGetContext<BubbleFromPart>(out var from) && from == BubbleFromPart.Activity ? CloseSelf() : Task.CompletedTask;
 
     protected override Task<bool> OnOpen(object? context)
     {

@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
@@ -33,10 +32,7 @@ public sealed class ActivityAwardPanel : ChoicePanel
     public static void AddPower(int num, Transform picture)
     {
         RewardUtils.Grant(ResourceType.Power, num, PowerDelay);
-        GameEvents.Dispatch(
-            EventIdDef.UIPlayEffect,
-            new UIPlayEffectEventContext(picture, 0) { ResourcesContexts = { new(ResourceType.Power, num) } }
-        );
+        RewardFlight.Start(picture, ResourceType.Power, num);
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]

@@ -89,7 +89,7 @@ public sealed class ActivityContent : UIItem
     [Event(EventIdDef.UpdateActivityProgress)]
     public void UpdateProgress(IEvent e)
     {
-        if (_curActivity.HasTrack && (e.GetContext() is not int actId || actId == ActId))
+        if (_curActivity.HasTrack && e.IsAbout(ActId))
             SetProgressInfo();
     }
 

@@ -21,7 +21,8 @@ public sealed class DailyGiftPage : GiftPage
         bool isBought = await _dailyGiftModule.Purchase(_item.GiftId, BubblePos.Position);
         if (Object == null)
             return;
-        ShowBought(isBought || !_item.AvailableForPurchase());
+        if (isBought || !_item.AvailableForPurchase())
+ PurchaseDisable();
         if (isBought)
             PurchaseSuccess();
     }
@@ -31,7 +32,10 @@ public sealed class DailyGiftPage : GiftPage
         _item = (DailyGiftInfo)context!;
         var row = _item.Config;
         ShowOffer(row.Name, row.Description, row.Tag, row.PayId, row.Price);
-        ShowBought(!_item.AvailableForPurchase());
+        if (_item.AvailableForPurchase())
+PurchaseEnable();
+else
+PurchaseDisable();
         return base.OnOpen(context);
     }
 

@@ -51,7 +51,7 @@ public abstract class GiftBook : ChoicePanel
     protected override async Task<bool> OnOpen(object? context)
     {
         EventDispatcher.OnPointerClickEvent.Add(OnPointerClick);
-        ScrollSnap.Centred.Add((_, _) => UpdateNavigator());
+        ScrollSnap.Centred.Add(OnPanelCentered);
         await InitPages(context);
         if (ScrollSnap.PageCount == 0)
             return false;
@@ -65,8 +65,7 @@ public abstract class GiftBook : ChoicePanel
 
     protected override bool OnClose()
     {
-        _parts.ForEach(part => part.Recycle());
-        _parts.Clear();
+        ClosePages();
         EventDispatcher.RemoveAllListeners();
         ScrollSnap.Centred.Clear();
         return base.OnClose();
@@ -90,6 +89,14 @@ public abstract class GiftBook : ChoicePanel
         Logger.Info(LogTagDef.View, "OnPointerClick");
         CloseSelf().Forget();
     }
+
+    private void ClosePages()
+    {
+        _parts.ForEach(part => part.Recycle());
+        _parts.Clear();
+    }
+
+    private void OnPanelCentered(int centred, int selected) => UpdateNavigator();
 
     private void UpdateNavigator()
     {

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Hotfix.Game.UI.Popup;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
@@ -71,7 +71,7 @@ public abstract class GiftPage : UIItem
         foreach (var (i, goods) in Rewards.Index().Where(reward => reward.Item.RewardType == RewardTypeDef.Goods))
             GameEvents.Dispatch(
                 EventIdDef.UIMaterialAdd,
-                new UIMaterialAddEventContext(GetStart(i), BubblePos.Position, goods.GoodsId, From)
+                new UIMaterialAddEventContext(GetStart(i).Position, BubblePos.Position, goods.GoodsId, From)
             );
         await Wait.Milliseconds(FlyTime, GetDestroyCancellationToken());
         FinishShipping();
@@ -113,27 +113,27 @@ public abstract class GiftPage : UIItem
         TextCost.Value = GetModule<PayModule>().GetPriceText(payId, cents, PriceFormat);
     }
 
-    protected void ShowBought(bool isBought)
-    {
-        GoCost.Active = GoBuy.Active = PurchaseBtn.Interactable = TagText.Transform.Parent!.Object.Active = !isBought;
-        GoBought.Active = isBought;
-    }
+    protected void PurchaseEnable() => ShowBought(false);
+
+    protected void PurchaseDisable() => ShowBought(true);
 
     /// <summary>Lets diamonds, gold and energy fly to their counters. A pack with goods closes when those have landed.</summary>
     protected void PurchaseSuccess()
     {
         foreach (var (i, reward) in Rewards.Index().Where(reward => reward.Item.RewardType != RewardTypeDef.Goods))
-            GameEvents.Dispatch(
-                EventIdDef.UIPlayEffect,
-                new UIPlayEffectEventContext(GetStart(i), 0) { ResourcesContexts = { new(reward.GetResourceType(), reward.Count) } }
-            );
+            RewardFlight.Start(GetStart(i), reward.GetResourceType(), reward.Count);
         if (!Rewards.Exists(reward => reward.RewardType == RewardTypeDef.Goods))
             CloseWindow();
     }
 
     /// <summary>Where a reward's flight begins.</summary>
-    protected virtual Vector3 GetStart(int index) =>
-        (_cells.GetValueOrDefault(index) is var cell && cell != null ? cell.Transform : ItemLayout.Transform).Position;
+    protected virtual Transform GetStart(int index) => _cells.GetValueOrDefault(index) is var cell && cell != null ? cell.Transform : ItemLayout.Transform;
+
+    private void ShowBought(bool isBought)
+    {
+        GoCost.Active = GoBuy.Active = PurchaseBtn.Interactable = TagText.Transform.Parent!.Object.Active = !isBought;
+        GoBought.Active = isBought;
+    }
 
     private void SetTime() => TimeText.Value = TimeFormatUtils.TimeStampFormatCommon(Math.Max(0, LeftTime));
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
@@ -36,6 +35,7 @@ public sealed class TimeLimitGiftPage : GiftPage
     protected override bool IsBeingPurchased => _timeLimitGiftModule.GiftIdBeingPurchased == _item.GiftId;
     protected override BubbleFromPart From => BubbleFromPart.TimeLimitGift;
 
+    private Transform GiftItemB1Trans => GiftItemB1.MainImage.Transform;
     private bool IsActGift => _item.GiftClass == TimeLimitGiftClass.ActGift;
 
     [ComponentEvent("PurchaseBtn", ViewEventType.ButtonClick)]
@@ -61,7 +61,10 @@ public sealed class TimeLimitGiftPage : GiftPage
     {
         if (!e.TryGetContext<int>(out var giftId) || giftId != _item.GiftId)
             return;
-        PurchaseDisable();
+        if (IsActGift)
+            PurchaseDisableBuy();
+        else
+            PurchaseDisable();
         _dialog?.CloseSelf().Forget();
     }
 
@@ -78,7 +81,9 @@ public sealed class TimeLimitGiftPage : GiftPage
             GiftItemB2.SetData(_item, 2);
         }
         if (_timeLimitGiftModule.IsBoughtActGift(_item))
-            PurchaseDisable();
+            PurchaseDisableBuy();
+        else
+            PurchaseEnable();
         return base.OnOpen(context);
     }
 
@@ -88,7 +93,7 @@ public sealed class TimeLimitGiftPage : GiftPage
         return base.OnClose();
     }
 
-    protected override Vector3 GetStart(int index) => IsActGift ? GiftItemB1.MainImage.Transform.Position : base.GetStart(index);
+    protected override Transform GetStart(int index) => IsActGift ? GiftItemB1Trans : base.GetStart(index);
 
     protected override void CloseWindow()
     {
@@ -108,11 +113,9 @@ public sealed class TimeLimitGiftPage : GiftPage
     }
 
     /// <summary>The button of a festival's pack leads to its thanks from now on.</summary>
-    private void PurchaseDisable()
+    private void PurchaseDisableBuy()
     {
-        ShowBought(true);
-        if (!IsActGift)
-            return;
+        PurchaseDisable();
         PurchaseBtn.Interactable = true;
         TextInfo.SetLocalizeId("ID_7000046");
     }

@@ -36,7 +36,7 @@ public sealed class TimeLimitGiftWindow : ShopWindow
     [Event(EventIdDef.UIMaterialAddComplete)]
     public void BubbleToScene(IEvent e)
     {
-        if (e.GetContext() is BubbleFromPart.TimeLimitGift && _page!.IsShipping)
+        if (e.TryGetContext<BubbleFromPart>(out var from) && from == BubbleFromPart.TimeLimitGift && _page!.IsShipping)
             _page.FinishShipping();
     }
 

@@ -1,3 +1,4 @@
+using Hotfix.Game.UI.Popup;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;

@@ -1,7 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Scenes.Board;
 
-namespace Hotfix.Game.UI.Tasks;
+namespace Hotfix.Game.UI.Popup;
 
 public static class RewardFlight
 {
