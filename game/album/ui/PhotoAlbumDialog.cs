@@ -127,7 +127,8 @@ public sealed class PhotoAlbumDialog : ListWindow
         UpdateTabs();
     }
 
-    private void UpdateTabs() => ((RectTransform)GoodsTypes.Transform).SetWidth((_tabs.Count + 1) * ButtonTabSpace + _tabs.Count * ButtonTabWidth);
+    private void UpdateTabs() =>
+        ((RectTransform)GoodsTypes.Transform).SetWidth((_tabs.Count + 1) * ButtonTabSpace + _tabs.Count * ButtonTabWidth);
 
     private async Task UpdateTabPage()
     {

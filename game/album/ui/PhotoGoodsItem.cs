@@ -1,6 +1,6 @@
-using Hotfix.Game.UI.Popup;
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Album;
 

@@ -135,7 +135,9 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     [Event(EventIdDef.UIMaterialAddComplete)]
     public Task OnMaterialAddComplete(IEvent e) =>
-        _closesAfterFlyIn && e.TryGetContext<BubbleFromPart>(out var from) && from == BubbleFromPart.Activity ? CloseSelf() : Task.CompletedTask;
+        _closesAfterFlyIn && e.TryGetContext<BubbleFromPart>(out var from) && from == BubbleFromPart.Activity
+            ? CloseSelf()
+            : Task.CompletedTask;
 
     protected override Task<bool> OnOpen(object? context)
     {

@@ -22,7 +22,7 @@ public sealed class DailyGiftPage : GiftPage
         if (Object == null)
             return;
         if (isBought || !_item.AvailableForPurchase())
- PurchaseDisable();
+            PurchaseDisable();
         if (isBought)
             PurchaseSuccess();
     }
@@ -33,9 +33,9 @@ public sealed class DailyGiftPage : GiftPage
         var row = _item.Config;
         ShowOffer(row.Name, row.Description, row.Tag, row.PayId, row.Price);
         if (_item.AvailableForPurchase())
-PurchaseEnable();
-else
-PurchaseDisable();
+            PurchaseEnable();
+        else
+            PurchaseDisable();
         return base.OnOpen(context);
     }
 

@@ -1,8 +1,8 @@
-using Hotfix.Game.UI.Popup;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Activities;
@@ -127,7 +127,8 @@ public abstract class GiftPage : UIItem
     }
 
     /// <summary>Where a reward's flight begins.</summary>
-    protected virtual Transform GetStart(int index) => _cells.GetValueOrDefault(index) is var cell && cell != null ? cell.Transform : ItemLayout.Transform;
+    protected virtual Transform GetStart(int index) =>
+        _cells.GetValueOrDefault(index) is var cell && cell != null ? cell.Transform : ItemLayout.Transform;
 
     private void ShowBought(bool isBought)
     {

@@ -1,5 +1,5 @@
-using Hotfix.Game.UI.Popup;
 using GameEngine;
+using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Tasks;

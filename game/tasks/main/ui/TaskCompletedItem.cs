@@ -1,4 +1,5 @@
 using Hotfix.Game.UI.Popup;
+
 namespace Hotfix.Game.UI.Tasks;
 
 /// <summary>One reward of a finished task.</summary>
