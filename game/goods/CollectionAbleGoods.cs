@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Popup;
@@ -22,7 +21,7 @@ public sealed class CollectionAbleGoods : GoodsView
 
     public CollectionAbleGoods()
     {
-        _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 50));
+        _guideTipArrowPopup = AddHintArrow();
         _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(
             new(138.5f, 115),
             popup =>

@@ -6,6 +6,8 @@ namespace Hotfix.Game.Objects.Goods;
 // What stands over the item and tells of its state.
 public partial class GoodsView
 {
+    private static readonly Vector2 _hintArrowGap = new(0, 25);
+
     private readonly List<IHeadPopup> _popups = [];
 
     /// <summary>Popups don't follow an item that moves; <see cref="MovingComplete"/> is the time to show them again.</summary>
@@ -36,7 +38,19 @@ public partial class GoodsView
         return popup;
     }
 
-    /// <summary>The same for an effect, at a place in units of the board.</summary>
+    /// <summary>The arrow of a hint stands on the top of the item's picture, however tall that is.</summary>
+    protected HeadPopup<GuideTipArrowPopup> AddHintArrow() =>
+        AddPopup<GuideTipArrowPopup>(
+            GoodsDef.CenterOffset,
+            arrow =>
+            {
+                var top = PopupAnchor + new Vector3(0, PictureCollider?.FindTop() ?? 0, 0);
+                arrow.SetPanelPosition(top, GoodsDef.CenterOffset + _hintArrowGap);
+                return arrow.Refresh();
+            }
+        );
+
+    /// <summary>Like <see cref="AddPopup"/>, for an effect at a place in units of the board.</summary>
     protected ItemEffect AddEffect(string path, Vector2 place)
     {
         var effect = new ItemEffect(this, path, place);

@@ -12,9 +12,29 @@ public sealed class PictureCollider : Collider
     private static readonly Vector2 _figureMin = new(.25f, .15f),
         _figureMax = new(.75f, .85f);
 
+    private static readonly float[] _middleColumns = [.4f, .5f, .6f];
+
+    private Renderer? Picture => Object.Find(GoodsContent.GameObjectName)?.GetComponent<Renderer>();
+
+    /// <summary>How high the picture reaches over the middle of the item when it is at rest, in units of the board.</summary>
+    public float FindTop()
+    {
+        const float Step = .02f;
+        if (Picture is not { LocalBounds: var bounds } picture)
+            return 0;
+        float height = _figureMax.Y;
+        if (picture is SpriteRenderer { Sprite: { } sprite })
+        {
+            height = 1 - Step;
+            while (height > 0 && !_middleColumns.Any(x => GameLoop.Current.Assets.AlphaAt(sprite, new(x, height)) > Solid))
+                height -= Step;
+        }
+        return bounds.Min.Y + height * bounds.Size.Y;
+    }
+
     public override bool Contains(Vector2 local)
     {
-        if (Object.Find(GoodsContent.GameObjectName)?.GetComponent<Renderer>() is not { IsLive: true } picture)
+        if (Picture is not { IsLive: true } picture)
             return false;
         var at = picture.Transform.ToLocal(Transform.ToWorld(new(local, 0)));
         var bounds = picture.LocalBounds;

@@ -57,7 +57,7 @@ public partial class ResourceTreeGoods : GoodsView
             },
             isHigh: true
         );
-        _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + _above);
+        _guideTipArrowPopup = AddHintArrow();
     }
 
     private enum Stage

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
@@ -16,7 +15,7 @@ public sealed class TreasureBoxGoods : GoodsView
     {
         _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
         _boxActivityPopup = AddPopup<BoxActivityPopup>(new(GoodsDef.PopupOffset.X + 25, 5));
-        _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 50));
+        _guideTipArrowPopup = AddHintArrow();
     }
 
     private bool IsHunted => Entity.Interactive() && GetModule<ActivityModule>().HasValidActivity(ActivityType.TreasureHunt);

@@ -17,15 +17,15 @@ public static class GuideUtils
     }
 
     public static List<GuideConf_GuideStep_Record> GetAllGuideStep(int groupId) =>
-        All<GuideConf_GuideStep_Record>().FindAll(row => row.GroupId == groupId);
+        [.. GameTables.All<GuideConf_GuideStep_Record>().Where(row => row.GroupId == groupId)];
 
-    public static List<GuideConf_GuideGroup_Record> GetAllGroup() => All<GuideConf_GuideGroup_Record>();
+    public static List<GuideConf_GuideGroup_Record> GetAllGroup() => [.. GameTables.All<GuideConf_GuideGroup_Record>()];
 
     public static GuideConf_GuideGroup_Record? GetGuideGroup(int groupId) => Find<GuideConf_GuideGroup_Record>("GroupId", groupId);
 
     public static GuideConf_GuideOther_Record? GetGuideActionRecord(int actionId) => Find<GuideConf_GuideOther_Record>("Id", actionId);
 
-    public static List<GuideConf_GuideOther_Record> GetGuideActionRecords() => All<GuideConf_GuideOther_Record>();
+    public static List<GuideConf_GuideOther_Record> GetGuideActionRecords() => [.. GameTables.All<GuideConf_GuideOther_Record>()];
 
     public static HintConf_Hint_Record? GetHintConf(int id) => Find<HintConf_Hint_Record>("Id", id);
 
@@ -61,12 +61,4 @@ public static class GuideUtils
 
     private static T? Find<T>(string key, int value)
         where T : class => GameTables.Reader.TryGetRecord<T>(key, value, out var row) ? row : null;
-
-    private static List<T> All<T>()
-        where T : class
-    {
-        var rows = new List<T>();
-        GameTables.Reader.TraverseAllRecord<T>(rows.Add);
-        return rows;
-    }
 }

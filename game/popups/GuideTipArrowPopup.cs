@@ -1,12 +1,27 @@
+using GameEngine;
 using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>"Look here": points at an item that a hint is about. The item's view shows and hides it; by itself it only goes when the hint ends.</summary>
+/// <summary>
+/// "Look here": points at an item that a hint is about. The item's view shows and hides it; by itself it only goes when the hint ends. Of all
+/// arrows of one hint a single one is drawn, and it keeps its turn while it is in sight.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GuideTipsPopup.prefab")]
 public sealed class GuideTipArrowPopup : ItemPopup
 {
+    private const float TurnSeconds = .3f;
+
+    /// <summary>The part of the screen that the bars and buttons at its edges leave free.</summary>
+    private static readonly Rect _inSight = new(150, 90, ScreenSize.Width - 300, ScreenSize.Height - 240);
+
+    [GameObject("Image")]
+    public SceneObject Arrow = null!;
+
+    private readonly GuideTipsActionModule _hints = GetModule<GuideTipsActionModule>();
     private int _hint;
+
+    private bool IsInSight => GameApp.Instance().SceneCamera is { } camera && _inSight.Contains(camera.WorldToScreen(Transform.Position));
 
     [Event(EventIdDef.FogUpdate)]
     public Task OnFogUpdate(IEvent e) => Refresh();
@@ -22,13 +37,28 @@ public sealed class GuideTipArrowPopup : ItemPopup
             GoodsTypeDef.ResourcesTree => ResourcesTypeDef.ResourcesTree,
             _ => ResourcesTypeDef.TreasureBox,
         };
+        AttachTimer(TurnSeconds, TakeTurn, isLooped: true);
         return base.OnOpen(context);
     }
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        if (!GetModule<GuideTipsActionModule>().IsShowArrowTips(_hint))
+        if (!_hints.IsShowArrowTips(_hint))
             FadeOut();
+        TakeTurn();
         return base.OnRefresh(context);
+    }
+
+    protected override bool OnClose()
+    {
+        _hints.ReturnArrow(_hint, Entity.EntityId);
+        return base.OnClose();
+    }
+
+    private void TakeTurn()
+    {
+        Arrow.Active = Visible && IsInSight && _hints.TakeArrow(_hint, Entity.EntityId);
+        if (!Arrow.Active)
+            _hints.ReturnArrow(_hint, Entity.EntityId);
     }
 }

@@ -36,7 +36,8 @@ public sealed class GuideGroup(
             await completeGuideGroup(groupId);
     }
 
-    private void StopGuideGroup()
+    /// <summary>Undoes the running step and drops the others.</summary>
+    public void StopGuideGroup()
     {
         _guideSteps.GetValueOrDefault(_currentStepId)?.FinishGuideStep();
         _guideSteps.Clear();

@@ -14,6 +14,9 @@ public abstract class GuidePanel : UIPanel
     private GuideTalkPanel? _guideTalkPanel;
     private GuideNotificationGoodsTipsItem? _guideNotificationGoodsTips;
 
+    public int GuideGroupId => ParameterContext?.GuideGroupId ?? 0;
+    public int GuideGroupStepId => ParameterContext?.GuideStepId ?? 0;
+
     protected GuideParameterContext ParameterContext { get; private set; } = null!;
     protected GuideConf_GuideStep_Record GuideStepRecord { get; private set; } = null!;
 
@@ -28,7 +31,10 @@ public abstract class GuidePanel : UIPanel
             _ => throw new ArgumentOutOfRangeException(nameof(talkType)),
         };
 
-    public override string ToString() => $"GuideGroupId:{ParameterContext?.GuideGroupId},GuideStepId:{ParameterContext?.GuideStepId}";
+    /// <summary>Dismisses the overlay; a step that waits for it goes on.</summary>
+    public void OnGuideContinueClick() => Recycle();
+
+    public override string ToString() => $"GuideGroupId:{GuideGroupId},GuideStepId:{GuideGroupStepId}";
 
     protected override async Task<bool> OnOpen(object? context) => await base.OnOpen(context) && SetData(context) && await Refresh();
 

@@ -28,8 +28,10 @@ public sealed class PlotPanel : UIPanel
     public UIText TextDebugInfo = null!;
 
     private PlotContexts? _plotContexts;
-    private PlotNode? _rootNode;
+
     private GameTimer? _debugTimer;
+
+    private PlotNode? RootNode => _plotContexts?.RootNode;
 
     /// <summary>The main chain: the start node and all that follow it, each once.</summary>
     public static PlotNode CreatePlotRootNode(PlotContexts contexts, int plotId, int startNodeId)
@@ -54,11 +56,11 @@ public sealed class PlotPanel : UIPanel
     public Task Run()
     {
         Reset();
-        return _rootNode!.Run();
+        return RootNode!.Run();
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
-    public void OnBackgroundClick() => _rootNode?.Forward();
+    public void OnBackgroundClick() => RootNode?.Forward();
 
     public void FadeOut()
     {
@@ -78,14 +80,16 @@ public sealed class PlotPanel : UIPanel
     {
         if (context is not PlotPanelContext plot)
             throw new ArgumentException("Context must be instance of 'PlotPanelContext'");
-        _plotContexts = new(this);
-        _rootNode = CreatePlotRootNode(_plotContexts, plot.PlotId, plot.PlotNodeId);
+        _plotContexts = new(this, plot.PlotId, plot.PlotNodeId);
+        _plotContexts.RootNode = CreatePlotRootNode(_plotContexts, plot.PlotId, plot.PlotNodeId);
+        Dialogues.SetPlotContexts(_plotContexts);
+        Characters.SetPlotContexts(_plotContexts);
         return base.OnOpen(context);
     }
 
     protected override bool OnClose()
     {
-        _rootNode?.Cancel();
+        RootNode?.Dispose();
         return base.OnClose();
     }
 
@@ -96,7 +100,7 @@ public sealed class PlotPanel : UIPanel
         _plotContexts?.Cancel();
     }
 
-    private void Reset()
+    public void Reset()
     {
         Characters.Reset();
         Dialogues.Reset();
@@ -105,7 +109,7 @@ public sealed class PlotPanel : UIPanel
     private void UpdateDebugInfo()
     {
         var info = new StringBuilder("Debug Info:");
-        Describe(_rootNode!, 0);
+        Describe(RootNode!, 0);
         TextDebugInfo.Value = info.ToString();
 
         void Describe(PlotNode node, int depth)

@@ -23,6 +23,9 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
     protected int GuideStepId => GuideStepRecord.StepId;
     protected CancellationToken Token { get; private set; }
 
+    /// <summary>Called last when the step has been undone.</summary>
+    public Action? FinishAction { get; set; }
+
     public void Setup(CancellationToken token) => Token = token;
 
     /// <summary>The whole life of the step.</summary>
@@ -44,6 +47,7 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
         _listeners.ForEach(listener => GameEvents.Dispatcher.RemoveEventListener(listener));
         CloseOverlays();
         _preparation.GuideStepFinish();
+        FinishAction?.Invoke();
     }
 
     /// <summary>Ends when the player has done what the step asks for.</summary>

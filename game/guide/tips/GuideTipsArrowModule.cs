@@ -59,11 +59,11 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
     /// <summary>The player has found the energy shop, so the arrows at its button go.</summary>
     public void OnFirstOpenPhysicalPanel()
     {
-        EndTip(FirstPhysicalNoEnough);
-        EndTip(SecondPhysicalNoEnoughAddButton);
+        OnPhysicalNoEnoughNoEnough(FirstPhysicalNoEnough);
+        OnPhysicalNoEnoughNoEnough(SecondPhysicalNoEnoughAddButton);
     }
 
-    public void MarkBuyWorkerComplete() => EndTip(BuyWorkerButton);
+    public void MarkBuyWorkerComplete() => OnPhysicalNoEnoughNoEnough(BuyWorkerButton);
 
     /// <summary>Counts a tip as done while its arrow is still seen.</summary>
     public void MarkGuideArrowComplete(int id)
@@ -141,7 +141,8 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
             GameEvents.Dispatch(EventIdDef.ShowGuideArrowTips, (int)id);
     }
 
-    private void EndTip(GuideTipsId id)
+    /// <summary>Ends a tip that is under way, and takes its arrow away.</summary>
+    public void OnPhysicalNoEnoughNoEnough(GuideTipsId id)
     {
         if (StateOf(id) != DOING)
             return;

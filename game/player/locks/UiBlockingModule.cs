@@ -94,7 +94,7 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
     }
 
     /// <summary>On the island on screen. In silence: the player sees the button and needs no show.</summary>
-    private void CheckAllLockState()
+    public void CheckAllLockState()
     {
         foreach (var state in _lockDic.GetValueOrDefault(GetModule<SceneModule>().CurrentSceneId, []))
             if (!state.IsUnLocked() && IsMet(state))

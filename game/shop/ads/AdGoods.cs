@@ -17,7 +17,7 @@ public sealed class AdGoods : GoodsView, ITimedGoods
             GoodsDef.CenterOffset + new Vector2(0, 50),
             popup =>
             {
-                popup.Countdown.InitTimeCountdown(EndTime, () => OnTimeUp().Forget());
+                popup.Countdown.InitTimeCountdown(EndTime, () => CountdownComplete().Forget());
                 return Task.CompletedTask;
             }
         );
@@ -46,7 +46,7 @@ public sealed class AdGoods : GoodsView, ITimedGoods
         IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.Interactive() ? _adPopup : null, _adPopup);
 
     /// <summary>A player who has opened the offer in time may still watch its video to the end.</summary>
-    private async Task OnTimeUp()
+    private async Task CountdownComplete()
     {
         if (_dialog != null)
             await _dialog.WaitForRecycle(GetDestroyCancellationToken());

@@ -32,10 +32,11 @@ public sealed class DailyAdItem : UIItem
     [ComponentEvent("ButtonToFinish", ViewEventType.ButtonClick)]
     public async Task OnButtonToFinishClick()
     {
+        int taskId = _data.Config.Id; // midnight sorts the list anew, also during a video
         if (!GetModule<PlayerModule>().HasBuyNoAds(out _) && !_dailyAdModule.CheckWatchInterval())
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_TIPS");
         else if (await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
-            _dailyAdModule.UpdateProgress(_data.Config.Id, 1);
+            _dailyAdModule.UpdateProgress(taskId, 1);
     }
 
     protected override Task<bool> OnOpen(object? context)

@@ -11,4 +11,7 @@ public interface IAdManager
 
     /// <summary>Acts on what the video service has reported since the last call.</summary>
     void UpdateLoadSencond();
+
+    /// <summary>For a video service that gets its keys from the caller.</summary>
+    void Init(string sdkKey, string rewardAKey, string rewardBKey, string uid);
 }

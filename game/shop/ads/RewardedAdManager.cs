@@ -50,6 +50,9 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
         StartService(settings.GetStringValue("ad", "appId")).Forget();
     }
 
+    /// <summary>Has no effect: this service reads its keys from the settings, in <see cref="Init()"/>.</summary>
+    public void Init(string sdkKey, string rewardAKey, string rewardBKey, string uid) { }
+
     public Task<int> ShowRewardedAd(CancellationToken token)
     {
         if (HotfixApp.GetModule<PlayerModule>().HasBuyNoAds(out _))

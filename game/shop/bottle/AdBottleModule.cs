@@ -29,8 +29,19 @@ public sealed class AdBottleModule : ModuleBase
         if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyPiaoliuEnable) != 1)
             return;
         LoadAdBottleData();
-        RemoveTimer(_timerHandle);
+        StartTimer();
+    }
+
+    public void StartTimer()
+    {
+        StopTimer();
         _timerHandle = LoopCall(TimerInterval, TimerAction, immediately: true);
+    }
+
+    public void StopTimer()
+    {
+        RemoveTimer(_timerHandle);
+        _timerHandle = 0;
     }
 
     public AdBottleState GetBottleState() => _state;

@@ -6,6 +6,8 @@ namespace Hotfix.Game.Modules;
 /// <summary>Packs of diamonds for real money, the same on all islands.</summary>
 public sealed class RechargeShopModule : ModuleBase
 {
+    private RechargeShopItemObj? _curRequireObj;
+
     public Dictionary<RechargeShopType, List<RechargeShopItemObj>> RechargeShopDic { get; } = new() { [RechargeShopType.Diamond] = [] };
 
     [Event(EventIdDef.EnterGameAfter)]
@@ -22,9 +24,13 @@ public sealed class RechargeShopModule : ModuleBase
     /// <inheritdoc cref="PayModule.Purchase"/>
     public async Task<bool> Recharge(RechargeShopItemObj item)
     {
+        _curRequireObj = item;
         bool isBought = await GetModule<PayModule>().Purchase(EmShopType.Diamond, item.ShopId, ShippingExtraData.ToDefaultUI);
         if (isBought)
-            GameEvents.Dispatch(EventIdDef.ShowRechargeEffect, item);
+            RechargeSuccess();
         return isBought;
     }
+
+    /// <summary>Lets the screen show the pack that was bought last.</summary>
+    public void RechargeSuccess() => GameEvents.Dispatch(EventIdDef.ShowRechargeEffect, _curRequireObj);
 }

@@ -38,6 +38,8 @@ public sealed class RechargeShopPanel : ShopWindow
     /// <summary>Awaited when the panel has faded, before it ends.</summary>
     public void SetCloseFunc(Func<Task> closeFunc) => _closeFunc = closeFunc;
 
+    public void RefreshPage() => RefreshShopItem();
+
     public void RefreshShopItem()
     {
         ItemLayout.ItemCount = Packs.Count;
@@ -60,7 +62,15 @@ public sealed class RechargeShopPanel : ShopWindow
     [Event(EventIdDef.ShowRechargeEffect)]
     public void RechargeSuccessEvent(IEvent e)
     {
-        if (!e.TryGetContext<RechargeShopItemObj>(out var pack) || pack.BtnTransform == null)
+        if (e.TryGetContext<RechargeShopItemObj>(out var pack))
+            RechargeSuccess(pack);
+    }
+
+    /// <summary>The contents of a pack fly from its button to the counters.</summary>
+    public void RechargeSuccess(RechargeShopItemObj pack)
+    {
+        RefreshPage();
+        if (pack.BtnTransform == null)
             return;
         var effect = new UIPlayEffectEventContext(pack.BtnTransform, 0);
         ResourcesContext[] contents = [new(ResourceType.Gold, pack.Coins), new(ResourceType.Diamond, pack.Diamonds)];

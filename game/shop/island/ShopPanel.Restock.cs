@@ -33,8 +33,12 @@ public sealed partial class ShopPanel
 
     /// <summary>A video runs, or this visit has had its one.</summary>
     private bool _isClickAd;
+    private GameTimer? _timer;
 
     private long TimeLeft => Math.Max(0, _shopModule.EndRefreshTime - ServerClock.Now);
+
+    /// <summary>Stops the countdown.</summary>
+    public void RemoveTimer() => _timer?.Cancel();
 
     [ComponentEvent("Panel/RefreshTip/RefreshButton", ViewEventType.ButtonClick)]
     public Task OnRefreshClick() => _shopModule.CouldRefresh() ? _dialogs.Show<ShopRefreshWindow>() : ShowRechargePanel();
@@ -53,7 +57,7 @@ public sealed partial class ShopPanel
         AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.ShopAd);
         if (Object == null)
             return;
-        AdButton.Active = false;
+        UpdateAdvance();
         SetTime();
     }
 
@@ -71,12 +75,16 @@ public sealed partial class ShopPanel
     private void InitRestock()
     {
         RefreshCost.Value = _shopModule.RefreshCost.ToString();
-        AdButton.Active =
-            AdvertisingUtils.CanShowAdvertising(AdvertisingType.ShopAd)
-            && TimeLeft >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
+        UpdateAdvance();
         SetTime();
-        AttachTimer(1, SetTime, isLooped: true);
+        _timer = AttachTimer(1, SetTime, isLooped: true);
     }
+
+    private void UpdateAdvance() =>
+        AdButton.Active =
+            !_isClickAd
+            && AdvertisingUtils.CanShowAdvertising(AdvertisingType.ShopAd)
+            && TimeLeft >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
 
     private void SetTime() => RefreshTime.Value = TimeFormatUtils.TimeStampFormat(TimeLeft);
 

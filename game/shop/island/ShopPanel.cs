@@ -167,8 +167,9 @@ public sealed partial class ShopPanel : ShopWindow
         if (!e.TryGetContext<ShopItemContext>(out var wanted))
             return;
         _dialogs.HideAll();
+        int gold = Purse.Count(ResourceType.Gold);
         if (_shopModule.Purchase(wanted.ShopItemObj.ShopId, BubblePos.Position, EventIdDef.UIMaterialAddComplete, wanted.IsExchange))
-            PurchaseSuccess(wanted);
+            PurchaseSuccess(wanted, coins: Purse.Count(ResourceType.Gold) - gold);
         RefreshShopItem();
     }
 
@@ -203,6 +204,7 @@ public sealed partial class ShopPanel : ShopWindow
     protected override bool OnClose()
     {
         EndVisit();
+        RemoveTimer();
         _dialogs.RecycleAll();
         GetModule<GuideModule>().UnRegisterElement(GuideId.TabButtonSpecial);
         return base.OnClose();
@@ -221,12 +223,13 @@ public sealed partial class ShopPanel : ShopWindow
         cell.SetActivityState(HasShopActivity);
     }
 
-    private void PurchaseSuccess(ShopItemContext bought)
+    /// <param name="coins">What the purse has gained: a pack of coins, or what an exchange has left over.</param>
+    private void PurchaseSuccess(ShopItemContext bought, int coins)
     {
         var (offer, from) = (bought.ShopItemObj, bought.IconPosition);
-        if (offer.CommodityType == ShopItemType.Coin)
-            PlayCoinEffect(from, offer.GetNumOnce);
-        else
+        if (coins > 0)
+            PlayCoinEffect(from, coins);
+        if (offer.CommodityType != ShopItemType.Coin)
             GameEvents.Dispatch(
                 EventIdDef.UIMaterialAdd,
                 new UIMaterialAddEventContext(from, BubblePos.Position, offer.Path, BubbleFromPart.Common)

@@ -120,7 +120,9 @@ public sealed partial class PayModule : ModuleBase, ISavesState
             if (await RequestCreateOrder(shopType, giftId) is not { } order)
                 return PayUtils.GetErrorTuple(PayErrorDef.CreateOrderFailed);
             _localOrders[order.OrderId] = order;
+            sync.ResumeUpload(); // the player may take his time in the store, or close the window there
             var result = await PayOrder(order);
+            sync.PauseUpload();
             if (result.Error == PayErrorDef.None)
                 result = await UploadPaidOrder(order, isWaitingShown: true);
             if (result.Error == PayErrorDef.None)

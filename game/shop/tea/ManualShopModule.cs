@@ -8,6 +8,7 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
     private const float TimerInterval = 1;
 
     private readonly Dictionary<int, SceneManual> _sceneManuals = [];
+    private int _timerHandle;
 
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
     private SceneManual? Current => _sceneManuals.GetValueOrDefault(CurrentSceneId);
@@ -70,7 +71,19 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e) => RefreshItemListInfo();
 
-    protected override void OnActivate() => LoopCall(TimerInterval, TimerAction);
+    public void StartTimer()
+    {
+        StopTimer();
+        _timerHandle = LoopCall(TimerInterval, TimerAction, immediately: true);
+    }
+
+    public void StopTimer()
+    {
+        RemoveTimer(_timerHandle);
+        _timerHandle = 0;
+    }
+
+    protected override void OnActivate() => StartTimer();
 
     private void TimerAction()
     {

@@ -11,6 +11,16 @@ namespace Hotfix.Game.UI.Shop;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class ManualShopPanel : ShopWindow
 {
+    private const float FrameWidth = 68,
+        OfferWidth = 218,
+        LeastWidth = 620;
+
+    [Component("Panel")]
+    public RectTransform Panel = null!;
+
+    [GameObject("Panel/Welcome")]
+    public SceneObject Welcome = null!;
+
     [SubView("Power", context: ResourceType.Power)]
     public CounterCover Power = null!;
 
@@ -32,6 +42,7 @@ public sealed class ManualShopPanel : ShopWindow
     private readonly ManualShopModule _manualShopModule = GetModule<ManualShopModule>();
     private readonly SubWindows _dialogs;
     private List<ManualShopItemObj> _offers = [];
+    private float _width = LeastWidth;
     private ScratcherWindow? _scratcherWindow;
     private RechargeShopPanel? _rechargeShopPanel;
 
@@ -118,6 +129,11 @@ public sealed class ManualShopPanel : ShopWindow
         _manualShopModule.RefreshItemListInfo();
         _offers = [.. _manualShopModule.GetManualShopList() ?? []];
         TimeBg.Active = _manualShopModule.GetShopState() == ManualShopStateType.Normal;
+        Welcome.Active = !TimeBg.Active;
+        // It never narrows while it is open: the close button would move away under the pointer.
+        _width = Math.Max(_width, FrameWidth + OfferWidth * _offers.Count);
+        Panel.SizeDelta = Panel.SizeDelta with { X = _width };
+        GameLoop.Current.Layout.LayOut(Panel);
         ItemLayout.ItemCount = _offers.Count;
         ItemLayout.ForceRebuildItems(immediately: true);
         if (_scratcherWindow != null)

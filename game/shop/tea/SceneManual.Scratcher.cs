@@ -50,7 +50,8 @@ public sealed partial class SceneManual
                 ResourceChange = change,
             }
         );
-        ScratcherVideo.IsWatched = false;
+        if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyAdEnable) == 1)
+            ScratcherVideo.IsWatched = false;
         PlayEffect(offer, power, RevealDelay);
     }
 

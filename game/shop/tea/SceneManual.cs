@@ -94,11 +94,11 @@ public sealed partial class SceneManual
         switch (item.Type)
         {
             case ManualShopItemType.SecondGift:
-                SendPurchaseDataToSever(EmActionGiftType.Custom, change);
+                SendPurchaseDataToSever(ManualShopItemSeverPurchaseType.Custom, change);
                 break;
             case ManualShopItemType.Gift:
                 SetGiftPurchaseTimesInfo(_giftBuyTimes + 1);
-                SendPurchaseDataToSever(EmActionGiftType.Conf, change);
+                SendPurchaseDataToSever(ManualShopItemSeverPurchaseType.Conf, change);
                 break;
             case ManualShopItemType.Advertise:
                 item.StateType = ManualShopItemStateType.OverLocked;
@@ -107,7 +107,7 @@ public sealed partial class SceneManual
                 break;
             case ManualShopItemType.FreeGift:
                 _freeFlg = false;
-                SendPurchaseDataToSever(EmActionGiftType.Free, change);
+                SendPurchaseDataToSever(ManualShopItemSeverPurchaseType.Free, change);
                 ManualShopRefresh();
                 break;
         }
@@ -215,11 +215,11 @@ public sealed partial class SceneManual
         SetGiftPurchaseTimesInfo(0);
     }
 
-    private void SendPurchaseDataToSever(EmActionGiftType type, ResourceChangeInAction change) =>
+    private void SendPurchaseDataToSever(ManualShopItemSeverPurchaseType type, ResourceChangeInAction change) =>
         Report(
             new PARManualShopPurchase
             {
-                ItemType = type,
+                ItemType = (EmActionGiftType)type,
                 BuyTimes = _giftBuyTimes,
                 ResourceChange = change,
             }

@@ -95,6 +95,7 @@ public abstract class TimedOfferPanel : ShopWindow
     {
         if (_offers is not [var first, var second])
             return;
+        Logger.Info(LogTagDef.View, "InitBuyPanel diamond: {0}", first.Diamond);
         Show(first, TextBuy, TextBuyTime, RewardText);
         Show(second, TextBuy2, TextBuyTime2, RewardText2);
     }

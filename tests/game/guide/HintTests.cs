@@ -2,6 +2,7 @@ using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
+using XlsxConvert.Auto.GuideConf;
 
 namespace Tests.Game.Guide;
 
@@ -20,7 +21,7 @@ public sealed class HintTests
         {
             GameEvents.Dispatch(EventIdDef.FogUpdate);
             game.Seconds(.5);
-            return game.FindAll("GuideTipsPopup").Count;
+            return game.FindAll("GuideTipsPopup/Image").Count;
         }
         Assert.Equal(3, Arrows());
 
@@ -30,6 +31,22 @@ public sealed class HintTests
         Assert.Equal(1, Arrows());
         game.Module<AreaModule>().GetArea(104)!.State = AreaState.Activated;
         Assert.Equal(0, Arrows());
+    }
+
+    [Fact]
+    public void One_tree_in_sight_has_the_arrow_and_the_next_gets_it_when_that_is_felled()
+    {
+        using var game = new WholeGame(Pupil.Before());
+        game.Given.EmptyBoard();
+        var first = game.Given.Item(GoodsIds.BirchTree, Given.Row[0]);
+        game.Given.Items(GoodsIds.BirchTree, Given.Row[2], Given.Row[4]);
+        game.Seconds(1);
+        var arrow = Assert.Single(game.FindAll("GuideTipsPopup/Image"));
+
+        game.Tap(first);
+        game.Tap("ButtonFelling");
+        game.Seconds(1);
+        Assert.NotSame(arrow, Assert.Single(game.FindAll("GuideTipsPopup/Image")));
     }
 
     [Fact]
@@ -80,6 +97,18 @@ public sealed class HintTests
             return;
         game.Tap("ResourcesWorker/PanelAdd");
         Assert.False(game.IsShown("GuideTipsArrow"));
+    }
+
+    [Fact]
+    public void A_tip_of_the_other_kind_is_a_panel()
+    {
+        using var game = new WholeGame(WithoutTips.WithRows<GuideConf_GuideArrowTips_Record>(row => row.Id == 1, row => row.TipsType = 2));
+        game.Module<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.PhysicalNoEnough);
+        game.Until(() => game.IsShown("ResourcesPower/GuideTipsPanel"));
+        game.Seconds(1);
+        game.SavePicture("guide/tip-panel");
+        game.Tap("ResourcesPower/PanelAdd");
+        game.Until(() => !game.IsShown("GuideTipsPanel"));
     }
 
     [Fact]

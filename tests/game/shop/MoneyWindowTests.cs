@@ -1,4 +1,5 @@
 using Game.Common;
+using Hotfix.Common.Constant;
 using Hotfix.Game.UI.Shop;
 
 namespace Tests.Game.Shop;
@@ -29,6 +30,30 @@ public sealed class MoneyWindowTests
         game.Tap("RechargeShopPanel/ButtonClose");
         game.KillAndRestart();
         Assert.Equal((gold + 400, diamonds + 350), (game.Player.Gold, game.Player.Diamond));
+    }
+
+    [Fact]
+    public void Closing_the_window_while_the_store_asks_saves_the_game_and_buys_nothing()
+    {
+        using var game = new WholeGame(_asking);
+        int diamonds = game.Player.Diamond;
+        game.Tap("ResourcesDiamond/PanelAdd");
+        game.UntilSaved();
+        game.Given.Has(ResourceType.Gold, 777);
+        game.Tap("RechargeShopPanel/BuyButton");
+        game.Until(game.IsOpen<TestStorePanel>);
+        game.Restart();
+        Assert.Equal((777, diamonds), (game.Player.Gold, game.Player.Diamond));
+    }
+
+    [Fact]
+    public void The_plus_of_the_money_has_no_padlock_when_the_shop_was_unlocked_at_the_start()
+    {
+        using var game = new WholeGame(_asking);
+        Assert.All(
+            ["Gold", "Diamond"],
+            (string money) => Assert.False(game.Find($"Resources{money}/Add")!.GetComponent<Ostrel.UI.UIButton>()!.Selected)
+        );
     }
 
     [Fact]

@@ -109,6 +109,7 @@ public sealed class CoinTests : IDisposable
     [Fact]
     public void The_way_to_more_opens_with_the_shop()
     {
+        _island.SetIntProperty(ScenePropertyType.Level, 2);
         var gold = Count<CoinAddCommon>(ResourceType.Gold, "CoinAddCommon.prefab");
         Assert.True(gold.ButtonAdd.Selected);
         HotfixApp.GetModule<UiBlockingModule>().ChangeLockState(UiBlockType.ShopUi, isUnlocked: true);

@@ -61,6 +61,7 @@ public sealed class CoinAddCommon : CoinCommon
         switch (ResourceType)
         {
             case ResourceType.Gold or ResourceType.Diamond:
+                _uiBlockingModule.CheckAllLockState(); // counters open before their page does this, and no event tells of it
                 ButtonAdd.Object.Active = MoneyIsSold;
                 ButtonAdd.Selected = ShopLock is { } shop && !shop.IsUnLocked();
                 break;

@@ -7,7 +7,7 @@ namespace Hotfix.Game.UI.Guide;
 public sealed class GuideAwakeTalkPanel : GuideTextPanel
 {
     [ComponentEvent(Bubble + "/Button", ViewEventType.ButtonClick)]
-    public void OnBtnContinueClick() => Recycle();
+    public void OnBtnContinueClick() => OnGuideContinueClick();
 
     protected override void LayOut(float textHeight)
     {

@@ -7,7 +7,7 @@ namespace Hotfix.Game.UI.Guide;
 public sealed class GuideHeroLevelUpTips : GuideTextPanel
 {
     [ComponentEvent("/", ViewEventType.ButtonClick)]
-    public void OnBtnCloseClick() => Recycle();
+    public void OnBtnCloseClick() => OnGuideContinueClick();
 
     protected override void LayOut(float textHeight)
     {

@@ -12,7 +12,7 @@ public sealed class GuideMergeTalkPanel : GuideTextPanel
     public UIImage ImageTips = null!;
 
     [ComponentEvent(Bubble + "/Button", ViewEventType.ButtonClick)]
-    public void OnBtnContinueClick() => Recycle();
+    public void OnBtnContinueClick() => OnGuideContinueClick();
 
     protected override void LayOut(float textHeight)
     {

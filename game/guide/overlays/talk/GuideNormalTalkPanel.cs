@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Guide;
 public sealed class GuideNormalTalkPanel : GuidePanel
 {
     [ComponentEvent("/", ViewEventType.ButtonClick)]
-    public void OnBtnContinueClick() => Recycle();
+    public void OnBtnContinueClick() => OnGuideContinueClick();
 
     protected override Task UpdateView() => OpenAuxiliaryView();
 }

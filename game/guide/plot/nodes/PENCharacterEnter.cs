@@ -28,7 +28,7 @@ public sealed class PENCharacterEnter(PlotContexts contexts, PlotConf_Plot_Recor
 
     protected override void OnForward() => Characters.Forward();
 
-    protected override void OnStop() => Characters.OnCharacterEnterFinished -= OnCharacterEnterFinished;
+    protected override void Reset() => Characters.OnCharacterEnterFinished -= OnCharacterEnterFinished;
 
     private void OnCharacterEnterFinished(int characterId)
     {

@@ -28,7 +28,7 @@ public sealed class PENChat(PlotContexts contexts, PlotConf_Plot_Record row) : P
             Dialogues.Forward();
     }
 
-    protected override void OnStop()
+    protected override void Reset()
     {
         Dialogues.OnChatFinished -= OnChatFinished;
         Dialogues.Next.Active = false; // the line stays while the next character enters, but waits for no tap
@@ -38,7 +38,7 @@ public sealed class PENChat(PlotContexts contexts, PlotConf_Plot_Record row) : P
     {
         Characters.SetSpeaker(speakerId);
         Dialogues.SetSpeakerPosition(position);
-        string? nameId = GameTables.Reader.GetRecord<PlotConf_Character_Record>("CharacterId", speakerId)?.Name;
+        string? nameId = Contexts.ConfigReader.GetRecord<PlotConf_Character_Record>("CharacterId", speakerId)?.Name;
         Dialogues.SetDialogues(Localize(nameId), Localize(Row.Dialogue));
         Dialogues.OnChatFinished += OnChatFinished;
         Dialogues.Play();

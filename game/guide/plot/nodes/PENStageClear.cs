@@ -23,7 +23,7 @@ public sealed class PENStageClear(PlotContexts contexts, PlotConf_Plot_Record ro
 
     protected override void OnForward() => Characters.Forward();
 
-    protected override void OnStop() => Characters.OnCharacterLeaveFinished -= OnCharacterLeaveFinished;
+    protected override void Reset() => Characters.OnCharacterLeaveFinished -= OnCharacterLeaveFinished;
 
     private void OnCharacterLeaveFinished(int characterId)
     {

@@ -9,6 +9,13 @@ public abstract class PlotEventNode(PlotContexts contexts, PlotConf_Plot_Record 
     protected PlotCharacters Characters => Contexts.View.Characters;
     protected PlotDialogues Dialogues => Contexts.View.Dialogues;
 
+    /// <summary>Stops listening to the panel.</summary>
+    protected abstract void Reset();
+
+    protected sealed override void OnFinish() => Reset();
+
+    protected sealed override void OnCancel() => Reset();
+
     /// <summary>The story goes on without a node whose row makes no sense.</summary>
     protected void Skip(string message, params ReadOnlySpan<object?> args)
     {

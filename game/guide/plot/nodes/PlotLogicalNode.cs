@@ -33,7 +33,13 @@ public abstract class PlotLogicalNode : PlotNode
         ForwardFinish();
     }
 
-    protected sealed override void OnStop() => Children.ForEach(child => child.Cancel());
+    protected sealed override void OnCancel() => Children.ForEach(child => child.Cancel());
+
+    protected sealed override void OnDispose()
+    {
+        Children.ForEach(child => child.Dispose());
+        Children.Clear();
+    }
 
     private async Task RunAndFinish()
     {

@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Plot;
 
 /// <summary>A piece of a story. It runs once; whoever awaits it goes on within the call that finishes it.</summary>
 /// <param name="row">Null for the root.</param>
-public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
+public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row) : IDisposable
 {
     private static readonly Dictionary<int, Type> _plotNodeTypeTable = typeof(PlotNode)
         .Assembly.GetTypes()
@@ -26,7 +26,7 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
     /// <summary>Null, with an error line, when the node has no row.</summary>
     public static PlotNode? CreateNode(PlotContexts contexts, int plotId, int nodeId)
     {
-        if (GameTables.Reader.GetRecord<PlotConf_Plot_Record>("PlotId", plotId, "NodeId", nodeId) is not { } row)
+        if (contexts.ConfigReader.GetRecord<PlotConf_Plot_Record>("PlotId", plotId, "NodeId", nodeId) is not { } row)
             return null;
         return _plotNodeTypeTable.TryGetValue(row.NodeType, out var type)
             ? (PlotNode)Activator.CreateInstance(type, contexts, row)!
@@ -55,6 +55,7 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
         if (!Running && !_completionSource.Task.IsCompleted)
         {
             Running = true;
+            Contexts.RunningNodes.Add(this);
             try
             {
                 OnRun();
@@ -82,8 +83,27 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
     {
         if (!Running)
             return;
-        Running = Forwarding = false;
-        OnStop();
+        Stop();
+        OnCancel();
+    }
+
+    public void Finish()
+    {
+        if (!Running)
+            return;
+        Stop();
+        OnFinish();
+        _completionSource.TrySetResult();
+    }
+
+    /// <summary>The node is ready for the next tap.</summary>
+    public void ForwardFinish() => Forwarding = false;
+
+    public void Dispose()
+    {
+        Cancel();
+        OnDispose();
+        GC.SuppressFinalize(this);
     }
 
     public override string ToString() =>
@@ -93,18 +113,17 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
 
     protected abstract void OnForward();
 
-    /// <summary>The node has finished or was cancelled.</summary>
-    protected abstract void OnStop();
+    protected abstract void OnCancel();
 
-    protected void Finish()
-    {
-        if (!Running)
-            return;
-        Cancel();
-        _completionSource.TrySetResult();
-    }
+    protected virtual void OnFinish() { }
 
-    protected void ForwardFinish() => Forwarding = false;
+    protected virtual void OnDispose() { }
 
     protected static void LogError(string message, params ReadOnlySpan<object?> args) => Logger.Error(LogTagDef.Plot, message, args);
+
+    private void Stop()
+    {
+        Running = Forwarding = false;
+        Contexts.RunningNodes.Remove(this);
+    }
 }

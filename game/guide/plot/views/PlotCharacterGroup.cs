@@ -21,6 +21,14 @@ public sealed class PlotCharacterGroup : PlotSubView
     /// <summary>The slot that stands in the middle now.</summary>
     private PlotSlot _front = null!;
 
+    public bool IsCharacterInGroup(int characterId) => SlotsOf(characterId).Any();
+
+    /// <summary>Null for a character who is not on this side.</summary>
+    public RectTransform? GetCharacterContainer(int characterId) => SlotsOf(characterId).FirstOrDefault()?.Container;
+
+    /// <summary>The container that begins the story in the middle.</summary>
+    public RectTransform GetMiddleCharacter() => ContainerMiddle;
+
     public void CharacterEnter(CharacterEnter entry, Action finished)
     {
         var slot = _slots.ElementAtOrDefault((int)(entry.Position & PlotCharacterPosition.OffsetMask) - 1);
@@ -77,7 +85,7 @@ public sealed class PlotCharacterGroup : PlotSubView
         LoadAsset<Prefab>(
             PathDef.PlotCharacterPrefabDir
                 + (
-                    GameTables.Reader.GetRecord<PlotConf_Character_Record>("CharacterId", characterId)?.TachiePath1
+                    PlotContexts.ConfigReader.GetRecord<PlotConf_Character_Record>("CharacterId", characterId)?.TachiePath1
                     ?? PlotDef.DefaultCharacter
                 )
         );

@@ -22,6 +22,13 @@ public sealed class PlotCharacters : PlotSubView
         GroupRight.SetSpeaker(characterId);
     }
 
+    public override void SetPlotContexts(PlotContexts contexts)
+    {
+        base.SetPlotContexts(contexts);
+        GroupLeft.SetPlotContexts(contexts);
+        GroupRight.SetPlotContexts(contexts);
+    }
+
     public override void Reset()
     {
         GroupLeft.Reset();
@@ -47,6 +54,8 @@ public sealed class PlotCharacters : PlotSubView
 
     private void Leave(int characterId)
     {
+        if (characterId < 1)
+            Logger.Error(LogTagDef.Plot, "Invalid characterId: {0}", characterId);
         bool fadesOut = GroupLeft.CharacterLeave(characterId, Report) | GroupRight.CharacterLeave(characterId, Report);
         if (!fadesOut)
             Report();

@@ -12,7 +12,7 @@ public sealed class PlotSlot
     public PlotSlot(RectTransform container)
     {
         Container = container;
-        _frame = container.Find("ImageCharacter")!.Rect!;
+        _frame = (RectTransform)PlotSubView.GetChild(container, "ImageCharacter")!;
         (Place, _framePosition) = (container.AnchoredPosition, _frame.AnchoredPosition);
     }
 
@@ -34,7 +34,7 @@ public sealed class PlotSlot
         _frame.Object.Active = true;
         var figure = template.Create(_frame);
         figure.Name = PlotDef.DefaultCharacterInstanceName;
-        (CharacterId, Portrait) = (characterId, figure.GetComponent<Image>());
+        (CharacterId, Portrait) = (characterId, PlotSubView.GetComponent<Image>(figure));
         if (style == PlotCharacterEnterStyle.Fade && Portrait != null)
         {
             Portrait.Color = new(0, 0, 0, 0);

@@ -1,8 +1,35 @@
+using GameEngine;
+
 namespace Hotfix.Game.UI.Plot;
 
 /// <summary>A part of the story's panel.</summary>
 public abstract class PlotSubView : UIItem
 {
+    protected PlotContexts PlotContexts { get; private set; } = null!;
+
+    /// <summary>Null, with a warning, when there is none.</summary>
+    public static Transform? GetChild(Transform parent, string path)
+    {
+        var child = parent.Find(path)?.Transform;
+        if (child == null)
+            Logger.Warning(LogTagDef.Plot, "Child not found: {0}, parent: {1}", path, parent.Object);
+        return child;
+    }
+
+    /// <inheritdoc cref="GetChild"/>
+    public static T? GetComponent<T>(SceneObject owner)
+        where T : Component
+    {
+        var component = owner.GetComponent<T>();
+        if (component == null)
+            Logger.Warning(LogTagDef.Plot, "Component not found: {0}, parent: {1}", typeof(T).Name, owner);
+        return component;
+    }
+
+    /// <summary>A part that has parts of its own hands the contexts on.</summary>
+    public virtual void SetPlotContexts(PlotContexts contexts) =>
+        PlotContexts = contexts ?? throw new ArgumentNullException(nameof(contexts));
+
     /// <summary>Stops all movement and shows nothing, as before the story.</summary>
     public abstract void Reset();
 

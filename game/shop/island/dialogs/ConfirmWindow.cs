@@ -23,16 +23,28 @@ public sealed class ConfirmWindow : SubWindow
 
     private readonly ShopModule _shopModule = GetModule<ShopModule>();
     private int _diamonds;
+    private Vector3 _iconPosition;
     private (EventIdDef Id, object Context)? _purchase;
 
     public void InitInfo(ShopItemObj info, Vector3 iconPosition)
     {
-        bool isExchange = info.CostType == ShopItemCostType.Coin;
-        _purchase = (EventIdDef.ShopItemPurchase, new ShopItemContext(info, iconPosition, isExchange));
-        if (isExchange)
-            ShowMissingCoins(info.CostNum);
-        else
-            Show(info.Path, info.ItemName, info.GetNumOnce, info.CostNum);
+        _iconPosition = iconPosition;
+        if (info.CostType == ShopItemCostType.Diamond)
+            DiamondInit(info);
+        else if (info.CostType == ShopItemCostType.Coin)
+            CoinInit(info);
+    }
+
+    public void DiamondInit(ShopItemObj info)
+    {
+        _purchase = (EventIdDef.ShopItemPurchase, new ShopItemContext(info, _iconPosition));
+        Show(info.Path, info.ItemName, info.GetNumOnce, info.CostNum);
+    }
+
+    public void CoinInit(ShopItemObj info)
+    {
+        _purchase = (EventIdDef.ShopItemPurchase, new ShopItemContext(info, _iconPosition, IsExchange: true));
+        ShowMissingCoins(info.CostNum);
     }
 
     public void CoinInit(ManualShopItemObj info)

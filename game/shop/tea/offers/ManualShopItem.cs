@@ -7,7 +7,7 @@ public sealed class ManualShopItem : UIItem
 {
     private const string Prefabs = "Assets/Bundles/UI/UIView/ManualShop/Prefabs/";
 
-    private static readonly Dictionary<ManualShopItemType, (Type View, string Template)> _contents = new()
+    private static readonly Dictionary<ManualShopItemType, (Type View, string Template)> _manualItemTypeDic = new()
     {
         [ManualShopItemType.Scratcher] = (typeof(ItemClass.ScratcherItem), "ScratcherContent.prefab"),
         [ManualShopItemType.SecondGift] = (typeof(SecondGiftItem), "SecondGiftContent.prefab"),
@@ -20,7 +20,7 @@ public sealed class ManualShopItem : UIItem
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        var (view, template) = _contents[((ManualShopItemObj)context!).Type];
+        var (view, template) = _manualItemTypeDic[((ManualShopItemObj)context!).Type];
         string folder = SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId) ? "ActivityContents/" : "ManualShopContents/";
         _item = await CreateSubView(view, Transform, Prefabs + folder + template, loadSync: true, context);
         return await base.OnOpen(context);
