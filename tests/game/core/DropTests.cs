@@ -164,4 +164,29 @@ public class DropTests
         Assert.Equal([6001], lists[201]);
         Assert.Equal(2, lists.Count);
     }
+
+    [Fact]
+    public void The_trace_tells_the_chances_and_each_draw()
+    {
+        static RewardConf_Reward_Record Chance(int item, int probability) =>
+            new()
+            {
+                Reward = 5,
+                Rewardtype = (int)DropProbabilityType.Relative,
+                Item = item,
+                Itemamount = 1,
+                Probability = probability,
+                AmountSmall = 1,
+                AmountMax = 1,
+            };
+        using var game = new TestGame(new TestContent().Table(Chance(11, 30), Chance(12, 70)));
+        RandomUtils.SetRandSeed(0);
+        DropTrace.IsOn = true;
+        DropUtils.GetDropRewardItems(5);
+        DropTrace.IsOn = false;
+        Assert.Equal(
+            "|掉落ID=5 掉落信息(物品11掉落范围0-30 物品12掉落范围30-100 )||第1次掉落信息,|随机范围：1-100,|随机结果：1,|下标:0 获得物品：11",
+            string.Join('|', File.ReadAllLines(Path.Combine(game.Loop.Loop.Services.UserFolder, "logs", "DropLogs.txt")))
+        );
+    }
 }

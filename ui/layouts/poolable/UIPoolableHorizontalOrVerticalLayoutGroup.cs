@@ -98,19 +98,13 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
         float LengthOf(LayoutNeeds needs) => float.Lerp(needs.Min, needs.Preferred, ease) + needs.Flexible * share;
     }
 
-    /// <summary>Only the place along the line decides whether an item is seen.</summary>
-    private protected override Rect AreaOf(int index) =>
-        along == 0
-            ? Everywhere with
-            {
-                X = _slots[index].Start,
-                Width = _slots[index].Length,
-            }
-            : Everywhere with
-            {
-                Y = _slots[index].Start,
-                Height = _slots[index].Length,
-            };
+    private protected override Rect AreaOf(int index) => Band(_slots[index].Start, _slots[index].Length);
+
+    private protected override Rect FindWindow()
+    {
+        var window = base.FindWindow();
+        return Band(window.Min[along], window.Size[along]);
+    }
 
     private protected override void PlaceItem(RectTransform item, int index)
     {
@@ -125,6 +119,10 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
         if (MeasureLiveItems())
             MarkDirty();
     }
+
+    /// <summary>A stretch of the line without bounds across it: only the place along the line decides what is seen.</summary>
+    private Rect Band(float start, float length) =>
+        along == 0 ? Everywhere with { X = start, Width = length } : Everywhere with { Y = start, Height = length };
 
     /// <summary>True when a slot needs another length than before.</summary>
     private bool MeasureLiveItems()

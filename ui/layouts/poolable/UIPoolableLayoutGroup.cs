@@ -201,7 +201,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     }
 
     /// <summary>The part of the list that is seen.</summary>
-    private protected Rect FindWindow()
+    private protected virtual Rect FindWindow()
     {
         // Step by step, not through the world: there a popup that is just opening may have no size at all.
         Vector2 place = Vector2.Zero,
