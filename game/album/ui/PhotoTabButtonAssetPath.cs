@@ -22,6 +22,27 @@ public static class PhotoTabButtonAssetPath
 
     private const string Dir = "Assets/Bundles/UI/UIView/PhotoAlbum/Textures/";
 
+    public const string SelectedCharacter = Dir + "CommonIcon1.1.png",
+        UnSelectedCharacter = Dir + "CommonIcon1.png",
+        SelectedHouse = Dir + "CommonIcon2.1.png",
+        UnSelectedHouse = Dir + "CommonIcon2.png",
+        SelectedTree = Dir + "CommonIcon3.1.png",
+        UnSelectedTree = Dir + "CommonIcon3.png",
+        SelectedAx = Dir + "CommonIcon4.1.png",
+        UnSelectedAx = Dir + "CommonIcon4.png",
+        SelectedBox = Dir + "CommonIcon5.1.png",
+        UnSelectedBox = Dir + "CommonIcon5.png",
+        SelectedStar = Dir + "CommonIcon6.1.png",
+        UnSelectedStar = Dir + "CommonIcon6.png",
+        SelectedCoin = Dir + "CommonIcon7.1.png",
+        UnSelectedCoin = Dir + "CommonIcon7.png",
+        SelectedViceIslandCommon = Dir + "CopyIcon1.1.png",
+        UnSelectedViceIslandCommon = Dir + "CopyIcon1.2.png",
+        SelectedViceIslandGeneral = Dir + "CopyIcon2.1.png",
+        UnSelectedViceIslandGeneral = Dir + "CopyIcon2.2.png",
+        SelectedViceIslandPrecious = Dir + "CopyIcon3.1.png",
+        UnSelectedViceIslandPrecious = Dir + "CopyIcon3.2.png";
+
     public const string AxeIcon = Dir + "CommonIcon8.png",
         GetIcon = Dir + "CommonIcon9.png";
 
@@ -29,13 +50,16 @@ public static class PhotoTabButtonAssetPath
     public static (string Selected, string UnSelected)? GetIcons(Type type) =>
         type switch
         {
-            Type.ActBuilding => GetIcons(Type.House),
-            Type.ActBox => GetIcons(Type.Box),
-            >= Type.Character and <= Type.Coin => ($"{Dir}CommonIcon{(int)type + 1}.1.png", $"{Dir}CommonIcon{(int)type + 1}.png"),
-            >= Type.ViceIslandCommon and <= Type.ViceIslandPrecious => (
-                $"{Dir}CopyIcon{type - Type.Coin}.1.png",
-                $"{Dir}CopyIcon{type - Type.Coin}.2.png"
-            ),
+            Type.Character => (SelectedCharacter, UnSelectedCharacter),
+            Type.House or Type.ActBuilding => (SelectedHouse, UnSelectedHouse),
+            Type.Tree => (SelectedTree, UnSelectedTree),
+            Type.Ax => (SelectedAx, UnSelectedAx),
+            Type.Box or Type.ActBox => (SelectedBox, UnSelectedBox),
+            Type.Star => (SelectedStar, UnSelectedStar),
+            Type.Coin => (SelectedCoin, UnSelectedCoin),
+            Type.ViceIslandCommon => (SelectedViceIslandCommon, UnSelectedViceIslandCommon),
+            Type.ViceIslandGeneral => (SelectedViceIslandGeneral, UnSelectedViceIslandGeneral),
+            Type.ViceIslandPrecious => (SelectedViceIslandPrecious, UnSelectedViceIslandPrecious),
             _ => null,
         };
 }

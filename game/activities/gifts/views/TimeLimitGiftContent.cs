@@ -12,6 +12,19 @@ public sealed class TimeLimitGiftContent : UIItem
 
     private readonly TimeLimitGiftModule _giftModule = GetModule<TimeLimitGiftModule>();
     private TimeLimitGiftObj _curGift = null!;
+    private GameTimer? _timer;
+
+    public void SaveGiftInfo(TimeLimitGiftObj gift) => _curGift = gift;
+
+    /// <summary>Starts the countdown anew.</summary>
+    public void InitSet()
+    {
+        RemoveTimer();
+        _timer = AttachTimer(1, SetTime, isLooped: true);
+        SetTime();
+    }
+
+    public void RemoveTimer() => _timer?.Cancel();
 
     public void SetAsLastSibling() => Transform.SiblingIndex = Transform.Parent!.ChildCount - 1;
 
@@ -32,9 +45,8 @@ public sealed class TimeLimitGiftContent : UIItem
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _curGift = (TimeLimitGiftObj)context!;
-        AttachTimer(1, SetTime, isLooped: true);
-        SetTime();
+        SaveGiftInfo((TimeLimitGiftObj)context!);
+        InitSet();
         return base.OnOpen(context);
     }
 
