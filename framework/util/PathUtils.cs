@@ -36,6 +36,8 @@ public static class PathUtils
 
     public static string GetAssetName(string value) => Path.GetFileNameWithoutExtension(value);
 
+    public static bool HasParentComponent(string path) => path.Split('/', '\\').Contains("..");
+
     public static bool IsFileInPersistentDataPath(string path) => IsBelow(path, PersistentDataPath);
 
     public static bool IsStreamingAssetsPath(string path) => IsBelow(path, StreamingAssetsPath);

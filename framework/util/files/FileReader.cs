@@ -19,21 +19,22 @@ public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IF
 
     public virtual byte[] ReadAllBytes(string path)
     {
-        var bytes = File.ReadAllBytes(Locate(path));
+        var bytes = IsUserFile(path) ? File.ReadAllBytes(path) : ShippedData.Read(path).ToArray();
         return _crypto == null ? bytes : Decrypt(_crypto, bytes, path);
     }
 
-    public virtual string ReadAllText(string path) => File.ReadAllText(Locate(path));
+    public virtual string ReadAllText(string path)
+    {
+        using var reader = new StreamReader(IsUserFile(path) ? File.OpenRead(path) : ShippedData.OpenRead(path));
+        return reader.ReadToEnd();
+    }
 
-    public bool FileExist(string path) => File.Exists(Locate(path));
+    public bool FileExist(string path) => IsUserFile(path) ? File.Exists(path) : ShippedData.FileExists(path);
 
     public bool IsFileExist(string path) => FileExist(path);
 
-    /// <summary>Joined, not combined: a rooted path from elsewhere must not lead out of the program's data.</summary>
-    private static string Locate(string path) =>
-        PathUtils.IsFileInPersistentDataPath(path)
-            ? path
-            : Path.Join(PathUtils.StreamingAssetsPath, PathUtils.AbsolutePathToRelativeStreamingAssetsPath(path));
+    /// <summary>A path with ".." could lead anywhere. It is left to the pack, which has no such entry.</summary>
+    private static bool IsUserFile(string path) => PathUtils.IsFileInPersistentDataPath(path) && !PathUtils.HasParentComponent(path);
 
     private byte[] Decrypt(ICryptoService service, byte[] bytes, string path)
     {

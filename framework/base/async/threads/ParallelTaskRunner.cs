@@ -86,19 +86,24 @@ public class ParallelTaskRunner<T> : BaseObject
     {
         while (!_cancellation.IsCancellationRequested && _taskWaiting.TryDequeue(out var context))
         {
-            try
-            {
-                _onHandle?.Invoke(context);
-            }
-            catch (Exception exception)
-            {
-                _lastError = exception;
-                if (_abortOnError)
-                    _cancellation.Cancel();
-                _onError?.Invoke(exception);
-            }
+            Guarded(() => _onHandle?.Invoke(context));
             if (Interlocked.Increment(ref _taskFinishedCount) == _taskTotalCount && _lastError == null)
-                _onComplete?.Invoke();
+                Guarded(() => _onComplete?.Invoke());
+        }
+    }
+
+    private void Guarded(Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception exception)
+        {
+            _lastError = exception;
+            if (_abortOnError)
+                _cancellation.Cancel();
+            _onError?.Invoke(exception);
         }
     }
 }

@@ -1,0 +1,32 @@
+namespace Ostrel.Core.Compress.Services;
+
+/// <summary>What the LZMA decoder reads from. The decoder takes the end of a stream for more data, so here the end is an error.</summary>
+internal sealed class LZMAInput(Stream input, Action<long>? onRead) : OneWayStream
+{
+    private const int ReportInterval = 1 << 16;
+
+    private long _count;
+
+    public override bool CanRead => true;
+
+    public void Report() => onRead?.Invoke(_count);
+
+    public override int ReadByte()
+    {
+        int value = input.ReadByte();
+        Advance(value < 0 ? 0 : 1);
+        return value;
+    }
+
+    public override int Read(byte[] buffer, int offset, int count) => count == 0 ? 0 : Advance(input.Read(buffer, offset, count));
+
+    private int Advance(int count)
+    {
+        if (count == 0)
+            throw new EndOfStreamException("The LZMA data are cut off.");
+        _count += count;
+        if (_count % ReportInterval < count)
+            Report();
+        return count;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ostrel.Core.FileSystems;
+
+public interface IVirtualFileStream : IDisposable
+{
+    long Position { get; set; }
+    void Flush();
+    long Seek(long offset, SeekOrigin origin);
+    void SetLength(long value);
+    long Length { get; }
+    int Read(byte[] buffer, int offset, int count);
+    void Write(byte[] buffer, int offset, int count);
+
+    /// <summary>The whole file, wherever the stream stands; UTF-8 unless a byte-order mark says otherwise.</summary>
+    string ReadAllText();
+
+    /// <summary>The whole file, wherever the stream stands.</summary>
+    byte[] ReadAllBytes();
+}

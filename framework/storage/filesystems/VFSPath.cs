@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text;
+using Ostrel.Core.Utils;
+
+namespace Ostrel.Core.FileSystems;
+
+/// <summary>
+/// A path with "/" as its only separator. Nothing else is normalised: case, doubled separators and ".." stay as they are.
+/// The default value is unset, which differs from the empty path.
+/// </summary>
+public struct VFSPath : IComparable, IEquatable<VFSPath>
+{
+    private string _value;
+
+    public VFSPath(string value)
+    {
+        ArgumentNullException.ThrowIfNull(value);
+        _value = PathUtils.NormalizePath(value);
+    }
+
+    public static VFSPath GetPath(string value) => new(value);
+
+    public static implicit operator VFSPath(string? value) => new(value ?? "");
+
+    public static implicit operator string(VFSPath path) => path._value;
+
+    public static bool operator ==(VFSPath a, VFSPath b) => a.Equals(b);
+
+    public static bool operator !=(VFSPath a, VFSPath b) => !a.Equals(b);
+
+    public static VFSPath operator +(VFSPath dir, VFSPath fileName) => new(dir.AsDirectory() + fileName._value);
+
+    public static VFSPath operator +(VFSPath dir, string fileName) => dir + (VFSPath)fileName;
+
+    public readonly string GetValue() => _value;
+
+    /// <summary>Changes this path so that it ends with "/".</summary>
+    public string AsDirectory() => _value is [.., '/'] ? _value : _value += "/";
+
+    /// <summary>Without so many leading components; unchanged when it has too few.</summary>
+    public readonly VFSPath SkipBase(int level = 1)
+    {
+        var parts = _value.Split('/');
+        return level <= 0 || level >= parts.Length ? this : new(string.Join('/', parts[level..]));
+    }
+
+    /// <summary>Without so many trailing components; unchanged when it has too few.</summary>
+    public readonly VFSPath SkipParent(int level = 1)
+    {
+        var parts = _value.Split('/');
+        return level <= 0 || level >= parts.Length ? this : new(string.Join('/', parts[..^level]));
+    }
+
+    public readonly string GetHash() => MessageDigestUtils.MD5(Encoding.UTF8.GetBytes(_value));
+
+    public readonly string GetFileName() => Path.GetFileName(_value);
+
+    /// <summary>Null for an unset path.</summary>
+    public readonly string? GetDirectoryName() =>
+        _value?.LastIndexOf('/') switch
+        {
+            null => null,
+            < 0 => "",
+            0 => "/",
+            int last => _value[..last],
+        };
+
+    public readonly VFSPath GetDirectory() => new(GetDirectoryName()!);
+
+    public readonly string GetExtension() => Path.GetExtension(_value);
+
+    /// <summary>What follows <paramref name="target"/> in this path.</summary>
+    public readonly VFSPath GetRelative(VFSPath target) =>
+        _value.StartsWith(target._value, StringComparison.Ordinal)
+            ? new(_value[target._value.Length..])
+            : throw new PathNotRelativeException(this, target);
+
+    public readonly bool IsAbsolute() => _value is ['/', ..] or [_, ':', '/', ..];
+
+    /// <summary>In the order of the current culture, unlike equality.</summary>
+    public readonly int CompareTo(object? obj) =>
+        CultureInfo.CurrentCulture.CompareInfo.Compare(
+            _value,
+            obj switch
+            {
+                VFSPath path => path._value,
+                string text => text,
+                _ => throw new NotSupportedException(),
+            }
+        );
+
+    public readonly bool Equals(VFSPath other) => _value == other._value;
+
+    public override readonly bool Equals(object? obj) => obj is VFSPath path ? Equals(path) : obj is string text && _value == text;
+
+    public override readonly int GetHashCode() => _value?.GetHashCode() ?? 0;
+
+    public override readonly string ToString() => _value;
+}

@@ -1,0 +1,20 @@
+namespace Ostrel.Core.FileSystems;
+
+/// <summary>Mounted file systems. Of those that hold a file, the one mounted first serves it. All may be called from any thread.</summary>
+public interface IFileSystemManager : IEnumerable<IVirtualFileSystem>
+{
+    /// <summary>Opens and mounts a package when the path ends in ".vpk", else a directory.</summary>
+    IVirtualFileSystem AddFileSystem(VFSPath vfsPath);
+    void AddFileSystem(IVirtualFileSystem virtualFileSystem);
+
+    /// <summary>Leaves the file system open.</summary>
+    void RemoveFileSystem(IVirtualFileSystem virtualFileSystem);
+    IVirtualFileStream? GetStream(VFSPath path, FileMode mode = FileMode.Open);
+    IReadonlyVirtualFileStreamRequest? GetReadonlyStreamAsync(VFSPath fileName);
+
+    /// <summary>Empty when there is no such file.</summary>
+    string ReadAllText(VFSPath path);
+    byte[]? ReadAllBytes(VFSPath path);
+    ITextAsyncRequest ReadAllTextAsync(VFSPath path);
+    IBytesAsyncRequest ReadAllBytesAsync(VFSPath path);
+}

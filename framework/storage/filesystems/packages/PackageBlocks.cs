@@ -1,0 +1,132 @@
+using System.Buffers.Binary;
+using Ostrel.Core.Compress;
+using Ostrel.Core.Compress.Services;
+using Ostrel.Core.Crypto;
+using Ostrel.Core.Loggers;
+
+namespace Ostrel.Core.FileSystems;
+
+/// <summary>Turns a file into the stored bytes of a block, first scrambled and then compressed, and back.</summary>
+internal static class PackageBlocks
+{
+    /// <summary>A new block of the rest of the stream. It is compressed only if that makes it shorter.</summary>
+    public static PackageBlockInfo CalculateBlockInfo(Stream stream, long encryptType, long encryptKey, long compressType)
+    {
+        var content = new MemoryStream();
+        stream.CopyTo(content);
+        var bytes = content.ToArray();
+        var block = new PackageBlockInfo { OriginalSize = bytes.Length, OpFlags = BlockOpFlags.New };
+        if (encryptType != 0)
+        {
+            Scramble(bytes, encryptType, encryptKey, reverse: false);
+            block = block with { Flags = encryptType, EncryptKey = encryptKey };
+        }
+        if (compressType != 0)
+        {
+            var compressed = CompressBytes(bytes, compressType);
+            if (compressed.Length < bytes.Length)
+                (bytes, block) = (compressed, block with { Flags = block.Flags | compressType });
+            else
+                Logger.Info("Size({0:n0} bytes) greater than origin({1:n0} bytes) after compressed, discard this operation.", compressed.Length, bytes.Length);
+        }
+        return block with { CompressedSize = bytes.Length, RawData = bytes };
+    }
+
+    /// <summary>The content of a block, in a buffer that the caller returns to <see cref="BufferPool.Shared"/>.</summary>
+    public static ArraySegment<byte> Read(PackageVirtualFileSystemStream package, PackageBlockInfo block)
+    {
+        var bytes = ReadStored(package, block);
+        try
+        {
+            if (block.Has(BlockFlags.BlockCompressed))
+            {
+                var stored = bytes;
+                bytes = Decompress(stored, block);
+                BufferPool.Shared.Return(stored.Array!);
+            }
+            if (bytes.Count < block.OriginalSize)
+                throw new PackageStreamDataLengthMismatchException(bytes.Count, block.OriginalSize);
+            bytes = bytes[..(int)block.OriginalSize];
+            if (block.Has(BlockFlags.BlockEncrypted))
+                Scramble(bytes, block.Flags & BlockFlags.BlockEncrypted, block.EncryptKey, reverse: true);
+            return bytes;
+        }
+        catch
+        {
+            BufferPool.Shared.Return(bytes.Array!);
+            throw;
+        }
+    }
+
+    private static ArraySegment<byte> ReadStored(PackageVirtualFileSystemStream package, PackageBlockInfo block)
+    {
+        package.Lock();
+        try
+        {
+            int size = ValidateBlock(block, package.Length);
+            package.Position = block.Offset;
+            var buffer = BufferPool.Shared.Rent(size);
+            return new(buffer, 0, package.ReadAtLeast(buffer.AsSpan(0, size), size, throwOnEndOfStream: false));
+        }
+        finally
+        {
+            package.Unlock();
+        }
+    }
+
+    /// <summary>The number of stored bytes.</summary>
+    private static int ValidateBlock(PackageBlockInfo block, long packageLength)
+    {
+        if (!block.Has(BlockFlags.BlockExists))
+            throw new PackageBlockDisposedException();
+        if (block.Offset < PackageHeader.Size)
+            throw new PackageBlockOffsetErrorException(block.Offset, PackageHeader.Size);
+        if (block.OriginalSize < 0 || block.CompressedSize < 0)
+            throw new PackageFileSystemBlockTableDataErrorException();
+        long stored = block.Has(BlockFlags.BlockCompressed) ? block.CompressedSize : block.OriginalSize;
+        if (stored > packageLength - block.Offset)
+            throw new PackageStreamDataErrorException(packageLength, block.Offset + stored);
+        long largest = Math.Max(block.OriginalSize, block.CompressedSize);
+        return largest > int.MaxValue ? throw new PackageBlockDataSizeTooLargeException(largest) : (int)stored;
+    }
+
+    private static CompressType CompressTypeOf(long flags) => (CompressType)(flags >> 8);
+
+    private static byte[] CompressBytes(byte[] bytes, long compressType)
+    {
+        var compressed = new MemoryStream();
+        var service = CompressService.CreateCompressService(CompressTypeOf(compressType));
+        service.Compress(new MemoryStream(bytes), compressed);
+        CompressService.DestroyCompressService(service);
+        return compressed.ToArray();
+    }
+
+    private static ArraySegment<byte> Decompress(ArraySegment<byte> stored, PackageBlockInfo block)
+    {
+        var type = CompressTypeOf(block.Flags & BlockFlags.BlockCompressed);
+        try
+        {
+            return DecodedBlock.Decompress(type, stored, (int)block.OriginalSize, BufferPool.Shared);
+        }
+        // Each codec has errors of its own, some of them not even public.
+        catch (Exception error) when (Enum.IsDefined(type) && error is not OutOfMemoryException)
+        {
+            throw new PackageBlockDamagedException(error);
+        }
+    }
+
+    /// <summary>In place: a crypto service writes no byte before it has read it.</summary>
+    private static void Scramble(ArraySegment<byte> bytes, long encryptType, long encryptKey, bool reverse)
+    {
+        var key = new byte[sizeof(long)];
+        BinaryPrimitives.WriteInt64LittleEndian(key, encryptKey);
+        var input = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count);
+        var output = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count);
+        var service = CryptoService.CreateCryptoService((CryptoType)(encryptType >> 12));
+        if (reverse)
+            service.Decrypt(input, output, key, key.Length);
+        else
+            service.Encrypt(input, output, key, key.Length);
+        CryptoService.DestroyCryptoService(service);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Ostrel.Core.FileSystems;
+
+public partial class PackageVirtualFileSystem
+{
+    public virtual void AddFile(VFSPath filePath) => AddFile(filePath, 0, 0, 0);
+
+    public virtual void AddFile(VFSPath filePath, long encryptType, long encryptKey, long compressType)
+    {
+        using var file = File.OpenRead(filePath);
+        AddStream(filePath, file, encryptType, encryptKey, compressType);
+    }
+
+    public virtual void AddStream(VFSPath filePath, Stream stream) => AddStream(filePath, stream, 0, 0, 0);
+
+    public virtual void AddStream(VFSPath filePath, Stream stream, long encryptType, long encryptKey, long compressType)
+    {
+        ThrowIfReadOnly();
+        ArgumentNullException.ThrowIfNull(filePath.GetValue(), nameof(filePath));
+        if (Exist(filePath) || IsFileList(filePath))
+            throw new FileAlreadyExistException(filePath);
+        _blockInfos.Add(PackageBlocks.CalculateBlockInfo(stream, encryptType, encryptKey, compressType));
+        _filePathList.Add(filePath);
+        _filePathMap.Add(filePath, _blockInfos.Count - 1);
+        Dirty();
+    }
+
+    public virtual void DeleteFile(VFSPath filePath)
+    {
+        ThrowIfReadOnly();
+        if (!_filePathMap.Remove(filePath, out int index))
+            return;
+        if (_blockInfos[index].IsNew)
+        {
+            _blockInfos.RemoveAt(index);
+            _filePathList.RemoveAt(index);
+            Rehash();
+        }
+        else
+            _blockInfos[index] = _blockInfos[index] with { OpFlags = BlockOpFlags.Deleted };
+        Dirty();
+    }
+
+    public virtual void Flush(bool clean = false)
+    {
+        ThrowIfNotOpened();
+        if (!_dirty)
+            return;
+        ThrowIfReadOnly();
+        var writer = new PackageWriter(_blockInfos, _filePathList, clean, OnProgress);
+        var package = _vpkStream ?? new FileStream(PackageFilePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
+        try
+        {
+            if (!writer.MovesBlocks)
+                writer.Write(package, package);
+            else if (_openFromStream)
+                RewriteStream(writer, package);
+            else
+                ReplaceFile(writer, package);
+        }
+        finally
+        {
+            if (!_openFromStream)
+            {
+                _vpkStream = null;
+                package.Dispose();
+            }
+        }
+        // Only now, so that a failed flush can be tried again.
+        (_blockInfos, _filePathList, _dirty) = (writer.Blocks, writer.Paths, false);
+        Rehash();
+    }
+
+    /// <summary>The old file stays whole until the new one is.</summary>
+    private void ReplaceFile(PackageWriter writer, Stream package)
+    {
+        string temporary = $"{PackageFilePath}.{Guid.NewGuid():N}.tmp";
+        try
+        {
+            using (var copy = File.Create(temporary))
+            {
+                writer.Write(package, copy);
+                copy.Flush(flushToDisk: true);
+            }
+            package.Dispose();
+            File.Move(temporary, PackageFilePath, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(temporary);
+        }
+    }
+
+    private static void RewriteStream(PackageWriter writer, Stream package)
+    {
+        using var copy = File.Create(Path.GetTempFileName(), VirtualFileStream.BufferSize, FileOptions.DeleteOnClose);
+        writer.Write(package, copy);
+        copy.Position = package.Position = 0;
+        copy.CopyTo(package);
+        package.SetLength(copy.Length);
+        package.Flush();
+    }
+
+    /// <summary>With the first change, the stored list of names is out of date.</summary>
+    private void Dirty()
+    {
+        _dirty = true;
+        if (_filePathMap.Remove(PackageFileSystemConst.FileListFileName, out int index))
+            _blockInfos[index] = _blockInfos[index] with { Flags = _blockInfos[index].Flags | BlockFlags.BlockDeleted };
+    }
+
+    private void ThrowIfReadOnly()
+    {
+        if (ReadOnly)
+            throw new FileSystemNotSupportedException("File system is readonly.");
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ostrel.Core.FileSystems;
+
+/// <summary>One reader's way to the bytes of a package. Readers may share the origin, so each holds the lock from its seek to its last read.</summary>
+internal sealed class PackageVirtualFileSystemStream(Stream origin, bool leaveOpen, Lock packageLock) : VirtualFileStream
+{
+    protected override Stream Content => origin;
+
+    public void Lock() => packageLock.Enter();
+
+    public void Unlock() => packageLock.Exit();
+
+    protected override void Dispose(bool disposing)
+    {
+        if (!leaveOpen)
+            origin.Dispose();
+        base.Dispose(disposing);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Ostrel.Core.FileSystems.StreamingAssets;
+
+public class SAStandardVirtualFileStream(Stream fileStream) : StandardVirtualFileStream(fileStream);

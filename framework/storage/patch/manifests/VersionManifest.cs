@@ -1,0 +1,13 @@
+namespace Ostrel.Core.Patch;
+
+/// <summary>The small file that announces the newest versions.</summary>
+public class VersionManifest : Manifest
+{
+    /// <summary>Overrides the patcher's own address.</summary>
+    public string cdnUrl = "";
+
+    /// <summary>Where a new build of the program can be had.</summary>
+    public string downloadUrl = "";
+
+    protected override void OnLoadJson(ManifestJson json) => (cdnUrl, downloadUrl) = (json.cdnUrl ?? "", json.downloadUrl ?? "");
+}
