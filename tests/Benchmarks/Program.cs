@@ -6,6 +6,11 @@ if (args is ["picture", var file, .. var options])
     Picture.Save(file, options);
     return;
 }
+if (args is ["compression"])
+{
+    BlockCompression.Print();
+    return;
+}
 Measurement[] found = [Measurement.Of(400), Measurement.Of(2000)];
 Print("items on the board", m => $"{m.Items}");
 Print("update and drawing calls, median (ms)", m => m.FrameMs.ToString("0.00", CultureInfo.InvariantCulture));

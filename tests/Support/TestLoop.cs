@@ -9,14 +9,14 @@ public sealed class TestLoop : IDisposable
     private bool _errorsExpected;
 
     /// <summary>With the built content if asked, or that of another folder; without, no asset exists.</summary>
-    public TestLoop(bool content = false, HeadlessGraphics? graphics = null, string? contentFolder = null)
+    public TestLoop(bool content = false, HeadlessGraphics? graphics = null, string? contentFolder = null, ContentPack? pack = null)
     {
         // What a test left behind whose constructor failed must not fail all others.
         if (GameLoop.IsRunning)
             GameLoop.Current.Dispose();
         World = Headless.Create(content ? BuiltContent.Folder : contentFolder, graphics: graphics);
         EngineLog.Written += Listen;
-        Loop = new(World.Services);
+        Loop = new(pack == null ? World.Services : World.Services with { Pack = pack });
     }
 
     public Headless World { get; }

@@ -119,4 +119,13 @@ public class AsyncRequestTests
         Assert.Equal((completed, failing < 0 ? 0 : 1, failing < 0), (completions, errors, error == null));
         Assert.Equal(handled == count, runner.IsComplete());
     }
+
+    [Fact]
+    public async Task An_error_of_the_completion_callback_counts_like_one_of_the_handler()
+    {
+        Exception? reported = null;
+        var runner = ParallelTaskRunner<int>.Spawn(2).OnComplete(() => throw new IOException()).OnError(e => reported = e).Run([1, 2, 3]);
+        Assert.IsType<IOException>(await runner.Wait());
+        Assert.IsType<IOException>(reported);
+    }
 }

@@ -47,7 +47,8 @@ public sealed class DownloadManager : Component, IUpdated
     public float Speed => Enabled ? _speedCounter.Speed : 0;
     public string FormattedSpeed => FormatSpeed(Speed);
 
-    public static DownloadManager Create(string name) => new SceneObject(name) { SurvivesSceneChanges = true }.AddComponent<DownloadManager>();
+    public static DownloadManager Create(string name) =>
+        new SceneObject(name) { SurvivesSceneChanges = true }.AddComponent<DownloadManager>();
 
     public static string FormatSpeed(float bytesPerSecond) =>
         bytesPerSecond < 1 << 20 ? $"{bytesPerSecond / 1024:#0.0}KB/s" : $"{bytesPerSecond / (1 << 20):#0.0}MB/s";
@@ -162,14 +163,21 @@ public sealed class DownloadManager : Component, IUpdated
 
     private void OnAgentUpdate(IDownloadAgent agent) => Notify(ProgressOf(agent), DownloadUpdate, agent.Task!.NotifyUpdate);
 
-    private void OnAgentSuccess(IDownloadAgent agent) => Notify(ProgressOf(agent) with { Progress = 1 }, DownloadSuccess, agent.Task!.NotifySuccess);
+    private void OnAgentSuccess(IDownloadAgent agent) =>
+        Notify(ProgressOf(agent) with { Progress = 1 }, DownloadSuccess, agent.Task!.NotifySuccess);
 
-    private void OnAgentFailure(IDownloadAgent agent, string error) => Notify(ArgsOf(agent) with { Error = error }, DownloadFailure, agent.Task!.NotifyFailure);
+    private void OnAgentFailure(IDownloadAgent agent, string error) =>
+        Notify(ArgsOf(agent) with { Error = error }, DownloadFailure, agent.Task!.NotifyFailure);
 
     private static DownloadEventArgs ArgsOf(IDownloadAgent agent) => new(agent.Task!.SerialId, agent.Task.UserData);
 
     private static DownloadEventArgs ProgressOf(IDownloadAgent agent) =>
-        ArgsOf(agent) with { DownloadedSize = agent.DownloadedSize, TotalSize = agent.TotalSize, Progress = agent.Progress };
+        ArgsOf(agent) with
+        {
+            DownloadedSize = agent.DownloadedSize,
+            TotalSize = agent.TotalSize,
+            Progress = agent.Progress,
+        };
 
     private static void Notify(DownloadEventArgs args, Action<DownloadEventArgs>? ofManager, Action<DownloadEventArgs> ofTask)
     {

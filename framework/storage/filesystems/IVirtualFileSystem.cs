@@ -11,7 +11,12 @@ public interface IVirtualFileSystem : IDisposable
     bool Exist(VFSPath filePath);
 
     /// <summary>The stream stands at 0 and belongs to the caller.</summary>
-    IVirtualFileStream GetStream(VFSPath filePath, FileMode mode = FileMode.Open, FileAccess access = FileAccess.Read, FileShare share = FileShare.Read);
+    IVirtualFileStream GetStream(
+        VFSPath filePath,
+        FileMode mode = FileMode.Open,
+        FileAccess access = FileAccess.Read,
+        FileShare share = FileShare.Read
+    );
 
     IReadonlyVirtualFileStreamRequest GetReadonlyStreamAsync(VFSPath filePath);
     List<VFSPath> List();

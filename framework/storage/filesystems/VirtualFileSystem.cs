@@ -11,7 +11,12 @@ public abstract class VirtualFileSystem : IVirtualFileSystem
     public abstract void Open(VFSPath fsPath);
     public abstract void Close();
     public abstract bool Exist(VFSPath filePath);
-    public abstract IVirtualFileStream GetStream(VFSPath filePath, FileMode mode = FileMode.Open, FileAccess access = FileAccess.Read, FileShare share = FileShare.Read);
+    public abstract IVirtualFileStream GetStream(
+        VFSPath filePath,
+        FileMode mode = FileMode.Open,
+        FileAccess access = FileAccess.Read,
+        FileShare share = FileShare.Read
+    );
     public abstract IReadonlyVirtualFileStreamRequest GetReadonlyStreamAsync(VFSPath filePath);
 
     public virtual List<VFSPath> List() => List([]);

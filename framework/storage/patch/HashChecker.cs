@@ -71,7 +71,13 @@ public sealed class HashChecker : Component
         else if (process.Error != null)
             Logger.Error(PatchConst.LogTag, "Hash file failed: {0}, error: {1}", path, process.Error);
         else
-            Logger.Error(PatchConst.LogTag, "Validate file hash failed, hash not match, file path: {0}, md5 desired: {1}, got: {2}", path, md5, process.HashValue);
+            Logger.Error(
+                PatchConst.LogTag,
+                "Validate file hash failed, hash not match, file path: {0}, md5 desired: {1}, got: {2}",
+                path,
+                md5,
+                process.HashValue
+            );
         return valid;
     }
 

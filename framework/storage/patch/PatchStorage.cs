@@ -53,7 +53,12 @@ internal sealed class PatchStorage
             Logger.Info(
                 PatchConst.LogTag,
                 "Local version(engine: {0} asset: {1}) greater than cache version(engine: {2} asset: {3}), deleting storage path: {4}..",
-                shipped.EngineVersion, shipped.AssetsVersion, cache.EngineVersion, cache.AssetsVersion, Folder);
+                shipped.EngineVersion,
+                shipped.AssetsVersion,
+                cache.EngineVersion,
+                cache.AssetsVersion,
+                Folder
+            );
             Directory.Delete(Folder, recursive: true);
             Directory.CreateDirectory(Folder);
             return shipped;
@@ -61,7 +66,11 @@ internal sealed class PatchStorage
         Logger.Info(
             PatchConst.LogTag,
             "Cache version(engine: {0} asset: {1}) greater than local version(engine: {2} asset: {3}), switching to cache manifest..",
-            cache.EngineVersion, cache.AssetsVersion, shipped.EngineVersion, shipped.AssetsVersion);
+            cache.EngineVersion,
+            cache.AssetsVersion,
+            shipped.EngineVersion,
+            shipped.AssetsVersion
+        );
         return cache;
     }
 
@@ -75,7 +84,12 @@ internal sealed class PatchStorage
     {
         var changes = installed.GenDiff(remote);
         foreach (string name in ReadTouched(remote))
-            changes.TryAdd(name, remote.GetAssets().TryGetValue(name, out var asset) ? new(asset, DiffType.MODIFIED) : new(new() { fileName = name }, DiffType.DELETED));
+            changes.TryAdd(
+                name,
+                remote.GetAssets().TryGetValue(name, out var asset)
+                    ? new(asset, DiffType.MODIFIED)
+                    : new(new() { fileName = name }, DiffType.DELETED)
+            );
         if (changes.Count > 0)
             SafeFile.Write(TouchedPath, JsonSerializer.SerializeToUtf8Bytes(changes.Keys.ToArray()));
         return changes;
@@ -125,7 +139,9 @@ internal sealed class PatchStorage
     {
         try
         {
-            return HasTouchedFiles ? (JsonSerializer.Deserialize<string[]>(File.ReadAllBytes(TouchedPath)) ?? []).Where(Manifest.IsSafeFileName) : [];
+            return HasTouchedFiles
+                ? (JsonSerializer.Deserialize<string[]>(File.ReadAllBytes(TouchedPath)) ?? []).Where(Manifest.IsSafeFileName)
+                : [];
         }
         catch (JsonException)
         {

@@ -33,7 +33,10 @@ public partial class PatcherV1
         if (resumes)
             ResumeUpdate();
         else if (changes.Count > 0)
-            ConfirmBatch([.. changes.Values.Where(c => c.diffType != DiffType.DELETED).Select(c => c.asset)], "Start to update {0} assets.");
+            ConfirmBatch(
+                [.. changes.Values.Where(c => c.diffType != DiffType.DELETED).Select(c => c.asset)],
+                "Start to update {0} assets."
+            );
         else
         {
             Logger.Info(PatchConst.LogTag, "No different files detected, update skip.");
@@ -109,7 +112,13 @@ public partial class PatcherV1
 
     private void OnDownloadSuccess(DownloadTask task, AssetInfo asset)
     {
-        Logger.Info(PatchConst.LogTag, "Download file succeed: {0}, url: {1}, storage path: {2}", asset.fileName, task.DownloadUrl, task.DownloadPath);
+        Logger.Info(
+            PatchConst.LogTag,
+            "Download file succeed: {0}, url: {1}, storage path: {2}",
+            asset.fileName,
+            task.DownloadUrl,
+            task.DownloadPath
+        );
         asset.downloadState = DownloadState.DOWNLOADED;
         SaveProgress();
         _batch.Succeeded(asset);
@@ -121,7 +130,14 @@ public partial class PatcherV1
 
     private void OnDownloadError(DownloadTask task, AssetInfo asset, string? error)
     {
-        Logger.Warning(PatchConst.LogTag, "Download file failed: {0}, url: {1}, storage path: {2}, error: {3}", asset.fileName, task.DownloadUrl, task.DownloadPath, error);
+        Logger.Warning(
+            PatchConst.LogTag,
+            "Download file failed: {0}, url: {1}, storage path: {2}, error: {3}",
+            asset.fileName,
+            task.DownloadUrl,
+            task.DownloadPath,
+            error
+        );
         _batch.Failed.Add(asset);
         if (_batch.IsOver)
             OnDownloadUnitsFinished();

@@ -3,7 +3,13 @@ namespace Ostrel.Core.Patch;
 /// <param name="AssetName">Only with <see cref="EventCode.ASSET_UPDATED"/>.</param>
 /// <param name="PercentByFile">From 0 to 1; like the next two, only with <see cref="EventCode.UPDATE_PROGRESSION"/>.</param>
 /// <param name="Percent">From 0 to 1, by bytes.</param>
-public sealed record UpdateEvent(UpdateEvent.EventCode Code, string AssetName = "", float PercentByFile = 0, float Percent = 0, ulong DownloadedSize = 0)
+public sealed record UpdateEvent(
+    UpdateEvent.EventCode Code,
+    string AssetName = "",
+    float PercentByFile = 0,
+    float Percent = 0,
+    ulong DownloadedSize = 0
+)
 {
     public enum EventCode
     {

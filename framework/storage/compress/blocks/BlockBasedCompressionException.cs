@@ -12,7 +12,8 @@ public class BlockBasedCompressionHashNotMatchException : Exception;
 
 public class BlockBasedCompressionStateBusyException : Exception;
 
-public class BlockBasedCompressionBufferTooSmallException(int size, int expected) : Exception($"Buffer too small: {size}, excepted: {expected}");
+public class BlockBasedCompressionBufferTooSmallException(int size, int expected)
+    : Exception($"Buffer too small: {size}, excepted: {expected}");
 
 public class BlockBasedCompressionBufferSizeTooLargeException : Exception
 {

@@ -14,7 +14,11 @@ public sealed class LZMACompressService : CompressService
     private const int HeaderSize = PropertiesSize + sizeof(long);
     private const int SmallestWindow = 4096;
 
-    public static readonly LZMACompressOptions DefaultOptions = new() { Speed = LZMASpeed.Medium, DictionarySize = LZMADictionarySize.Small };
+    public static readonly LZMACompressOptions DefaultOptions = new()
+    {
+        Speed = LZMASpeed.Medium,
+        DictionarySize = LZMADictionarySize.Small,
+    };
 
     /// <summary>Idle decoders for each dictionary size that is supported.</summary>
     private static readonly FrozenDictionary<uint, ConcurrentQueue<Decoder>> DecoderCache = Enum.GetValues<LZMADictionarySize>()

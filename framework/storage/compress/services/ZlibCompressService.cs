@@ -5,10 +5,20 @@ namespace Ostrel.Core.Compress.Services;
 /// <summary>Raw DEFLATE, without the header and the checksum of zlib.</summary>
 public sealed class ZlibCompressService : CompressService
 {
+    private static ReadOnlySpan<byte> EmptyFinalBlock => [0x03, 0x00];
+
     public override void Compress(Stream input, Stream output, Action<long, long>? onProgress)
     {
         var options = Options as ZlibCompressOptions ?? new();
+        int first = input.ReadByte();
+        if (first < 0)
+        {
+            // Without input the encoder writes nothing, which is no valid stream.
+            output.Write(EmptyFinalBlock);
+            return;
+        }
         using var encoder = new DeflateStream(output, new ZLibCompressionOptions { CompressionLevel = options.Level }, leaveOpen: true);
+        encoder.WriteByte((byte)first);
         input.CopyTo(encoder, ChunkSize);
     }
 

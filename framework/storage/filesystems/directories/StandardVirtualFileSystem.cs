@@ -18,8 +18,12 @@ public class StandardVirtualFileSystem : VirtualFileSystem
 
     public override bool Exist(VFSPath filePath) => File.Exists(Locate(filePath));
 
-    public override IVirtualFileStream GetStream(VFSPath filePath, FileMode mode = FileMode.Open, FileAccess access = FileAccess.Read, FileShare share = FileShare.Read) =>
-        new StandardVirtualFileStream(OpenFile(filePath, mode, access, share));
+    public override IVirtualFileStream GetStream(
+        VFSPath filePath,
+        FileMode mode = FileMode.Open,
+        FileAccess access = FileAccess.Read,
+        FileShare share = FileShare.Read
+    ) => new StandardVirtualFileStream(OpenFile(filePath, mode, access, share));
 
     public override IReadonlyVirtualFileStreamRequest GetReadonlyStreamAsync(VFSPath filePath) =>
         new StandardReadonlyVirtualFileStreamRequest(OpenFile(filePath, FileMode.Open, FileAccess.Read, FileShare.Read));
@@ -33,7 +37,8 @@ public class StandardVirtualFileSystem : VirtualFileSystem
     public override string ToString() => _workingDir;
 
     // Without a working directory, joining would name files below the root of the disk.
-    private VFSPath Locate(VFSPath filePath) => _workingDir.GetValue() == null ? throw new FileSystemNotOpenedException() : _workingDir + filePath;
+    private VFSPath Locate(VFSPath filePath) =>
+        _workingDir.GetValue() == null ? throw new FileSystemNotOpenedException() : _workingDir + filePath;
 
     private FileStream OpenFile(VFSPath filePath, FileMode mode, FileAccess access, FileShare share)
     {

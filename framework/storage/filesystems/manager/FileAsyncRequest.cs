@@ -8,5 +8,6 @@ public abstract class FileAsyncRequest<T>(IFileSystemManager? fileSystemManager)
 {
     protected IFileSystemManager Manager => fileSystemManager ?? throw new ArgumentNullException("FileSystemManager cannot be null");
 
-    protected override void ErrorHandler(Exception e) => Logger.Error(FileSystemConst.LogTag, "Exception occurred while reading: {0}, msg: {1}", Arg, e);
+    protected override void ErrorHandler(Exception e) =>
+        Logger.Error(FileSystemConst.LogTag, "Exception occurred while reading: {0}, msg: {1}", Arg, e);
 }

@@ -13,16 +13,21 @@ public class FileSystemManager : BaseObject, IFileSystemManager
     private ImmutableList<IVirtualFileSystem> Mounted => Volatile.Read(ref _fileSystems);
 
     public IVirtualFileSystem AddFileSystem(VFSPath vfsPath) =>
-        Mount(vfsPath.GetExtension() == PackageFileSystemConst.Ext ? new PackageVirtualFileSystem() : new StandardVirtualFileSystem(), vfsPath);
+        Mount(
+            vfsPath.GetExtension() == PackageFileSystemConst.Ext ? new PackageVirtualFileSystem() : new StandardVirtualFileSystem(),
+            vfsPath
+        );
 
-    public void AddFileSystem(IVirtualFileSystem virtualFileSystem) => ImmutableInterlocked.Update(ref _fileSystems, all => all.Add(virtualFileSystem));
+    public void AddFileSystem(IVirtualFileSystem virtualFileSystem) =>
+        ImmutableInterlocked.Update(ref _fileSystems, all => all.Add(virtualFileSystem));
 
     public void RemoveFileSystem(IVirtualFileSystem virtualFileSystem) =>
         ImmutableInterlocked.Update(ref _fileSystems, all => all.Remove(virtualFileSystem, ReferenceEqualityComparer.Instance));
 
     public IVirtualFileStream? GetStream(VFSPath path, FileMode mode = FileMode.Open) => HolderOf(path)?.GetStream(path, mode);
 
-    public IReadonlyVirtualFileStreamRequest? GetReadonlyStreamAsync(VFSPath fileName) => HolderOf(fileName)?.GetReadonlyStreamAsync(fileName);
+    public IReadonlyVirtualFileStreamRequest? GetReadonlyStreamAsync(VFSPath fileName) =>
+        HolderOf(fileName)?.GetReadonlyStreamAsync(fileName);
 
     public IEnumerator<IVirtualFileSystem> GetEnumerator()
     {

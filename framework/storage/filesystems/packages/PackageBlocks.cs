@@ -27,7 +27,11 @@ internal static class PackageBlocks
             if (compressed.Length < bytes.Length)
                 (bytes, block) = (compressed, block with { Flags = block.Flags | compressType });
             else
-                Logger.Info("Size({0:n0} bytes) greater than origin({1:n0} bytes) after compressed, discard this operation.", compressed.Length, bytes.Length);
+                Logger.Info(
+                    "Size({0:n0} bytes) greater than origin({1:n0} bytes) after compressed, discard this operation.",
+                    compressed.Length,
+                    bytes.Length
+                );
         }
         return block with { CompressedSize = bytes.Length, RawData = bytes };
     }

@@ -30,4 +30,5 @@ public class PackageBlockOffsetErrorException(long offset, long need) : FileSyst
 
 public class PackageBlockDataSizeTooLargeException(long size) : FileSystemException($"Size too large: {size}");
 
-public class PackageBlockDamagedException(Exception cause) : FileSystemException($"The block cannot be decompressed: {cause.Message}", cause);
+public class PackageBlockDamagedException(Exception cause)
+    : FileSystemException($"The block cannot be decompressed: {cause.Message}", cause);

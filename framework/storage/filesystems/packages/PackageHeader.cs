@@ -34,7 +34,19 @@ public readonly record struct PackageHeader(
 
     internal void Write(BinaryWriter writer)
     {
-        ReadOnlySpan<long> fields = [Id, Version, TotalSize, BlockTableOffset, BlockTableSize, BlockOffset, BlockSize, Reserved1, Reserved2, Reserved3];
+        ReadOnlySpan<long> fields =
+        [
+            Id,
+            Version,
+            TotalSize,
+            BlockTableOffset,
+            BlockTableSize,
+            BlockOffset,
+            BlockSize,
+            Reserved1,
+            Reserved2,
+            Reserved3,
+        ];
         foreach (long field in fields)
             writer.Write(field);
     }

@@ -4,8 +4,21 @@ namespace Ostrel.Core.FileSystems;
 public static class PackageVirtualFileOperator
 {
     /// <summary>Scrambled with the key of the <see cref="PackageSettings"/> and compressed with LZMA.</summary>
-    public static void CreatePackage(VFSPath directory, VFSPath outputPath, bool force = false, Action<ProcessState, float, float>? onProgress = null) =>
-        CreatePackage(directory, outputPath, BlockFlags.BlockEncryptXor, PackageSettings.Load().DefaultKey, BlockFlags.BlockCompressLZMA, force, onProgress);
+    public static void CreatePackage(
+        VFSPath directory,
+        VFSPath outputPath,
+        bool force = false,
+        Action<ProcessState, float, float>? onProgress = null
+    ) =>
+        CreatePackage(
+            directory,
+            outputPath,
+            BlockFlags.BlockEncryptXor,
+            PackageSettings.Load().DefaultKey,
+            BlockFlags.BlockCompressLZMA,
+            force,
+            onProgress
+        );
 
     /// <param name="directory">An absolute path.</param>
     /// <param name="force">Replaces an existing package.</param>
@@ -68,6 +81,8 @@ public static class PackageVirtualFileOperator
     private static string TargetOf(string name, string folder)
     {
         string target = name.Contains('\0') ? "" : Path.GetFullPath(folder + name);
-        return target.Length > folder.Length && target.StartsWith(folder, StringComparison.Ordinal) ? target : throw new PackageFileNameException(name);
+        return target.Length > folder.Length && target.StartsWith(folder, StringComparison.Ordinal)
+            ? target
+            : throw new PackageFileNameException(name);
     }
 }

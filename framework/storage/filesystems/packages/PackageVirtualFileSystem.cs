@@ -83,7 +83,12 @@ public partial class PackageVirtualFileSystem : VirtualFileSystem, IPackageVirtu
         return _filePathMap.ContainsKey(filePath);
     }
 
-    public override IVirtualFileStream GetStream(VFSPath filePath, FileMode mode = FileMode.Open, FileAccess access = FileAccess.Read, FileShare share = FileShare.Read)
+    public override IVirtualFileStream GetStream(
+        VFSPath filePath,
+        FileMode mode = FileMode.Open,
+        FileAccess access = FileAccess.Read,
+        FileShare share = FileShare.Read
+    )
     {
         ThrowIfNotOpened();
         var block = GetBlockInfoInternal(filePath);
@@ -133,7 +138,11 @@ public partial class PackageVirtualFileSystem : VirtualFileSystem, IPackageVirtu
     private PackageVirtualFileSystemStream GetVPKStream() =>
         _openFromStream
             ? new(_vpkStream!, leaveOpen: true, _vfsMonitorLock)
-            : new(new FileStream(PackageFilePath, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete), leaveOpen: false, _vfsMonitorLock);
+            : new(
+                new FileStream(PackageFilePath, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete),
+                leaveOpen: false,
+                _vfsMonitorLock
+            );
 
     private PackageBlockInfo GetBlockInfoInternal(VFSPath filePath) =>
         _filePathMap.TryGetValue(filePath, out int index) ? _blockInfos[index] : throw new PackageFileSystemFileNotFoundException(filePath);

@@ -26,8 +26,12 @@ public class SAStandardVirtualFileSystem : VirtualFileSystem
 
     public override bool Exist(VFSPath filePath) => ShippedData.FileExists(_workingDir + filePath);
 
-    public override IVirtualFileStream GetStream(VFSPath filePath, FileMode mode = FileMode.Open, FileAccess access = FileAccess.Read, FileShare share = FileShare.Read) =>
-        new SAStandardVirtualFileStream(ShippedData.OpenRead(_workingDir + filePath));
+    public override IVirtualFileStream GetStream(
+        VFSPath filePath,
+        FileMode mode = FileMode.Open,
+        FileAccess access = FileAccess.Read,
+        FileShare share = FileShare.Read
+    ) => new SAStandardVirtualFileStream(ShippedData.OpenRead(_workingDir + filePath));
 
     public override IReadonlyVirtualFileStreamRequest GetReadonlyStreamAsync(VFSPath filePath) =>
         new SAStandardReadonlyVirtualFileStreamRequest(_workingDir + filePath);

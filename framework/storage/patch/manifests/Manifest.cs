@@ -79,7 +79,14 @@ public class Manifest
     /// <summary>A parsed manifest is written with the versions that it was parsed with.</summary>
     public void SaveToFile(string path)
     {
-        var json = _json ?? new() { buildNumber = "0", engineVersion = $"{EngineVersion}", assetsVersion = $"{AssetsVersion}" };
+        var json =
+            _json
+            ?? new()
+            {
+                buildNumber = "0",
+                engineVersion = $"{EngineVersion}",
+                assetsVersion = $"{AssetsVersion}",
+            };
         json.assets = [.. _assets.Values];
         File.WriteAllText(path, JsonSerializer.Serialize(json, JsonOptions), Encoding.UTF8);
     }
@@ -93,9 +100,11 @@ public class Manifest
     private static Version VersionOf(string? text) => string.IsNullOrEmpty(text) ? NoVersion : Version.Parse(text);
 
     private static ManifestJson LoadJson(string path) =>
-        JsonSerializer.Deserialize<ManifestJson>(new FileReader().ReadAllText(path), JsonOptions) ?? throw new InvalidDataException("The file holds no object.");
+        JsonSerializer.Deserialize<ManifestJson>(new FileReader().ReadAllText(path), JsonOptions)
+        ?? throw new InvalidDataException("The file holds no object.");
 
-    private List<AssetInfo> AssetsIn(params DownloadState[] states) => [.. _assets.Values.Where(asset => states.Contains(asset.downloadState))];
+    private List<AssetInfo> AssetsIn(params DownloadState[] states) =>
+        [.. _assets.Values.Where(asset => states.Contains(asset.downloadState))];
 
     private void Load(string path, Action<ManifestJson> read)
     {

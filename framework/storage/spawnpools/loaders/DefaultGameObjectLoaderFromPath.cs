@@ -25,7 +25,8 @@ public class DefaultGameObjectLoaderFromPath : BaseObject<string>, IGameObjectLo
     protected override void OnDestroy() => _path = "";
 
     // Asked for a missing template, the store would hand out a stand-in.
-    private static AssetStore AssetsWith(string path) => GameLoop.Current.Assets.Contains(path) ? GameLoop.Current.Assets : throw LoadFailed(path);
+    private static AssetStore AssetsWith(string path) =>
+        GameLoop.Current.Assets.Contains(path) ? GameLoop.Current.Assets : throw LoadFailed(path);
 
     private static SceneObject Instantiate(AssetHandle asset)
     {

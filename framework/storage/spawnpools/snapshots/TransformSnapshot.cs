@@ -8,5 +8,6 @@ public class TransformSnapshot : Snapshot
 
     public override void Take() => _local = (Target.Transform.LocalPosition, Target.Transform.LocalScale, Target.Transform.LocalRotation);
 
-    public override void Restore() => (Target.Transform.LocalPosition, Target.Transform.LocalScale, Target.Transform.LocalRotation) = _local;
+    public override void Restore() =>
+        (Target.Transform.LocalPosition, Target.Transform.LocalScale, Target.Transform.LocalRotation) = _local;
 }
