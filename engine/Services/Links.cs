@@ -3,9 +3,11 @@ namespace GameEngine;
 /// <summary>Links lead into the browser and nowhere else: the desktop would also start programs and files.</summary>
 public static class Links
 {
+    public static bool CanOpen(string? address) => Parse(address) != null;
+
     public static bool Open(string? address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
+        if (Parse(address) is not { } link)
         {
             EngineLog.Warning("A link that is no web address was not opened.");
             return false;
@@ -13,4 +15,7 @@ public static class Links
         GameLoop.Current.Services.Window.OpenLink(link.AbsoluteUri);
         return true;
     }
+
+    private static Uri? Parse(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" ? link : null;
 }

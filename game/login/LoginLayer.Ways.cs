@@ -87,7 +87,7 @@ public sealed partial class LoginLayer
 
     private void ShowPlayLogin() => ShowOnly(BtnPlay);
 
-    private void ShowTwoWaysLogin() => ShowOnly(BtnPlay, AndroidOtherLogin);
+    private void ShowTwoWaysLogin() => ShowOnly(LoginWays.HasAnyService ? [BtnPlay, AndroidOtherLogin] : [BtnPlay]);
 
     /// <summary>A shop without a button of its own gets the play button, which signs in the same way.</summary>
     private void ShowLoginByChannelName(string channelName) =>

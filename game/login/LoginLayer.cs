@@ -22,6 +22,14 @@ public sealed partial class LoginLayer : UILayer
     [Component("SafeArea/Privacy/ToggleRead")]
     public UIToggle ToggleRead = null!;
 
+    [GameObject("SafeArea/Privacy/ButtonPrivacy")]
+    public SceneObject ButtonPrivacy = null!;
+
+    /// <summary>The same words as plain text, for when the link has no address.</summary>
+    [GameObject("SafeArea/Privacy/TextPrivacy")]
+    public SceneObject TextPrivacy = null!;
+
+    private static string PrivacyUrl => Sdk.GetStringValue("privacy", "privacyUrl");
     private static string Channel => GameApp.Instance().GetGameConfig().channel;
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
 
@@ -33,11 +41,7 @@ public sealed partial class LoginLayer : UILayer
     }
 
     [ComponentEvent("SafeArea/Privacy/ButtonPrivacy", ViewEventType.ButtonClick)]
-    public void OnButtonPrivacyClicked()
-    {
-        if (Sdk.GetStringValue("privacy", "privacyUrl") is { Length: > 0 } address)
-            Links.Open(address);
-    }
+    public void OnButtonPrivacyClicked() => Links.Open(PrivacyUrl);
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -45,6 +49,8 @@ public sealed partial class LoginLayer : UILayer
         InputField.Object.Active = GameApp.Instance().GetGameConfig().release == 0;
         InputField.Text = LoginModule.GetLoginInfo();
         Privacy.Active = ChannelDef.IsTAZULogin(Channel);
+        ButtonPrivacy.Active = Links.CanOpen(PrivacyUrl);
+        TextPrivacy.Active = !ButtonPrivacy.Active;
         ReadPrivacyState();
         InitLogin();
         Logger.Info(LogTagDef.View, "On LoginLayer Open");

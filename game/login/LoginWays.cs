@@ -15,12 +15,17 @@ public sealed class LoginWays : UIPanel
 
     private bool _isClosing;
 
+    /// <summary>Without one, the title screen does not offer this panel.</summary>
+    public static bool HasAnyService => Sdk.GetCurrentObj(AppleWay) != null || Sdk.GetCurrentObj(CLoginWay.FACEBOOK) != null;
+
+    /// <summary>The way of the Apple button in this channel.</summary>
+    public static CLoginWay AppleWay => GameApp.Instance().GetGameConfig().channel == ChannelDef.AppleCn ? CLoginWay.APPLECN : CLoginWay.APPLE;
+
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
     private static ISdkManager Sdk => HotfixApp.Instance().GetSdkManager();
 
     [ComponentEvent("SafeArea/OterLoginPop/Content/Apple", ViewEventType.ButtonClick)]
-    public Task AppleLogin() =>
-        SignIn(GameApp.Instance().GetGameConfig().channel == ChannelDef.AppleCn ? CLoginWay.APPLECN : CLoginWay.APPLE);
+    public Task AppleLogin() => SignIn(AppleWay);
 
     [ComponentEvent("SafeArea/OterLoginPop/Content/FB", ViewEventType.ButtonClick)]
     public Task FacebookLogin() => SignIn(CLoginWay.FACEBOOK);

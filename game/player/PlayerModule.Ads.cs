@@ -74,6 +74,12 @@ public sealed partial class PlayerModule
         if (today == _adDay && ServerClock.Now - GetLastAdTime() < DateTimeUtils.SecondsInDay)
             return;
         _adDay = today;
+        ResetAdCounts();
+    }
+
+    /// <summary>Gives all of today's videos back, without a wait.</summary>
+    public void ResetAdCounts()
+    {
         foreach (var limits in AdvertisingUtils.AdvertisingDic.Values)
         {
             _adCounts[limits.CountKey] = FunctionUtils.GetIntValue(limits.CountFunctionId);

@@ -1,8 +1,96 @@
+using XlsxConvert.Auto.CommunityConf;
+
 namespace Hotfix.Game.Modules.Setting;
 
-/// <summary>Has nothing to set yet.</summary>
+/// <summary>The switches and the language. They belong to the device, not to the account, and are stored at once.</summary>
 public sealed class SettingModule : ModuleBase
 {
+    public const string PrefKeySound = "sound",
+        PrefKeySoundEffect = "sound_effect",
+        PrefKeyGoodsCollect = "goods_collect";
+
+    /// <summary>Community links above this id are for Simplified Chinese, those below it for all other languages.</summary>
+    private const int CommunityDivide = 200;
+
+    private List<CommunityContext> _communityList = [];
+    private LanguageType _curLanguage;
+    private bool _soundOn = true,
+        _soundEffectOn = true,
+        _collectOn = true;
+
+    private static IAudioManager Audio => HotfixApp.Instance().GetAudioManager();
+
+    /// <summary>The music switch.</summary>
+    public bool IsSoundOn() => _soundOn;
+
+    public bool IsSoundEffectOn() => _soundEffectOn;
+
     /// <summary>Whether collecting something that could still be merged asks first.</summary>
-    public bool IsGoodsCollectOn() => true;
+    public bool IsGoodsCollectOn() => _collectOn;
+
+    public LanguageType GetCurrentLanguage() => _curLanguage;
+
+    public int GetCommunityCount() => _communityList.Count;
+
+    public CommunityContext GetCommunity(int index) => _communityList[index];
+
+    public void MusicChange(bool isOn)
+    {
+        _soundOn = isOn;
+        if (isOn)
+            Audio.UnMuteMusic();
+        else
+            Audio.MuteMusic();
+        Store(PrefKeySound, isOn ? 1 : 0);
+    }
+
+    public void SoundChange(bool isOn)
+    {
+        _soundEffectOn = isOn;
+        if (isOn)
+            Audio.UnMuteSound();
+        else
+            Audio.MuteSound();
+        Store(PrefKeySoundEffect, isOn ? 1 : 0);
+    }
+
+    public void GoodsCollectChange(bool isOn)
+    {
+        _collectOn = isOn;
+        Store(PrefKeyGoodsCollect, isOn ? 1 : 0);
+    }
+
+    public void ChangeLanguage(LanguageType language)
+    {
+        _curLanguage = language;
+        Store(LanguageStrDef.PrefKeyLanguage, (int)language);
+        GameApp.Instance().ChangeLanguage(language);
+        ReadCommunityList();
+        GameEvents.Dispatch(EventIdDef.GameLanguageChange);
+    }
+
+    protected override void OnActivate()
+    {
+        _curLanguage = LanguageDef.GetLanguage();
+        MusicChange(IsStoredOn(PrefKeySound));
+        SoundChange(IsStoredOn(PrefKeySoundEffect));
+        GoodsCollectChange(IsStoredOn(PrefKeyGoodsCollect));
+        ReadCommunityList();
+    }
+
+    private void ReadCommunityList() =>
+        _communityList = [
+            .. GameTables
+                .All<CommunityConf_Community_Record>()
+                .Where(row => _curLanguage == LanguageType.SimplifiedChinese ? row.Id > CommunityDivide : row.Id < CommunityDivide)
+                .Select(row => new CommunityContext(row.Icon, row.Comment, row.Link)),
+        ];
+
+    private static bool IsStoredOn(string key) => PlayerPrefsUtils.GetInt(key, 1) == 1;
+
+    private static void Store(string key, int value)
+    {
+        PlayerPrefsUtils.SetInt(key, value);
+        PlayerPrefsUtils.Save();
+    }
 }

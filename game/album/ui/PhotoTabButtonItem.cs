@@ -39,12 +39,7 @@ public sealed class PhotoTabButtonItem : LockableButton
     public void ChangeIcon(string path1, string path2) =>
         (ImageSelected.Sprite, ImageUnSelected.Sprite) = (LoadAsset<Sprite>(path1), LoadAsset<Sprite>(path2));
 
-    public void SetBadgeContext()
-    {
-        string badgeId = BadgeUtils.CombineBadgeId(BadgeIdDef.PhotoAlbumWindowTab, _type + 1);
-        GetModule<BadgeModule>().Tree.CreateNode(badgeId);
-        Badge.SetContext(badgeId);
-    }
+    public void SetBadgeContext() => Badge.SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.PhotoAlbumWindowTab, _type + 1));
 
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
     public void OnBtnClick()

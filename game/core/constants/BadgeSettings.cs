@@ -1,3 +1,5 @@
+using Hotfix.Game.Modules;
+
 namespace Hotfix.Common.Constant;
 
 public static class BadgeSettings
@@ -13,4 +15,24 @@ public static class BadgeSettings
         [BadgeIdDef.HomeTitleButton] = [BadgeIdDef.TitleListItem],
         [BadgeIdDef.HomeGotoButton] = [BadgeIdDef.GotoListItem],
     };
+
+    /// <summary>The triggers of the dots that always exist.</summary>
+    public static readonly IReadOnlyDictionary<string, Type> BadgeTriggerConfig = new Dictionary<string, Type>
+    {
+        [BadgeIdDef.MailWindow] = typeof(BadgeMailListItemTrigger),
+        [BadgeIdDef.ActionShopWindow] = typeof(BadgeActionShopTrigger),
+        [BadgeIdDef.HeroWindow] = typeof(BadgeHeroListItemTrigger),
+        [BadgeIdDef.HomeAdPowerIcon] = typeof(BadgeAdPowerTrigger),
+    };
+
+    /// <summary>The builders of the dots that come and go with the entries of a list.</summary>
+    public static readonly IReadOnlyList<Type> BadgeTreeBuilderConfig =
+    [
+        typeof(BTPhotoAlbumTabBuilder),
+        typeof(BTShopTabBuilder),
+        typeof(BTOrderListItemBuilder),
+        typeof(BTActivityWindowBuilder),
+        typeof(BTTitleTabBuilder),
+        typeof(BTGotoTabBuilder),
+    ];
 }

@@ -23,7 +23,7 @@ public enum EventIdDef
     GMSetUiState = 1014, // (int, bool)
 
     // Session, account, language and entering the game
-    MailStateChange = 1015,
+    MailStateChange = 1015, // MailStateChangeContext
     GameLanguageChange = 1016,
     EnterGame = 1017, // EnterGameContext
     EnterGameAfter = 1018, // EnterGameContext
@@ -245,7 +245,7 @@ public enum EventIdDef
     ThemeMoveCameraToGoods = 1204, // int: the goods id
     ClickThemeReward = 1205, // ThemeRewardInfo
     ChangeThemeTaskState = 1206,
-    PopUpPraiseDialog = 1207,
+    PopUpPraiseDialog = 1207, // int: the id of the comment row
 
     // Tutorial guide
     GuideUIOperate = 1208, // GuideHideMainHomePageMessage

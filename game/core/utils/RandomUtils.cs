@@ -63,4 +63,18 @@ public static class RandomUtils
         }
         return last;
     }
+
+    /// <summary>Writes the generator's numbers from this seed to Logs/Random.txt in the user's folder, to compare them with the server's.</summary>
+    public static void TestRandom(ulong seed) => WriteSample("Random.txt", seed, () => Rand());
+
+    /// <summary>The same for <see cref="RangeDropIndex"/>, to Logs/TestBWRandom.txt.</summary>
+    public static void TestRandomBetween(ulong seed, int min, int max) => WriteSample("TestBWRandom.txt", seed, () => RangeDropIndex(min, max));
+
+    private static void WriteSample(string fileName, ulong seed, Func<long> draw)
+    {
+        const int count = 999_999;
+        SetRandSeed(seed);
+        var folder = Directory.CreateDirectory(Path.Combine(GameLoop.Current.Services.UserFolder, "Logs"));
+        File.WriteAllLines(Path.Combine(folder.FullName, fileName), Enumerable.Range(0, count).Select(_ => $"{draw()}"));
+    }
 }

@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Album;
 using Hotfix.Game.UI.Common.Badge;
 using Hotfix.Game.UI.Orders;
-using Hotfix.Game.UI.Settings;
+using Hotfix.Game.UI.Setting;
 using Hotfix.Game.UI.Shop;
 using Hotfix.Game.UI.Tasks;
 using Ostrel.UI;

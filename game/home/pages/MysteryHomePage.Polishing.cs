@@ -1,7 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Mystery;
-using Hotfix.Game.UI.Settings;
+using Hotfix.Game.UI.Setting;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;

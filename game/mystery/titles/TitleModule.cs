@@ -104,7 +104,6 @@ public sealed class TitleModule : MysteryModule
         {
             _titleDic.Add(row.TitleNumber, new(row));
             _titleNumbers.Add(row.TitleNumber);
-            GetModule<BadgeModule>().Tree.CreateNode(BadgeUtils.CombineBadgeId(BadgeIdDef.TitleListItem, row.TitleNumber));
         });
 
     protected override void Save(ViceIsland record)

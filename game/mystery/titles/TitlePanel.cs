@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Settings;
+using Hotfix.Game.UI.Setting;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mystery;

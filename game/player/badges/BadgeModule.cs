@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The red dots by their ids (<see cref="BadgeIdDef"/>). Whoever shows one listens to it; whoever knows of news sets its value.</summary>
+/// <summary>The red dots by their ids (<see cref="BadgeIdDef"/>). Views listen to them; triggers and the server set their values.</summary>
 public sealed class BadgeModule : ModuleBase
 {
     private const float LoopCallInterval = .2f;
@@ -29,8 +29,8 @@ public sealed class BadgeModule : ModuleBase
     ];
 
     private readonly Dictionary<string, Action<int>?> _valueChangedEvents = [];
+    private readonly List<BadgeListener> _triggersAndBuilders = [];
 
-    /// <summary>For those who add dots, such as one for each row of a list.</summary>
     public BadgeTree Tree { get; private set; } = new();
 
     protected override void OnActivate()
@@ -39,7 +39,19 @@ public sealed class BadgeModule : ModuleBase
         LoopCall(LoopCallInterval, Tree.Update);
     }
 
-    protected override void OnDeactivate() => _valueChangedEvents.Clear();
+    protected override void OnDeactivate()
+    {
+        DestroyAllBadgeTriggers();
+        _valueChangedEvents.Clear();
+    }
+
+    [Event(EventIdDef.UserLogin)]
+    public void OnLogin(IEvent e)
+    {
+        DestroyAllBadgeTriggers();
+        CreateAllFixedBadgeTriggers();
+        CreateAllBadgeTreeBuilders();
+    }
 
     [Event(EventIdDef.EnterGameAfter)]
     public void OnEnterScene(IEvent e) => LoadRedPoint(((EnterGameContext)e.GetContext()!).Data.RedPointMap);
@@ -61,7 +73,7 @@ public sealed class BadgeModule : ModuleBase
     public int GetValue(string badgeId)
     {
         CheckId(badgeId);
-        return (Tree.GetNode(badgeId) ?? throw new KeyNotFoundException(badgeId)).GetValue();
+        return Tree.RequireNode(badgeId).GetValue();
     }
 
     /// <summary>What only the server knows of.</summary>
@@ -95,9 +107,35 @@ public sealed class BadgeModule : ModuleBase
             Tree.CreateNode(parent).AddChild(Tree.CreateNode(child));
     }
 
+    private void CreateAllFixedBadgeTriggers()
+    {
+        foreach (var (badgeId, type) in BadgeSettings.BadgeTriggerConfig)
+        {
+            var trigger = BadgeListener.Create<BadgeTrigger>(type, "badge trigger", Tree.RequireNode(badgeId), null);
+            _triggersAndBuilders.Add(trigger);
+            trigger.InitialLoad();
+        }
+    }
+
+    private void CreateAllBadgeTreeBuilders()
+    {
+        foreach (var type in BadgeSettings.BadgeTreeBuilderConfig)
+        {
+            var builder = BadgeListener.Create<BadgeTreeBuilder>(type, "badge builder", Tree);
+            _triggersAndBuilders.Add(builder);
+            builder.BuildTree();
+        }
+    }
+
+    private void DestroyAllBadgeTriggers()
+    {
+        _triggersAndBuilders.ForEach(listener => listener.Dispose());
+        _triggersAndBuilders.Clear();
+    }
+
     private static void CheckId(string badgeId)
     {
         if (!BadgeIdDef.IsValid(badgeId))
-            throw new ArgumentException($"Invalid badge Id: {badgeId ?? "null"}");
+            throw new BadgeIdInvalidException(badgeId);
     }
 }

@@ -20,6 +20,8 @@ public sealed class BadgeTree
 
     public BadgeTreeNode? GetNode(string badgeId) => _nodes.GetValueOrDefault(badgeId);
 
+    public BadgeTreeNode RequireNode(string badgeId) => GetNode(badgeId) ?? throw new BadgeTreeNodeNotFoundException(badgeId);
+
     public void DestroyNode(string badgeId)
     {
         if (!_nodes.Remove(badgeId, out var node))

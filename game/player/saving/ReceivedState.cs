@@ -25,7 +25,6 @@ public sealed class ReceivedState
             Gold = Game.Gold,
             SceneBubbles = { Login.SceneBubbles },
             UnlockFuncs = { Game.UnlockFuncs },
-            Praise = Game.Praise,
             AdWatchTimes = Game.AdWatchTimes,
             NoAdsExpireTime = Game.NoAdsExpireTime,
             AdData = Game.AdData,

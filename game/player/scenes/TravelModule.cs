@@ -27,12 +27,6 @@ public sealed class TravelModule : ModuleBase
         GameTables.Reader.GetRecord<Uideblocking_Uideblocking_Record>("Id", UnLockParadiseBayId) is { } row
         && HasLevel(row.Scene, row.Condition);
 
-    protected override void OnActivate()
-    {
-        foreach (int sceneId in (int[])[SceneDef.MainSceneId, SceneDef.MysterySceneId])
-            GetModule<BadgeModule>().Tree.CreateNode(BadgeUtils.CombineBadgeId(BadgeIdDef.GotoListItem, sceneId));
-    }
-
     private static bool HasLevel(int sceneId, int level) =>
         GetModule<SceneModule>().GetScene(sceneId) is { } scene && scene.GetIntProperty(ScenePropertyType.Level) >= level;
 }

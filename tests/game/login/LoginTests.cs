@@ -115,8 +115,8 @@ public sealed class LoginTests
     }
 
     [Theory]
-    [InlineData("local", "guest", "PlayBtn,AndroidLoginPannel")]
-    [InlineData("local", "facebook", "PlayBtn,AndroidLoginPannel", "no service knows this account any more")]
+    [InlineData("local", "guest", "PlayBtn", "no service stands behind the other ways")]
+    [InlineData("local", "facebook", "PlayBtn", "no service knows this account any more")]
     [InlineData("quick", "guest", "Privacy,QuickLoginPanel")]
     [InlineData("taptap", "guest", "Privacy,GamePlatformLoginPanel")]
     [InlineData("yyb", "guest", "Privacy,PlayBtn", "this shop has no button of its own")]
@@ -202,7 +202,7 @@ public sealed class LoginTests
         using var game = new WholeGame(Title.Of());
         int closed = 0;
         GameApp.Instance().GetEventDispatcher().AddEventListener((IEvent _) => closed++, (int)EventIdDef.UIRecyclePanel);
-        game.Tap("AndroidLoginPannel/OtherLogin");
+        game.Given.View<Hotfix.Game.UI.Login.LoginWays>();
         game.Until(() => game.IsShown("OterLoginPop/Close"), 10, "The panel opens.");
         game.Seconds(1);
         game.Tap("OterLoginPop/Content/Apple");

@@ -76,7 +76,7 @@ public sealed class BadgeTests : IDisposable
         );
         Assert.Equal(["Warning Game: Unhandled RedPointType: 7"], log.Lines);
         Assert.Equal((1, 0), (Badges.GetValue(BadgeIdDef.HomeMailButton), Badges.GetValue(BadgeIdDef.HomeShopButton)));
-        Assert.Throws<ArgumentException>(() => Badges.GetValue(BadgeIdDef.Root));
-        Assert.Throws<KeyNotFoundException>(() => Badges.GetValue("OrderListItem_5"));
+        Assert.Throws<BadgeIdInvalidException>(() => Badges.GetValue(BadgeIdDef.Root));
+        Assert.Throws<BadgeTreeNodeNotFoundException>(() => Badges.GetValue("OrderListItem_5"));
     }
 }

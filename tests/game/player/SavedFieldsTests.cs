@@ -25,8 +25,6 @@ public sealed class SavedFieldsTests
         "gameTaskData",
         "scene.bubbles",
         "scene.bubbleIndex",
-        // Rating.
-        "praise",
     ];
 
     /// <summary>Every field begins with nonsense; the module that owns it puts its own state in its place.</summary>

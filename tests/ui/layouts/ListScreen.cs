@@ -50,11 +50,11 @@ public sealed class ListScreen : IDisposable
         {
             var window = Scroll.Viewport!.Rect;
             var seen = new List<string>();
-            for (int i = 0; i < Group.Transform.ChildCount; i++)
+            for (int i = 0; i < Scroll.Content!.ChildCount; i++)
             {
-                if (Group.Transform.GetChild(i) is not RectTransform { Object.Active: true } item)
+                if (Scroll.Content!.GetChild(i) is not RectTransform { Object.Active: true } item)
                     continue;
-                var place = Group.Transform.LocalPosition + item.LocalPosition;
+                var place = Scroll.Content!.LocalPosition + item.LocalPosition;
                 var rect = item.Rect with { X = item.Rect.X + place.X, Y = item.Rect.Y + place.Y };
                 if (rect.Overlaps(window))
                     seen.Add(FormattableString.Invariant($"{item.Name} {rect.Left - window.Left:0.#} {window.Top - rect.Top:0.#}"));

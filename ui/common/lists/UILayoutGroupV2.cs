@@ -4,28 +4,35 @@ using Ostrel.UI.Layout.Optimized;
 namespace Hotfix.Game.UI.Common.UILayoutGroup;
 
 /// <summary>
-/// A list whose items may take their time: what fills an item says whether it is to be seen at all, and until then a placeholder stands in
-/// its place, and the list goes no further. Without a placeholder only items that are ready at once appear.
+/// A list whose items may take their time. Until an item is filled a placeholder stands in its slot, and the list goes no further. An item
+/// that is refused, or fails, is asked for again. Without a placeholder only items that are ready at once appear.
 /// </summary>
 public class UILayoutGroupV2<T> : UIItem
     where T : UIItem
 {
+    private const int NotLoading = -1;
+
     [Component("/")]
     public UIOptimizedHorizontalOrVerticalLayoutGroup LayoutGroup = null!;
     private readonly Queue<SceneObject> _idleItems = new();
     private readonly Dictionary<int, T> _items = [];
+
+    /// <summary>The indexes whose items are still being filled.</summary>
+    private readonly HashSet<int> _lateIndexes = [];
     private Func<T, int, Task<bool>>? _itemEnableAction;
     private Action<T, int>? _itemDisableAction;
-    private Prefab? _itemPrototype,
-        _loadingItemPrototype;
+    private Func<Transform, SceneObject>? _copyItem,
+        _copyLoadingItem;
     private SceneObject? _loadingItem;
-    private int _loadingItemIndex;
+    private int _loadingItemIndex = NotLoading;
 
     public int ItemCount
     {
         get => LayoutGroup.ItemCount;
         set => LayoutGroup.ItemCount = value;
     }
+
+    private bool IsGone => Object == null || GetViewState() == ViewState.Closed;
 
     public void ForceRebuildItems() => LayoutGroup.ForceRebuildItems();
 
@@ -36,40 +43,50 @@ public class UILayoutGroupV2<T> : UIItem
 
     public void SetItemDisabledAction(Action<T, int> action) => _itemDisableAction = action;
 
-    public void SetItemPrototype(Prefab template) => _itemPrototype = template;
+    public void SetItemPrototype(SceneObject? template) =>
+        _copyItem = template != null ? template.Copy : throw new ArgumentException("Prefab cannot be null.");
 
-    public void SetItemPrototype(string path) => _itemPrototype = LoadTemplate(path);
+    public void SetItemPrototype(string path) => _copyItem = LoadTemplate(path, "Prefab path cannot be null or empty.").Create;
 
-    public void SetLoadingItemPrototype(Prefab template) => _loadingItemPrototype = template;
+    public void SetLoadingItemPrototype(SceneObject? template) =>
+        _copyLoadingItem = template != null ? template.Copy : throw new ArgumentException("Loading item prefab cannot be null");
 
-    public void SetLoadingItemPrototype(string path) => _loadingItemPrototype = LoadTemplate(path);
+    public void SetLoadingItemPrototype(string path) =>
+        _copyLoadingItem = LoadTemplate(path, "Loading item path cannot be null or empty.").Create;
 
     protected override Task<bool> OnOpen(object? context)
     {
-        LayoutGroup.OnItemRequest = OnItemRequest;
-        LayoutGroup.OnItemRelease = OnItemRelease;
+        LayoutGroup.OnItemRequest += OnItemRequest;
+        LayoutGroup.OnItemRelease += OnItemRelease;
         return base.OnOpen(context);
     }
 
     protected override bool OnClose()
     {
-        LayoutGroup.ClearItems();
-        (LayoutGroup.OnItemRequest, LayoutGroup.OnItemRelease) = (null, null);
+        if (LayoutGroup != null)
+        {
+            LayoutGroup.ClearItems();
+            LayoutGroup.OnItemRequest -= OnItemRequest;
+            LayoutGroup.OnItemRelease -= OnItemRelease;
+        }
         return base.OnClose();
     }
 
-    private Prefab LoadTemplate(string path) =>
-        LoadAsset<Prefab>(path) ?? throw new InvalidOperationException("Loading asset failed: " + path);
+    private Prefab LoadTemplate(string path, string emptyPathError) =>
+        string.IsNullOrEmpty(path)
+            ? throw new ArgumentException(emptyPathError)
+            : LoadAsset<Prefab>(path) ?? throw new InvalidOperationException("Loading asset failed: " + path);
 
     private RectTransform? OnItemRequest(int index)
     {
-        if (_loadingItem != null && index >= _loadingItemIndex)
+        if (_loadingItemIndex != NotLoading && index >= _loadingItemIndex || _lateIndexes.Contains(index))
             return null;
         var making = MakeItem(index);
         if (making.IsCompleted)
             return making.GetAwaiter().GetResult();
-        making.Forget();
-        return ShowLoading(index);
+        var placeholder = ShowLoading(index);
+        PlaceLateItem(making, index).Forget();
+        return placeholder;
     }
 
     private void OnItemRelease(int index, RectTransform item)
@@ -86,7 +103,6 @@ public class UILayoutGroupV2<T> : UIItem
 
     private async Task<RectTransform?> MakeItem(int index)
     {
-        long frame = GameLoop.Current.Clock.Frame;
         var item = _idleItems.TryDequeue(out var idle) ? idle : NewItem();
         (item.Active, item.Name) = (false, $"Item_{index}");
         T? view = null;
@@ -94,12 +110,10 @@ public class UILayoutGroupV2<T> : UIItem
         try
         {
             view = await ActivateSubViewByGameObject<T>(item);
-            isWanted = view is not null && await _itemEnableAction!(view, index) && GetViewState() != ViewState.Closed;
+            isWanted = view is not null && await _itemEnableAction!(view, index) && !IsGone;
         }
         finally
         {
-            if (GameLoop.Current.Clock.Frame > frame)
-                HideLoading();
             if (!isWanted)
             {
                 view?.Recycle();
@@ -108,34 +122,66 @@ public class UILayoutGroupV2<T> : UIItem
         }
         if (!isWanted)
             return null;
-        item.Active = true;
         _items.Add(index, view!);
-        if (GameLoop.Current.Clock.Frame > frame)
-            LayoutGroup.ReplaceItem(index, item.Rect!);
         return item.Rect;
     }
 
-    private SceneObject NewItem() =>
-        (_itemPrototype ?? throw new InvalidOperationException("Item prototype cannot be null")).Create(LayoutGroup.Transform);
+    private async Task PlaceLateItem(Task<RectTransform?> making, int index)
+    {
+        _lateIndexes.Add(index);
+        RectTransform? item = null;
+        try
+        {
+            item = await making;
+        }
+        finally
+        {
+            _lateIndexes.Remove(index);
+            if (!IsGone)
+                FillSlot(index, item);
+        }
+    }
+
+    private void FillSlot(int index, RectTransform? item)
+    {
+        if (index == _loadingItemIndex)
+        {
+            _loadingItemIndex = NotLoading;
+            if (item == null && _loadingItem!.Active)
+                LayoutGroup.ReleaseItem(index);
+            _loadingItem!.Active = false;
+        }
+        if (item != null && index < ItemCount)
+            LayoutGroup.ReplaceItem(index, item);
+        else if (item != null)
+            OnItemRelease(index, item);
+        RestartIfEmpty().Forget();
+    }
+
+    /// <summary>The group only asks for the neighbours of live items.</summary>
+    private async Task RestartIfEmpty()
+    {
+        await Wait.Frames(1);
+        if (!IsGone && LayoutGroup.GetItemIndexesInViewport().Count == 0)
+            LayoutGroup.RequestItem(UIOptimizedHorizontalOrVerticalLayoutGroup.ItemPosition.Tail);
+    }
+
+    private SceneObject NewItem() => (_copyItem ?? throw new InvalidOperationException("Item prototype cannot be null"))(Transform);
 
     private void Park(SceneObject item)
     {
+        if (item == null)
+            return;
         item.Active = false;
         _idleItems.Enqueue(item);
     }
 
     private RectTransform? ShowLoading(int index)
     {
-        if (_loadingItemPrototype == null || _loadingItem != null)
+        if (_copyLoadingItem == null || _loadingItemIndex != NotLoading)
             return null;
-        (_loadingItem, _loadingItemIndex) = (_loadingItemPrototype.Create(LayoutGroup.Transform), index);
+        _loadingItem ??= _copyLoadingItem(Transform);
+        (_loadingItem.Name, _loadingItemIndex) = ("Loading", index);
         return _loadingItem.Rect;
-    }
-
-    private void HideLoading()
-    {
-        if (_loadingItem != null)
-            _loadingItem.Destroy();
-        _loadingItem = null;
     }
 }

@@ -1,123 +1,264 @@
-using System.Numerics;
 using GameEngine;
+using Ostrel.Core.Loggers;
 
 namespace Ostrel.UI.Layout.Optimized;
 
 /// <summary>
-/// A list whose owner makes the objects: it is asked for each item that comes into the window, and gets it back when it leaves. It may answer
-/// with nothing, or give something else first and the item later with <see cref="ReplaceItem"/>.
+/// A row or column whose owner makes the items, each in a size of its own. Only the items near the viewport exist: the live window. It grows
+/// and shrinks by one item at each end in a frame, so the owner is asked in order, and the list is only as long as what it has given so far.
+/// Two spacers keep the room of the items that were given back.
 /// </summary>
-public abstract class UIOptimizedHorizontalOrVerticalLayoutGroup(int along) : WindowedLayoutGroup(along)
+/// <param name="along">The axis along which it grows: 0 to the right, 1 downwards.</param>
+public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int along) : LineGroup(along), IUpdated
 {
-    [Field]
-    private float _gap;
-    private readonly Dictionary<int, RectTransform> _items = [];
-    private Vector2 _cell = new(100);
-    private int _front,
-        _tail;
-
-    public float Gap
+    public enum ItemPosition
     {
-        get => _gap;
-        set => Set(ref _gap, value);
+        Front,
+        Tail,
     }
 
-    /// <summary>Follow it with <see cref="ForceRebuildItems"/>.</summary>
-    public override int ItemCount { get; set; }
+    private readonly int _axis = along;
 
-    /// <summary>Nothing means "ask again in the next frame".</summary>
+    /// <summary>One slot for each index; those outside the live window are normally empty.</summary>
+    private readonly List<RectTransform?> _items = [];
+    private readonly Dictionary<int, int> _itemRefCount = [];
+
+    [Field("estimate")]
+    private int _estimateItemCount;
+
+    /// <summary>The first live index, or -1, and the one after the last.</summary>
+    private int _front = -1,
+        _tail;
+
+    public bool IsVertical => _axis == 1;
+
+    /// <summary>Follow a change with <see cref="ForceRebuildItems"/>.</summary>
+    public int ItemCount { get; set; }
+
+    /// <summary>How many items a rebuild asks for at once. With 0 the list stays empty: an empty window never grows by itself.</summary>
+    public int EstimateItemCount
+    {
+        get => _estimateItemCount;
+        set => _estimateItemCount = value;
+    }
+
+    /// <summary>Null means "ask again in the next frame".</summary>
     public Func<int, RectTransform?>? OnItemRequest { get; set; }
     public Action<int, RectTransform>? OnItemRelease { get; set; }
 
-    protected override Vector2 Cell => _cell;
-    protected override Vector2 Space => new(_gap);
+    /// <summary>Where the live window begins, or where it will begin while it is empty.</summary>
+    private int FirstIndex => IsInWindow(_front) ? _front : _tail;
 
-    /// <summary>Gives all objects back and asks for those that are seen.</summary>
+    /// <summary>Gives all items back and asks again from the first one that was live, so the scroll position holds if that item still exists.</summary>
     public void ForceRebuildItems()
     {
-        ReleaseItems(0, 0);
-        LayOut();
-        if (IsLive)
-            Update();
+        if (ItemCount < _items.Count && ItemCount <= FirstIndex)
+            ReleaseItemsAll();
+        else
+            ReleaseItemsFromFrontToEnd();
+        while (_items.Count < ItemCount)
+            _items.Add(null);
+        for (int i = 0; i < Math.Min(_estimateItemCount, ItemCount); i++)
+            RequestItem(_tail);
     }
 
     public void ClearItems()
     {
+        ReleaseItemsAll();
         ItemCount = 0;
-        ReleaseItems(0, 0);
-        ScrollToStart();
-        MarkDirty();
     }
 
-    /// <summary>Takes this object instead of what the owner gave first. For an item that is not shown any more, it goes back to the owner.</summary>
+    /// <summary>Also scrolls back to the start.</summary>
+    public void ReleaseItemsAll()
+    {
+        for (int i = 0; i < _items.Count; i++)
+            ReleaseItem(i);
+        _items.Clear();
+        _itemRefCount.Clear();
+        (_front, _tail) = (-1, 0);
+        ResetSpacer(_frontSpacer);
+        ResetSpacer(_tailSpacer);
+        Rect.AnchoredPosition = default;
+    }
+
+    /// <summary>One more item beyond that end of the live window.</summary>
+    public RectTransform? RequestItem(ItemPosition itemPosition) =>
+        itemPosition switch
+        {
+            ItemPosition.Front => RequestItem(_front - 1),
+            ItemPosition.Tail => RequestItem(_tail),
+            _ => throw new ArgumentOutOfRangeException(nameof(itemPosition)),
+        };
+
+    public RectTransform? RequestItem(int index)
+    {
+        if (index >= ItemCount || !IsValidIndex(index))
+            return null;
+        if (OnItemRequest == null)
+        {
+            Logger.Error("Item creator have not specified.");
+            return null;
+        }
+        if (OnItemRequest(index) is not { } item)
+            return null;
+        _items[index] = item;
+        Adopt(item);
+        if (_front == index + 1)
+            _front = index;
+        if (_tail == index)
+            (_front, _tail) = (_front == -1 ? index : _front, index + 1);
+        SortItemsOrder();
+        RebuildLayoutImmediately(); // an item that fits its content has its size only now
+        AdjustSpacer(index, -1);
+        RebuildLayoutImmediately();
+        return item;
+    }
+
+    public void ReleaseItem(int index)
+    {
+        if (!IsValidIndex(index) || _items[index] is not { } item)
+            return;
+        AdjustSpacer(index, +1);
+        if (_front == index)
+            _front = index + 1;
+        if (_tail == index + 1)
+            _tail = index;
+        ClampWindow();
+        OnItemRelease?.Invoke(index, item);
+        if (item != null)
+            item.Object.Active = false;
+        _items[index] = null;
+        RebuildLayoutImmediately();
+    }
+
+    /// <summary>Asks the owner for an item that is not live. Retain it, or it is given back in the next frame.</summary>
+    public RectTransform? GetItemAtIndex(int index) => CheckIndex(index) ? _items[index] ?? RequestItem(index) : null;
+
+    public void InsertItemAtFront(RectTransform item) => InsertItem(0, item);
+
+    public void InsertItemAtTail(RectTransform item) => InsertItem(ItemCount, item);
+
+    public void InsertItem(int index, RectTransform item)
+    {
+        if (index < 0 || index > _items.Count)
+            throw new IndexOutOfRangeException($"Index out of range: {index}, expected: [0, {_items.Count}]");
+        _items.Insert(index, item);
+        Adopt(item);
+        ItemCount++;
+        PostProcessAfterItemInsert(index);
+        RebuildLayoutImmediately();
+    }
+
+    public RectTransform? RemoveItemAtFront() => RemoveItem(0);
+
+    public RectTransform? RemoveItemAtTail() => RemoveItem(ItemCount - 1);
+
+    /// <summary>The item, if it was live, is the caller's from now on: it is neither given back nor hidden.</summary>
+    public RectTransform? RemoveItem(int index)
+    {
+        if (!CheckIndex(index))
+            return null;
+        var item = _items[index];
+        _items.RemoveAt(index);
+        ItemCount--;
+        PostProcessAfterItemRemoved(index);
+        return item;
+    }
+
+    /// <summary>The former item stays as it is. For an index that is not live, the new item goes straight back to the owner.</summary>
     public void ReplaceItem(int index, RectTransform item)
     {
-        if (_items.Remove(index))
-            Add(index, item);
-        else
-            OnItemRelease?.Invoke(index, item);
-    }
-
-    public override void Update()
-    {
-        var (first, end) = FindSeen(FindWindow());
-        ReleaseItems(first, end);
-        for (int i = first; i < end; i++)
-        {
-            if (!_items.ContainsKey(i) && !RequestItem(i))
-                return;
-            end = FindSeen(FindWindow()).End; // the first object tells how large the others are
-        }
-    }
-
-    protected override void Place(int axis)
-    {
-        if (axis == 0)
+        if (!CheckIndex(index))
             return;
-        foreach (var (index, item) in _items)
-            PlaceItem(item, index);
-    }
-
-    /// <summary>All but those in this range.</summary>
-    private void ReleaseItems(int first, int end)
-    {
-        for (int i = _front; i < _tail; i++)
-            if ((i < first || i >= end) && _items.Remove(i, out var item))
-            {
-                OnItemRelease?.Invoke(i, item);
-                item.Object.Active = false;
-            }
-        (_front, _tail) = (first, end);
-    }
-
-    private bool RequestItem(int index)
-    {
-        if (OnItemRequest?.Invoke(index) is not { } item)
-            return false;
-        _tail = Math.Max(_tail, index + 1);
-        Add(index, item);
-        return true;
-    }
-
-    private void Add(int index, RectTransform item)
-    {
-        if (_items.Count == 0 && _cell != item.Size)
+        if (!IsInWindow(index))
         {
-            _cell = item.Size;
-            LayOut();
+            Logger.Warning("Replace item in hidden area is pointless: {0}", index);
+            OnItemRelease?.Invoke(index, item);
+            return;
         }
-        _items.Add(index, item);
+        _items[index] = item;
+        Adopt(item);
+        SortItemsOrder();
+        RebuildLayoutImmediately();
+    }
+
+    public void PostProcessAfterItemInsert(int index)
+    {
+        if (_front == -1 && _tail == 0)
+            (_front, _tail) = (index, index + 1);
+        else
+            ShiftWindow(index, +1);
+        SortItemsOrder();
+    }
+
+    public void PostProcessAfterItemRemoved(int index)
+    {
+        ShiftWindow(index, -1);
+        SortItemsOrder();
+    }
+
+    /// <summary>A retained item stays live when it leaves the viewport.</summary>
+    public void RetainItemRef(int index) => _itemRefCount[index] = GetItemRef(index) + 1;
+
+    public void ReleaseItemRef(int index)
+    {
+        if (_itemRefCount.TryGetValue(index, out int count))
+            _itemRefCount[index] = count - 1;
+    }
+
+    public int GetItemRef(int index) => _itemRefCount.GetValueOrDefault(index);
+
+    /// <summary>Gives back the items outside the live window that nobody retains.</summary>
+    public void ReleaseFreeItems()
+    {
+        for (int i = 0; i < _items.Count; i++)
+            if (_items[i] is not null && !IsInWindow(i) && GetItemRef(i) < 1)
+                ReleaseItem(i);
+    }
+
+    public void RebuildLayoutImmediately() => GameLoop.Current.Layout.LayOut(Rect);
+
+    private void ReleaseItemsFromFrontToEnd()
+    {
+        int first = FirstIndex;
+        for (int i = _items.Count - 1; i >= first; i--)
+        {
+            ReleaseItem(i);
+            _items.RemoveAt(i);
+            _itemRefCount.Remove(i);
+        }
+        (_front, _tail) = (-1, first);
+        ResetSpacer(_tailSpacer);
+    }
+
+    /// <summary>Keeps the window on the same items after a slot has come or gone.</summary>
+    private void ShiftWindow(int index, int step)
+    {
+        if (index < _tail)
+            _tail += step;
+        if (index < _front)
+            _front += step;
+        ClampWindow();
+    }
+
+    private void ClampWindow() => (_front, _tail) = (Math.Clamp(_front, -1, _items.Count - 1), Math.Clamp(_tail, 0, _items.Count));
+
+    private void Adopt(RectTransform item)
+    {
         if (item.Parent != Transform)
             item.SetParent(Transform, keepWorld: false);
-        PlaceItem(item, index);
         item.Object.Active = true;
     }
 
-    /// <summary>A list that got shorter scrolls back.</summary>
-    private void LayOut()
+    private bool IsInWindow(int index) => _front >= 0 && index >= _front && index < _tail;
+
+    private bool IsValidIndex(int index) => index >= 0 && index < _items.Count;
+
+    private bool CheckIndex(int index)
     {
-        MarkDirty();
-        GameLoop.Current.Layout.LayOutAll();
+        if (!IsValidIndex(index))
+            Logger.Error("Invalid index: {0}, must between: [0, {1}).", index, _items.Count);
+        return IsValidIndex(index);
     }
 }
 

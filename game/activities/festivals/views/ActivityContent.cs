@@ -129,12 +129,7 @@ public sealed class ActivityContent : UIItem
         InitProgressInfo();
     }
 
-    private void SetBadgeContexts()
-    {
-        string badgeId = BadgeUtils.CombineBadgeId(BadgeIdDef.ActivityWindow, ActId);
-        GetModule<BadgeModule>().Tree.CreateNode(badgeId);
-        Badge.SetContext(badgeId);
-    }
+    private void SetBadgeContexts() => Badge.SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.ActivityWindow, ActId));
 
     private void InitProgressInfo()
     {

@@ -1,6 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Settings;
+using Hotfix.Game.UI.Setting;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;

@@ -2,7 +2,7 @@ using GameEngine;
 using Ostrel.Core.Extensions;
 using Ostrel.UI;
 
-namespace Hotfix.Game.UI.Settings;
+namespace Hotfix.Game.UI.Setting;
 
 /// <summary>A short tip that closes by itself. Open it with its text, named as <c>context:</c>.</summary>
 [Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/TipDialog.prefab")]
@@ -19,6 +19,9 @@ public sealed class TipDialog : UIPanel
 
     [GameObject("EFF_TouXianJiHuo")]
     public SceneObject EffTitleActivateObj = null!;
+
+    public static Task Show(string textId, CancellationToken token) =>
+        CreateTopView<TipDialog>(token, context: LocalizationUtils.GetLocalizedText(textId));
 
     public void PlayTitleWearAni() => EffTitleActivateObj.Active = true;
 

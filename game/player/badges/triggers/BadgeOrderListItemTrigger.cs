@@ -1,0 +1,11 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>This order can be cooked now.</summary>
+public sealed class BadgeOrderListItemTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
+{
+    private int OrderId => GetContext<int>();
+
+    protected override EventIdDef[] GetInterestEvents() => [EventIdDef.AfterEnterScene, EventIdDef.OrderStateChanged, EventIdDef.PlaceOrderSuccess, EventIdDef.OrderMaterialRefresh];
+
+    protected override int GetValue() => GetModule<OrderModule>() is var orders && orders.GetOrderById(OrderId) is { Recipe: not 0 } && orders.IsCanCooking(OrderId) ? 1 : 0;
+}

@@ -1,4 +1,0 @@
-namespace Hotfix.Game.UI.Settings;
-
-/// <summary>Not built yet: without a template its button stays hidden.</summary>
-public sealed class GMWindow : UIPanel;

@@ -1,0 +1,42 @@
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
+
+namespace Hotfix.Game.UI.Setting;
+
+/// <summary>A window over which the bubbles of <see cref="ServerGift"/> float. They go to the board when it closes; a tap on one closes it.</summary>
+public abstract class ServerGiftPanel : ChoicePanel
+{
+    private readonly BubbleModule _bubbleModule = GetModule<BubbleModule>();
+    private readonly List<ulong> _bubbleIdList = [];
+
+    public void OnAddBubble(ulong bubbleId)
+    {
+        if (bubbleId != 0)
+            _bubbleIdList.Add(bubbleId);
+    }
+
+    [Event(EventIdDef.OnUiBubbleClick)]
+    public Task OnUiBubbleClick(IEvent e) =>
+        e.TryGetContext<ulong>(out var id) && _bubbleIdList.Contains(id) ? CloseSelf() : Task.CompletedTask;
+
+    public Task CloseSelf()
+    {
+        MoveBubblesToScene();
+        return ClosePanel();
+    }
+
+    protected override int GetBindingDepth() => 2;
+
+    /// <summary>A reply may bring another bubble during the close animation.</summary>
+    protected override bool OnClose()
+    {
+        MoveBubblesToScene();
+        return base.OnClose();
+    }
+
+    private void MoveBubblesToScene()
+    {
+        _bubbleIdList.ForEach(_bubbleModule.MoveBubbleToScene);
+        _bubbleIdList.Clear();
+    }
+}

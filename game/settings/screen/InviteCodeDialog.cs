@@ -1,0 +1,46 @@
+using Hotfix.Game.Modules;
+using Ostrel.UI;
+
+namespace Hotfix.Game.UI.Setting;
+
+/// <summary>Trades a secret word for a gift. Open it with a <see cref="SettingDataContext"/>.</summary>
+[Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/InviteCodeDialog.prefab")]
+public sealed class InviteCodeDialog : SettingSubDialog
+{
+    [Component("SafeArea/PanelBG/InputField")]
+    public UIInputField InputField = null!;
+
+    private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
+    private SettingDataContext _places = null!;
+    private Action<ulong>? _handler;
+    private bool _isClickExchange;
+
+    /// <param name="handler">Gets the id of the gift's bubble, which it has to move to the board later.</param>
+    public void SetHandler(Action<ulong> handler) => _handler = handler;
+
+    [ComponentEvent("SafeArea/PanelBG/ExchangeButton", ViewEventType.ButtonClick)]
+    public async Task OnBtnExchangeClick()
+    {
+        if (_isClickExchange || IsClosing || InputField.Text.Length == 0)
+            return;
+        _isClickExchange = true;
+        var drop = await _playerModule.ExchangeInviteCode(InputField.Text);
+        _isClickExchange = false;
+        if (drop == null)
+            return;
+        if (Object == null)
+        {
+            ServerGift.GrantWithoutWindow(drop);
+            return;
+        }
+        ulong bubbleId = ServerGift.GrantInWindow(drop, _places.BubblePos, _places.EffectPos);
+        _handler?.Invoke(bubbleId);
+        await CloseSelf();
+    }
+
+    protected override Task<bool> OnOpen(object? context)
+    {
+        _places = (SettingDataContext)context!;
+        return base.OnOpen(context);
+    }
+}
