@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Badge;
 using Ostrel.UI;
 

@@ -180,11 +180,7 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         RegisterSceneLevelTriggers();
     }
 
-    private OrderDetails AddSlot(int id)
-    {
-        GetModule<BadgeModule>().Tree.CreateNode(BadgeUtils.CombineBadgeId(BadgeIdDef.OrderListItem, id));
-        return _orders[id] = new(id);
-    }
+    private OrderDetails AddSlot(int id) => _orders[id] = new(id);
 
     private void StartTimer()
     {

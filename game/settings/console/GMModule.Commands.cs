@@ -1,5 +1,7 @@
 using System.Globalization;
 using Clientproto;
+using GameEngine;
+using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Modules;
 
@@ -109,7 +111,7 @@ public sealed partial class GMModule
 
     private bool AddGoods(int goodsId, int count)
     {
-        if (GoodsUtils.GetGoodsConfig(goodsId) is not { } goods)
+        if (!GameTables.Reader.TryGetRecord<GoodsConf_Goods_Record>("Id", goodsId, out var goods))
             return Refuse(ParameterContentError);
         for (int i = 0; i < count; i++)
         {

@@ -107,6 +107,7 @@ public sealed class ThemeTests
         using var game = new WholeGame(Murmur.Reachable);
         game.TravelTo(2);
         string plain = HeadIcon(game);
+        Assert.False(game.IsShown("Head/Badge"));
         game.Tap("Head/Icon");
         game.Tap("UnActivateObj");
         game.Until(() => game.IsShown("TipDialog"));
@@ -116,6 +117,7 @@ public sealed class ThemeTests
             game.Module<AreaModule>().ActiveArea(areaId);
         game.CloseWindows();
         var (diamonds, power) = (game.Player.Diamond, game.Island.CurrentPower);
+        game.Until(() => game.IsShown("Head/Badge"));
         game.Tap("Head/Icon");
         for (int tab = 0; tab < 3; tab++)
         {
@@ -127,6 +129,7 @@ public sealed class ThemeTests
         Assert.True(game.IsShown("UnActivateObj") && game.IsShown("Add2") && game.IsShown("TitlePageItem_2/Worn"));
         game.Tap("TitlePanel/ButtonClose");
         game.Until(() => !game.IsOpen<TitlePanel>());
+        Assert.False(game.IsShown("Head/Badge"));
         Assert.Equal((diamonds + 45, power + 30), (game.Player.Diamond, game.Island.CurrentPower));
         var bubble = game.Module<BubbleModule>().GetAllBubbleData().Single();
         Assert.Equal((BubbleType.SceneBubble, 3), (bubble.Type, bubble.GoodsDrop.GetDropCount()));

@@ -105,33 +105,69 @@ public sealed class ListTests : IDisposable
         Assert.Equal("+2 +3 +4", Calls);
     }
 
-    /// <summary>Items 1 and later take two frames; item 1 is refused.</summary>
-    [Fact]
-    public void Slow_items_wait_behind_a_placeholder()
+    /// <summary>Item 0 is ready at once; every other one waits for the answer that the test gives it.</summary>
+    private UILayoutGroupV2<Item> MakeSlowList(Dictionary<int, TaskCompletionSource<bool>> answers, int firstSlow = 1)
     {
-        var list = Make<UILayoutGroupV2<Item>>("<UIOptimizedVerticalLayoutGroup/>");
-        list.SetItemPrototype("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/ItemIcon.prefab");
-        list.SetLoadingItemPrototype("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/ItemIcon.prefab");
+        var list = Make<UILayoutGroupV2<Item>>("""<UIOptimizedVerticalLayoutGroup estimate="3"/>""");
+        list.SetItemPrototype(list.Object.Find("Item"));
+        list.SetLoadingItemPrototype(list.Object.Find("Item"));
         list.SetItemEnabledAction(
-            async (item, index) =>
+            (item, index) =>
             {
                 _calls.Add($"+{index}");
-                if (index > 0)
-                    await Wait.Frames(2);
-                return index != 1;
+                return index < firstSlow ? Task.FromResult(true) : (answers[index] = new()).Task;
             }
         );
         list.SetItemDisabledAction((item, index) => _calls.Add($"-{index}"));
-        list.ItemCount = 4;
+        list.ItemCount = 40;
         list.ForceRebuildItems();
-        Assert.Equal("+0 +1", Calls);
-        _screen.Loop.Step();
-        Assert.Equal("", Calls);
+        return list;
+    }
+
+    private static string Rows(ObjectView list) =>
+        string.Join(
+            ' ',
+            Enumerable
+                .Range(0, list.Transform.ChildCount)
+                .Select(i => list.Transform.GetChild(i).Object)
+                .Where(row => row.Active && !row.Name.StartsWith('_'))
+                .Select(row => row.Name)
+        );
+
+    [Fact]
+    public void Slow_items_wait_behind_a_placeholder()
+    {
+        Dictionary<int, TaskCompletionSource<bool>> answers = [];
+        var list = MakeSlowList(answers);
+        Assert.Equal(("+0 +1", "Item_0 Loading"), (Calls, Rows(list)));
+        answers[1].SetResult(true); // in the frame of the request
+        Assert.Equal("Item_0 Item_1", Rows(list));
         _screen.Loop.Step(9);
-        Assert.Equal("+2", Calls);
-        var seen = Enumerable.Range(0, list.Transform.ChildCount).Select(i => list.Transform.GetChild(i).Object).Where(item => item.Active);
-        Assert.Equal(["Item_0", "Item_2"], seen.Select(item => item.Name));
+        Assert.Equal(("+2", "Item_0 Item_1 Loading"), (Calls, Rows(list)));
+        Assert.Equal(300, ((RectTransform)list.Transform).Size.Y);
+
         list.Recycle();
-        Assert.Equal("-0 -2", Calls);
+        answers[2].SetResult(true);
+        Assert.Equal("-0 -1", Calls);
+    }
+
+    [Theory]
+    [InlineData(0, "Item_0 Loading")]
+    [InlineData(1, "Item_0 Item_1 Loading")]
+    public void A_refused_item_is_asked_for_again(int refused, string rows)
+    {
+        Dictionary<int, TaskCompletionSource<bool>> answers = [];
+        var list = MakeSlowList(answers, firstSlow: refused);
+        _screen.Loop.Step();
+        _calls.Clear();
+        answers[refused].SetResult(false);
+        Assert.DoesNotContain("Loading", Rows(list));
+        _screen.Loop.Step(3);
+        Assert.Equal($"+{refused}", Calls);
+        answers[refused].SetResult(true);
+        _screen.Loop.Step(3);
+        Assert.Equal(rows, Rows(list));
+        Assert.Throws<ArgumentException>(() => list.SetItemPrototype((SceneObject?)null));
+        Assert.Throws<ArgumentException>(() => list.SetLoadingItemPrototype(""));
     }
 }

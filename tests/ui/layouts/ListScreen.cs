@@ -56,7 +56,7 @@ public sealed class ListScreen : IDisposable
                     continue;
                 var place = Scroll.Content!.LocalPosition + item.LocalPosition;
                 var rect = item.Rect with { X = item.Rect.X + place.X, Y = item.Rect.Y + place.Y };
-                if (rect.Overlaps(window))
+                if (rect.Overlaps(window) && !item.Name.StartsWith('_')) // spacers show nothing
                     seen.Add(FormattableString.Invariant($"{item.Name} {rect.Left - window.Left:0.#} {window.Top - rect.Top:0.#}"));
             }
             return string.Join(", ", seen);

@@ -111,12 +111,12 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup
     {
         if (_front < index && index < _tail - 1 || (index <= _front ? _frontSpacer : _tailSpacer) is not { } spacer)
             return;
-        spacer.SetSize(_axis, Math.Max(0, spacer.Size[_axis] + sign * (_items[index]!.Size[_axis] + Gap)));
+        spacer.SizeDelta = spacer.SizeDelta.WithElement(_axis, Math.Max(0, spacer.Size[_axis] + sign * (_items[index]!.Size[_axis] + Gap)));
     }
 
     private void ResetSpacer(RectTransform? spacer)
     {
-        spacer?.SetSize(_axis, 0);
+        spacer?.SizeDelta = spacer.SizeDelta.WithElement(_axis, 0);
         MarkDirty();
     }
 
