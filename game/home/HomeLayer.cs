@@ -41,7 +41,7 @@ public sealed partial class HomeLayer : UILayer
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        ButtonGM.Active = GameApp.Instance().GetGameConfig().release == 0 && HomeWindows.Exists(typeof(GMWindow));
+        ButtonGM.Active = GameApp.Instance().GetGameConfig().release == 0;
         GuideHelpMask.Active = false;
         if (await CreateHomePage() is not { } page)
             return false;

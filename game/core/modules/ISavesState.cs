@@ -4,7 +4,7 @@ namespace Hotfix.Engine.Module;
 
 /// <summary>
 /// A module that owns a part of the player's state. Every upload begins with what the server sent, and each of these modules puts its own part
-/// in its place; that of a feature that does not exist yet goes back as it came.
+/// in its place; what no module owns goes back as it came.
 /// </summary>
 public interface ISavesState
 {

@@ -9,9 +9,6 @@ internal enum HideReason
     /// <summary>The player has not come so far.</summary>
     Locked = 1,
 
-    /// <summary>Its window is not built yet.</summary>
-    NoWindow = 2,
-
     /// <summary>Switched off, or there is nothing to get.</summary>
-    Nothing = 4,
+    Nothing = 2,
 }

@@ -2,10 +2,8 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
 using Hotfix.Game.UI.Album;
-using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Mailbox;
 using Hotfix.Game.UI.Setting;
-using Hotfix.Game.UI.Shop;
 using Hotfix.Game.UI.Travel;
 using Ostrel.UI;
 
@@ -54,7 +52,7 @@ public abstract partial class HomePage
     [Event(EventIdDef.PressShowHandBookInfo)]
     public async Task OnShowHandBookInfo(IEvent e)
     {
-        if (_photoGoodsInfoDialog != null || _isGoodsInfoOpening || !HomeWindows.Exists(typeof(PhotoGoodsInfoDialog)))
+        if (_photoGoodsInfoDialog != null || _isGoodsInfoOpening)
             return;
         if (!e.TryGetContext<GoodsEntity>(out var item) || GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == -1)
             return;
@@ -76,25 +74,11 @@ public abstract partial class HomePage
     protected virtual void InitWindows()
     {
         SetWindow(ButtonSetting, typeof(SettingPanel));
-        SetWindow(ButtonMail, typeof(MailPanel));
         SetWindow(ButtonGoTo, typeof(TravelDialog));
         SetWindow(DailyGiftContent, typeof(DailyGiftWindow));
-        SetWindow(GoldResources, typeof(ShopPanel));
-        SetWindow(DiamondResources, typeof(RechargeShopPanel));
     }
 
-    protected void SetWindow(SceneObject button, Type window)
-    {
-        _windows[button] = window;
-        Buttons.Hide(button, HideReason.NoWindow, !HomeWindows.Exists(window));
-    }
-
-    /// <summary>A counter opens the window with its plus, and by itself.</summary>
-    protected static void SetWindow(CoinAddCommon counter, Type window)
-    {
-        if (!HomeWindows.Exists(window))
-            counter.ButtonAdd.Object.Active = false;
-    }
+    protected void SetWindow(SceneObject button, Type window) => _windows[button] = window;
 
     /// <summary>The button of a tool is off while the tool is out on the board. The event says whether it is back.</summary>
     protected static void SetToolButton(SceneObject button, IEvent e) =>

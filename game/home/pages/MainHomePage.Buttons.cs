@@ -76,9 +76,6 @@ public sealed partial class MainHomePage
     [GameObject("PanelBG/PanelTop/ButtonGameTask/TimeBg")]
     public SceneObject ButtonGameTaskTimeBg = null!;
 
-    [Component(Head + "/BG")]
-    public UIButton ButtonHead = null!;
-
     [ComponentEvent(HeroButton, ViewEventType.ButtonClick)]
     public Task OnBtnHeroClick() => OpenWindow(ButtonHero);
 
@@ -147,9 +144,6 @@ public sealed partial class MainHomePage
         SetWindow(ButtonAd, typeof(DailyAdDialog));
         SetWindow(ButtonNoAds, typeof(NoAdsPanel));
         SetWindow(ButtonGameTask, typeof(GameTaskDialog));
-        SetWindow(PowerResources, typeof(ManualShopPanel));
-        SetWindow(ResourcesWorker, typeof(WorkerPanel));
-        ButtonHead.Interactable = HomeWindows.Exists(typeof(SettingPanel));
         Buttons.Hide(ButtonAd, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.DailyAdEnable) != 1);
         Buttons.Hide(ButtonNoAds, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.ISNoAdsPanelOpen) == 0);
         Buttons.Hide(

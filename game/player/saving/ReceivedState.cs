@@ -3,8 +3,8 @@ using Clientproto;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The player's state as the server sent it. It stands in for the features that do not exist yet: an upload replaces everything that the
-/// server has, so what is missing in it is lost.
+/// The player's state as the server sent it. Every upload begins with it: an upload replaces everything that the server has, so a
+/// field that no module writes would be lost.
 /// </summary>
 public sealed class ReceivedState
 {

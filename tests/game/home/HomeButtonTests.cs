@@ -9,6 +9,9 @@ public sealed class HomeButtonTests
     private static readonly (string Button, int Seen, string Window, int Opens)[] _buttons =
     [
         ("MainTaskItem_0", 1, "MainTaskDialog", 1),
+        ("BG", 1, "SettingPanel", 1), // the player's face
+        ("ButtonSetting", 2, "SettingPanel", 2),
+        ("ButtonMail", 2, "MailPanel", 2),
         ("ResourcesPower", 1, "ManualShopPanel", 1),
         ("ResourcesGold", 1, "ShopPanel", 3),
         ("ResourcesDiamond", 1, "RechargeShopPanel", 3),
