@@ -19,7 +19,8 @@ public sealed class LoginWays : UIPanel
     public static bool HasAnyService => Sdk.GetCurrentObj(AppleWay) != null || Sdk.GetCurrentObj(CLoginWay.FACEBOOK) != null;
 
     /// <summary>The way of the Apple button in this channel.</summary>
-    public static CLoginWay AppleWay => GameApp.Instance().GetGameConfig().channel == ChannelDef.AppleCn ? CLoginWay.APPLECN : CLoginWay.APPLE;
+    public static CLoginWay AppleWay =>
+        GameApp.Instance().GetGameConfig().channel == ChannelDef.AppleCn ? CLoginWay.APPLECN : CLoginWay.APPLE;
 
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
     private static ISdkManager Sdk => HotfixApp.Instance().GetSdkManager();

@@ -96,7 +96,10 @@ public sealed class NotificationModule : ModuleBase
 
     public void AddScratcherNotification()
     {
-        if (FindLeadTime(Push.ScratcherEnding) is { } lead && GetModule<ManualShopModule>().TryGetScratcherDisappearTime(lead, out long time))
+        if (
+            FindLeadTime(Push.ScratcherEnding) is { } lead
+            && GetModule<ManualShopModule>().TryGetScratcherDisappearTime(lead, out long time)
+        )
             Add(Push.ScratcherEnding, time);
     }
 
@@ -131,21 +134,35 @@ public sealed class NotificationModule : ModuleBase
         }
     }
 
-    private static void AddIfAhead(Push push, long moment, params ReadOnlySpan<object?> args)
+    /// <param name="reschedule">Only logged: the desktop never has to repeat a reminder that it has missed.</param>
+    public static void AddNotificationInternal(string titleId, string descId, DateTime deliveryTime, bool reschedule)
     {
-        if (moment > ServerClock.Now)
-            Add(push, moment, args);
+        var (title, body) = (LocalizationUtils.GetLocalizedText(titleId), LocalizationUtils.GetLocalizedText(descId));
+        Logger.Info(LogTagDef.Game, "AddNotificationInternal: {0} {1} {2} {3}", title, body, deliveryTime, reschedule);
+        Controller.SendNotification(title, body, deliveryTime);
     }
 
-    private static void Add(Push push, long moment, params ReadOnlySpan<object?> args)
+    private static void Add(Push push, long moment)
     {
-        if (FindRow(push) is not { } row)
-            return;
-        string title = LocalizationUtils.GetLocalizedText(row.Title, args),
-            body = LocalizationUtils.GetLocalizedText(row.Des, args);
-        var deliveryTime = DateTimeUtils.TimeStampToDateTime(moment);
-        Logger.Info(LogTagDef.Game, "AddNotificationInternal: {0} {1} {2} {3}", title, body, deliveryTime, false);
-        Controller.SendNotification(title, body, deliveryTime);
+        if (FindRow(push) is { } row)
+            AddNotificationInternal(row.Title, row.Des, DateTimeUtils.TimeStampToDateTime(moment), reschedule: false);
+    }
+
+    private static void AddIfAhead(Push push, long moment)
+    {
+        if (moment > ServerClock.Now)
+            Add(push, moment);
+    }
+
+    /// <summary>For the pushes whose texts have a place for a festival's name.</summary>
+    private static void AddIfAhead(Push push, long moment, string name)
+    {
+        if (moment > ServerClock.Now && FindRow(push) is { } row)
+            Controller.SendNotification(
+                LocalizationUtils.GetLocalizedText(row.Title, name),
+                LocalizationUtils.GetLocalizedText(row.Des, name),
+                DateTimeUtils.TimeStampToDateTime(moment)
+            );
     }
 
     private static MessagePushConf_Message_Record? FindRow(Push push) =>

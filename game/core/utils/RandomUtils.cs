@@ -68,7 +68,8 @@ public static class RandomUtils
     public static void TestRandom(ulong seed) => WriteSample("Random.txt", seed, () => Rand());
 
     /// <summary>The same for <see cref="RangeDropIndex"/>, to Logs/TestBWRandom.txt.</summary>
-    public static void TestRandomBetween(ulong seed, int min, int max) => WriteSample("TestBWRandom.txt", seed, () => RangeDropIndex(min, max));
+    public static void TestRandomBetween(ulong seed, int min, int max) =>
+        WriteSample("TestBWRandom.txt", seed, () => RangeDropIndex(min, max));
 
     private static void WriteSample(string fileName, ulong seed, Func<long> draw)
     {

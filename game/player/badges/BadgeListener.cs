@@ -5,7 +5,8 @@ public abstract class BadgeListener : IEventListener, IDisposable
 {
     private readonly List<uint> _eventHandles;
 
-    protected BadgeListener() => _eventHandles = [.. GetInterestEvents().Select(id => GameEvents.Dispatcher.AddEventListener(this, (int)id))];
+    protected BadgeListener() =>
+        _eventHandles = [.. GetInterestEvents().Select(id => GameEvents.Dispatcher.AddEventListener(this, (int)id))];
 
     /// <summary>Makes one of a class that a table names.</summary>
     /// <param name="what">Names its role in the error.</param>

@@ -46,7 +46,12 @@ public sealed partial class GMModule
             stamp = ServerClock.Now + seconds;
         if (!MoveClockTo(stamp))
             return false;
-        Logger.Warning("Set server time oldStamp:{0} newStamp:{1} dateTime:{2}", realStamp, stamp, DateTimeUtils.TimeStampToDateTime(stamp));
+        Logger.Warning(
+            "Set server time oldStamp:{0} newStamp:{1} dateTime:{2}",
+            realStamp,
+            stamp,
+            DateTimeUtils.TimeStampToDateTime(stamp)
+        );
         LogServerTime();
         return true;
     }

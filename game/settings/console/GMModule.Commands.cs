@@ -26,7 +26,11 @@ public sealed partial class GMModule
             ["adp"] = Run(1, n => Island.AddSceneResources(ResourceType.Power, n[0], 0, null, sendEvent: true)),
             ["adm"] = Run(2, n => GetModule<MaterialModule>().AddMaterial(n[0], n[1])),
             ["ads"] = Run(0, _ => GameEvents.Dispatch(EventIdDef.AppearSpirit, GetModule<NewSpiritModule>().GetSpirits())),
-            ["pch"] = Run(2, n => GetModule<PayModule>().Purchase((EmShopType)n[0], n[1], ShippingExtraData.Default).Forget(), "Purchasing.."),
+            ["pch"] = Run(
+                2,
+                n => GetModule<PayModule>().Purchase((EmShopType)n[0], n[1], ShippingExtraData.Default).Forget(),
+                "Purchasing.."
+            ),
             ["hpl"] = SetHeroPropertyLevel,
             ["tnp"] = Run(3, n => GameEvents.Dispatch(EventIdDef.RecipeUnLocked, n.ToList()), "Success"),
             ["rpl"] = RunPlot,
@@ -72,7 +76,9 @@ public sealed partial class GMModule
     private bool TryParseInt(int index, string[] tokens, out int value)
     {
         value = 0;
-        return index >= tokens.Length ? Refuse(ParameterCountError) : int.TryParse(tokens[index], out value) || Refuse(ParameterContentError);
+        return index >= tokens.Length
+            ? Refuse(ParameterCountError)
+            : int.TryParse(tokens[index], out value) || Refuse(ParameterContentError);
     }
 
     /// <summary>Also takes "3.0" and "1e3".</summary>
@@ -102,7 +108,9 @@ public sealed partial class GMModule
     {
         if (type is ResourceType.Diamond or ResourceType.Gold)
             GetModule<PlayerModule>().AddPlayerResources(type, amount, 0, sendEvent: true);
-        else if (type is ResourceType.Power or ResourceType.Key or ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh)
+        else if (
+            type is ResourceType.Power or ResourceType.Key or ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh
+        )
             Island.AddSceneResources(type, amount, 0, null, sendEvent: true);
         else
             return Refuse($"不支持的资源类型: {(int)type}");

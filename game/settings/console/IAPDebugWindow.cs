@@ -24,7 +24,12 @@ public sealed class IAPDebugWindow : UIPanel
     {
         try
         {
-            using var file = File.Open(GameApp.Instance().GetIAPController().GetLogFilePath(), FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var file = File.Open(
+                GameApp.Instance().GetIAPController().GetLogFilePath(),
+                FileMode.Open,
+                FileAccess.Read,
+                FileShare.ReadWrite
+            );
             using var reader = new StreamReader(file);
             LogContent.Value = reader.ReadToEnd();
         }

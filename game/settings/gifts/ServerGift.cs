@@ -17,7 +17,9 @@ public static class ServerGift
         ulong bubbleId = 0;
         if (drop.Bubble is { Ids: [var firstGoods, ..] } goods)
         {
-            bubbleId = HotfixApp.GetModule<BubbleModule>().CreateBubbleToUI(goods, bubblePos.Position, (int)EventIdDef.UIMaterialAddComplete);
+            bubbleId = HotfixApp
+                .GetModule<BubbleModule>()
+                .CreateBubbleToUI(goods, bubblePos.Position, (int)EventIdDef.UIMaterialAddComplete);
             GameEvents.Dispatch(
                 EventIdDef.UIMaterialAdd,
                 new UIMaterialAddEventContext(effectPos.Position, bubblePos.Position, firstGoods, BubbleFromPart.Common)

@@ -15,6 +15,7 @@ public sealed class PraiseModule : ModuleBase, ISavesState
     private const int FlightMilliseconds = 700;
 
     private readonly OrderedDictionary<int, PraiseInfo> _praiseInfos = [];
+    private Dictionary<int, CommentConf_Address_Record> _praiseAddress = [];
     private readonly Dictionary<int, IUniversalTrigger> _trigger = [];
 
     /// <summary>The start of the UTC day on which a moment last counted; 0 before the first.</summary>
@@ -23,7 +24,8 @@ public sealed class PraiseModule : ModuleBase, ISavesState
 
     /// <summary>The platform asks by itself, or the table has a page for it.</summary>
     public bool CanRate =>
-        GetAddressAndRewardInfo(PraiseInfoDef.Score) is { } row && (GameApp.Instance().Services.Rating.IsAvailable || Links.CanOpen(row.Address));
+        GetAddressAndRewardInfo(PraiseInfoDef.Score) is { } row
+        && (GameApp.Instance().Services.Rating.IsAvailable || Links.CanOpen(row.Address));
 
     public bool CanComplain => Links.CanOpen(GetAddressAndRewardInfo(PraiseInfoDef.MakeComplaints)?.Address);
 
@@ -31,7 +33,8 @@ public sealed class PraiseModule : ModuleBase, ISavesState
 
     public PraiseInfo GetPraiseInfo(int id) => _praiseInfos[id];
 
-    public CommentConf_Address_Record? GetAddressAndRewardInfo(int id) => GameTables.Reader.GetRecord<CommentConf_Address_Record>("Id", id);
+    /// <summary>Null when the table lacks the row; its answer is then not offered.</summary>
+    public CommentConf_Address_Record? GetAddressAndRewardInfo(int id) => _praiseAddress.GetValueOrDefault(id);
 
     /// <summary>Replaces a reward that still waits.</summary>
     public void SetReward(PraiseReward reward) => _praiseReward = reward;
@@ -44,6 +47,7 @@ public sealed class PraiseModule : ModuleBase, ISavesState
         if (!e.TryGetContext<EnterGameContext>(out var entry))
             return;
         SetPraiseInfoByServerData(entry.Data.Praise ?? new());
+        SetAddressAndRewardInfo();
         Register();
     }
 
@@ -77,6 +81,8 @@ public sealed class PraiseModule : ModuleBase, ISavesState
             _praiseInfos.GetValueOrDefault(id)?.State = true;
         SetDayTag(data.LastPraiseDay);
     }
+
+    public void SetAddressAndRewardInfo() => _praiseAddress = GameTables.All<CommentConf_Address_Record>().ToDictionary(row => row.Id);
 
     public Praise GetPraiseData() =>
         new() { LastPraiseDay = _day, PraiseList = { _praiseInfos.Values.Where(info => info.State).Select(info => info.Config.Id) } };

@@ -74,7 +74,14 @@ public sealed class ReminderTests
         long now = ServerClock.Now;
         foreach (var (id, kind, name) in new[] { (1, ActivityClass.Sever, "ID_FEST_61"), (2, ActivityClass.Local, "ID_FEST_62") })
         {
-            festivals.ActDic[id] = new() { ActivityId = id, ActClass = kind, Name = name, OpenTime = now + 900, CloseTime = now + 9000 };
+            festivals.ActDic[id] = new()
+            {
+                ActivityId = id,
+                ActClass = kind,
+                Name = name,
+                OpenTime = now + 900,
+                CloseTime = now + 9000,
+            };
             festivals.AddOpenedActivityIds(id);
         }
         Minimise(game);

@@ -29,14 +29,18 @@ public sealed class MailTests
                     Title = $"Letter {i}",
                     SendTime = now,
                     ExpireTime = now + Day,
-                    AttachList = { new MailAttach { Type = MailModule.ResourceTypeGold, Num = 1 } },
+                    AttachList =
+                    {
+                        new MailAttach { Type = MailModule.ResourceTypeGold, Num = 1 },
+                    },
                 })
         );
         new PlayerStore(Path.Combine(game.UserFolder, "server"), _ => { }).Save(player);
         game.Restart();
     }
 
-    private static SceneObject Row(WholeGame game, int index) => game.ScrollTo("ScrollMail", () => game.Find($"MailPanel/Item_{index}/Normal"));
+    private static SceneObject Row(WholeGame game, int index) =>
+        game.ScrollTo("ScrollMail", () => game.Find($"MailPanel/Item_{index}/Normal"));
 
     private static int Pages(WholeGame game) => game.Commands.Count(command => command == ID.MailGetMailList);
 
@@ -137,7 +141,8 @@ public sealed class MailTests
         using var game = new WholeGame();
         var mail = game.Module<MailModule>();
         game.Await(mail.InitMailList());
-        game.Mishaps = command => command == ID.MailGetMailList ? new Mishap { Reply = new S2C_GetMailList { MailList = { new Mail { Index = 12 } } } } : null;
+        game.Mishaps = command =>
+            command == ID.MailGetMailList ? new Mishap { Reply = new S2C_GetMailList { MailList = { new Mail { Index = 12 } } } } : null;
         Assert.False(game.Await(mail.LoadUpTo(11)));
         Assert.Equal((11, 12), (mail.GetSimpleMailCount(), mail.GetMail(10).Index));
     }

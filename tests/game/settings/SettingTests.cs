@@ -90,7 +90,12 @@ public sealed class SettingTests
 
         // Clocks go on in between.
         static List<string> AllTexts(WholeGame game) =>
-            [.. game.Loop.Scenes.All.SelectMany(scene => scene.Roots).SelectMany(game.TextsOf).Select(text => string.Concat(text.Where(char.IsLetter)))];
+            [
+                .. game
+                    .Loop.Scenes.All.SelectMany(scene => scene.Roots)
+                    .SelectMany(game.TextsOf)
+                    .Select(text => string.Concat(text.Where(char.IsLetter))),
+            ];
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public sealed class BTOrderListItemBuilder(BadgeTree tree) : BadgeTreeBuilder_De
 
     protected override Type GetBadgeTriggerType() => typeof(BadgeOrderListItemTrigger);
 
-    protected override EventIdDef[] GetInterestEvents() => [EventIdDef.OrderLoadSuccess, EventIdDef.OrderStateChanged, EventIdDef.PlaceOrderSuccess];
+    protected override EventIdDef[] GetInterestEvents() =>
+        [EventIdDef.OrderLoadSuccess, EventIdDef.OrderStateChanged, EventIdDef.PlaceOrderSuccess];
 
     protected override IEnumerable<BadgeBuilderContext> GetBadgeContexts() => ContextsOf(GetModule<OrderModule>().GetAllOrderIds());
 }

@@ -11,5 +11,6 @@ public sealed class BTPhotoAlbumTabBuilder(BadgeTree tree) : BadgeTreeBuilder_De
 
     protected override EventIdDef[] GetInterestEvents() => [];
 
-    protected override IEnumerable<BadgeBuilderContext> GetBadgeContexts() => ContextsOf(GameTables.All<HandbookConf_Scene_Record>().Select(row => row.Type));
+    protected override IEnumerable<BadgeBuilderContext> GetBadgeContexts() =>
+        ContextsOf(GameTables.All<HandbookConf_Scene_Record>().Select(row => row.Type));
 }

@@ -13,7 +13,11 @@ public abstract class BadgeTreeBuilder_Depth1(BadgeTree tree) : BadgeTreeBuilder
     private readonly Dictionary<string, BadgeTrigger> _badgeDict = [];
     private readonly HashSet<string> _currentIds = [];
 
-    public override void OnEvent(IEvent e) => BuildTree();
+    public override void OnEvent(IEvent e)
+    {
+        OnPreEvent(e);
+        BuildTree();
+    }
 
     public override void BuildTree()
     {
@@ -30,6 +34,9 @@ public abstract class BadgeTreeBuilder_Depth1(BadgeTree tree) : BadgeTreeBuilder
         _currentIds.Clear();
         RemoveNonExistBadges();
     }
+
+    /// <summary>Runs before each rebuild that an event causes.</summary>
+    protected virtual void OnPreEvent(IEvent e) { }
 
     protected abstract IEnumerable<BadgeBuilderContext> GetBadgeContexts();
 

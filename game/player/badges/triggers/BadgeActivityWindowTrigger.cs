@@ -7,5 +7,10 @@ public sealed class BadgeActivityWindowTrigger(BadgeTreeNode node, object? conte
 
     protected override EventIdDef[] GetInterestEvents() => [EventIdDef.UpdateActivityProgress];
 
-    protected override int GetValue() => GetModule<ActivityModule>() is var activities && activities.ActDic.ContainsKey(ActivityId) && activities.CheckCouldReceiver(ActivityId) ? 1 : 0;
+    protected override int GetValue() =>
+        GetModule<ActivityModule>() is var activities
+        && activities.ActDic.ContainsKey(ActivityId)
+        && activities.CheckCouldReceiver(ActivityId)
+            ? 1
+            : 0;
 }

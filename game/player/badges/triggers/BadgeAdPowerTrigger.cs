@@ -3,12 +3,16 @@ namespace Hotfix.Game.Modules;
 /// <summary>A video for energy can be watched.</summary>
 public sealed class BadgeAdPowerTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
-    protected override EventIdDef[] GetInterestEvents() => [EventIdDef.AfterEnterScene, EventIdDef.PlayAdFinish, EventIdDef.AdCountdownFinish, EventIdDef.SceneLevelChange];
+    protected override EventIdDef[] GetInterestEvents() =>
+        [EventIdDef.AfterEnterScene, EventIdDef.PlayAdFinish, EventIdDef.AdCountdownFinish, EventIdDef.SceneLevelChange];
 
     protected override int GetValue()
     {
         var island = GetModule<SceneModule>();
-        bool isTooEarly = island.CurrentScene == null || island.CurrentSceneId == SceneDef.MainSceneId && island.CurrentLevel < FunctionUtils.GetIntValue(FunctionIdDef.PowerAdLevelLimit);
+        bool isTooEarly =
+            island.CurrentScene == null
+            || island.CurrentSceneId == SceneDef.MainSceneId
+                && island.CurrentLevel < FunctionUtils.GetIntValue(FunctionIdDef.PowerAdLevelLimit);
         return !isTooEarly && AdvertisingUtils.CanShowAdvertising(ManualShopModule.GetAdvertisingType(island.CurrentSceneId)) ? 1 : 0;
     }
 }

@@ -5,7 +5,8 @@ public sealed class BadgeGotoListItemTrigger(BadgeTreeNode node, object? context
 {
     private int SceneId => GetContext<int>();
 
-    protected override EventIdDef[] GetInterestEvents() => [EventIdDef.ShopInfoChange, EventIdDef.DropOtherSceneData, EventIdDef.AfterEnterScene];
+    protected override EventIdDef[] GetInterestEvents() =>
+        [EventIdDef.ShopInfoChange, EventIdDef.DropOtherSceneData, EventIdDef.AfterEnterScene];
 
     protected override int GetValue()
     {

@@ -5,7 +5,8 @@ public sealed class BadgeTitleListItemTrigger(BadgeTreeNode node, object? contex
 {
     private int TitleNumber => GetContext<int>();
 
-    protected override EventIdDef[] GetInterestEvents() => [EventIdDef.ViceIslandTitleStateChange, EventIdDef.ViceIslandThemeActivate, EventIdDef.AfterEnterScene];
+    protected override EventIdDef[] GetInterestEvents() =>
+        [EventIdDef.ViceIslandTitleStateChange, EventIdDef.ViceIslandThemeActivate, EventIdDef.AfterEnterScene];
 
     protected override int GetValue() => GetModule<TitleModule>().CanShowBadge(TitleNumber) ? 1 : 0;
 }
