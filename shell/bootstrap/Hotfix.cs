@@ -59,6 +59,7 @@ public sealed class Hotfix : StartObject, IStarted
             await splash.Play();
         if (await SinglePanel<HotfixWindow>.Open() is not { } window)
             return;
+        await GameApp.Instance().Services.Tracking.Ask();
         window.SetVersion(installed.EngineVersion, installed.AssetsVersion);
         if (await server is { NoticeTextId: { } notice } start && !await Tell(notice, goesOn: start.Address.Length > 0))
             return;
