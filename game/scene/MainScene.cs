@@ -93,6 +93,7 @@ public sealed class MainScene : BoardScene
             return;
         await FogLifting;
         await Delay(AdmireTime);
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         View? panel = area.AreaName.Contains('|')
             ? await CreateTopView<ChapterActivePanel>(token, area)
             : await CreateTopView<AreaActivePanel>(token, context: LocalizationUtils.GetLocalizedText(area.AreaName));

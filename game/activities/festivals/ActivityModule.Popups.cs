@@ -84,7 +84,7 @@ public sealed partial class ActivityModule
     }
 
     /// <summary>Shows each growth fund that is not bought and would pay at this level.</summary>
-    public async Task OnSceneLevelChange(int level)
+    public async Task OnSceneLevelChange(int level, CancellationToken token)
     {
         List<int> actIds = [];
         GameTables.Reader.TraverseRecords<PayConf_CommGift_Record>("GiftType", (int)EmCommGiftType.GrowFund, row => actIds.Add(row.ActId));
@@ -97,7 +97,10 @@ public sealed partial class ActivityModule
                 && ActDic[actId] is { HasPay: false } fund
                 && fund.AwardList.Exists(step => step.Level == level)
             )
+            {
+                await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
                 await CreateTopView<ActivityGrowFundPanel>(fund, waitForRecycle: true);
+            }
     }
 
     /// <summary>Tells of a festival's new state. If it is open, its trigger shows its window.</summary>
@@ -123,7 +126,7 @@ public sealed partial class ActivityModule
     private void OnLevelUp(IUniversalTrigger trigger) => CreatNextActivityNovice(trigger.GetResult<UTRSceneLevelUp>()!.Level);
 
     private Task OnAsyncTrigger(IUniversalTrigger trigger, CancellationToken token) =>
-        OnSceneLevelChange(trigger.GetResult<UTRSceneLevelUp>()!.Level);
+        OnSceneLevelChange(trigger.GetResult<UTRSceneLevelUp>()!.Level, token);
 
     private async Task OnActivityOver(IUniversalTrigger trigger, CancellationToken token)
     {

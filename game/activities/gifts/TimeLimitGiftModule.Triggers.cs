@@ -29,16 +29,15 @@ public sealed partial class TimeLimitGiftModule
     /// <summary>The packs that were queued for their window in this run of the game.</summary>
     public Dictionary<int, bool> LoginPopGiftDict { get; } = [];
 
-    /// <summary>Opens the packs of the festivals that run, and shows those that show themselves once a day.</summary>
+    /// <summary>Opens the packs of the festivals that run, and queues those that show themselves once a day.</summary>
     [Event(EventIdDef.AfterEnterScene)]
-    public Task OnAfterEnterScene(IEvent e)
+    public void OnAfterEnterScene(IEvent e)
     {
         foreach (var activity in Activities.ActDic.Values.Where(activity => activity.State == ActivityStateType.Open))
             ChangeGiftState(OpenActType, activity.ActivityId);
         foreach (var gift in TimeLimitGiftDic.Values.Where(gift => gift is { State: GiftState.Open, PopsUp: true }))
             if (!IsBoughtActGift(gift) && GiftPrefs.MarkToday(PrefsKeyGiftPopup, gift.GiftId) && LoginPopGiftDict.TryAdd(gift.GiftId, true))
                 _waitOpenGiftQueue.Enqueue(gift.GiftId);
-        return OnTriggerDirect();
     }
 
     /// <summary>The player is short of energy: offers the island's pack for that, once enough has been spent.</summary>
@@ -77,16 +76,20 @@ public sealed partial class TimeLimitGiftModule
             }
     }
 
-    /// <summary>Shows the queued packs, each when the one before it is closed.</summary>
-    public async Task OnTriggerDirect()
+    /// <summary>Shows the queued packs, each when no other window is open.</summary>
+    public async Task OnTriggerDirect(CancellationToken token)
     {
-        while (IsEnabled && _waitOpenGiftQueue.TryDequeue(out int giftId))
+        while (IsEnabled && _waitOpenGiftQueue.Count > 0)
+        {
+            await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
             if (
-                TimeLimitGiftDic.GetValueOrDefault(giftId) is { State: GiftState.Open } gift
+                _waitOpenGiftQueue.TryDequeue(out int giftId)
+                && TimeLimitGiftDic.GetValueOrDefault(giftId) is { State: GiftState.Open } gift
                 && SceneUtils.CheckSceneIdIn(gift.GiftScene, Scenes.CurrentSceneId)
                 && await CreateWindow(gift) is { } window
             )
-                await window.WaitForRecycle(GetDestroyToken());
+                await window.WaitForRecycle(token);
+        }
     }
 
     private void RegisterTriggers()
@@ -99,9 +102,10 @@ public sealed partial class TimeLimitGiftModule
         var showQueue = new UTHFunctorAsync(OnAsyncTrigger, TriggerPriorityDef.ShowGift);
         foreach (var (type, args) in _events)
             _triggers.AddRange([triggers.AddTrigger(type, args, OnSyncTrigger), triggers.AddTrigger(type, args, showQueue)]);
+        _triggers.Add(triggers.AddTrigger(TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(0), showQueue));
     }
 
-    private Task OnAsyncTrigger(IUniversalTrigger trigger, CancellationToken token) => OnTriggerDirect();
+    private Task OnAsyncTrigger(IUniversalTrigger trigger, CancellationToken token) => OnTriggerDirect(token);
 
     private void OnSyncTrigger(IUniversalTrigger trigger)
     {

@@ -62,7 +62,7 @@ public sealed partial class GuideModule
         _utsAsync[groupId] = Triggers.AddTrigger(
             TriggerTypeDef.RunGuideGroup,
             new UTARunGuide(groupId),
-            new UTHFunctorAsync((_, _) => RunGroup(groupId), TriggerPriorityDef.Guide)
+            new UTHNonOverlayableFunctorAsync((_, _) => RunGroup(groupId), TriggerPriorityDef.Guide)
         );
 
     private void RemoveGuideTrigger() => RemoveAll(_uts);

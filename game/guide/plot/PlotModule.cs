@@ -51,6 +51,13 @@ public sealed class PlotModule : ModuleBase
         }
     }
 
+    /// <summary>Plays a story from its beginning, once the player has closed all windows.</summary>
+    public async Task EnterPlotWhenFree(int plotId, CancellationToken token)
+    {
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+        await EnterPlotAsync(plotId, FirstNodeId).WaitAsync(token);
+    }
+
     [Event(EventIdDef.EnterGameAfter)]
     public void OnEnterGame(IEvent e) => RegisterTriggers();
 
@@ -77,15 +84,15 @@ public sealed class PlotModule : ModuleBase
     }
 
     private Task OnActiveArea(IUniversalTrigger trigger, CancellationToken token) =>
-        PlayTriggered(AreaTrigger, trigger.GetResult<UTRActiveAnyArea>()?.AreaId, "OnActiveArea trigger plot {0}");
+        PlayTriggered(AreaTrigger, trigger.GetResult<UTRActiveAnyArea>()?.AreaId, "OnActiveArea trigger plot {0}", token);
 
     private Task OnMergeGoods(IUniversalTrigger trigger, CancellationToken token) =>
-        PlayTriggered(MergeTrigger, trigger.GetResult<UTRMergeGoods>()?.GoodsId, "OnMergeGoods trigger plot {0}");
+        PlayTriggered(MergeTrigger, trigger.GetResult<UTRMergeGoods>()?.GoodsId, "OnMergeGoods trigger plot {0}", token);
 
     private Task OnFinishResourceTree(IUniversalTrigger trigger, CancellationToken token) =>
-        PlayTriggered(TreeTrigger, trigger.GetResult<UTRFinishResourceTree>()?.GoodsId, "OnFinishResourceTree trigger plot {0}");
+        PlayTriggered(TreeTrigger, trigger.GetResult<UTRFinishResourceTree>()?.GoodsId, "OnFinishResourceTree trigger plot {0}", token);
 
-    private async Task PlayTriggered(int triggerType, int? subjectId, string logText)
+    private async Task PlayTriggered(int triggerType, int? subjectId, string logText, CancellationToken token)
     {
         if (subjectId is not { } id)
             return;
@@ -94,7 +101,7 @@ public sealed class PlotModule : ModuleBase
             GameTables.Reader.TryGetRecord<PlotConf_Trigger_Record>("TriggerType", triggerType, "TriggerParam", id, out var row)
             && row.PlotId > 0
         )
-            await EnterPlotAsync(row.PlotId, FirstNodeId);
+            await EnterPlotWhenFree(row.PlotId, token);
     }
 
     private static void ShowHomeParts(bool isShown)

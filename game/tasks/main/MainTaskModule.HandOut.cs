@@ -129,6 +129,6 @@ public sealed partial class MainTaskModule
     {
         foreach (int taskId in trigger.GetResult<UTRGetMainTask>()!.TaskIds)
             if (_taskInfos[taskId].Info.Plot is > 0 and var plotId)
-                await GetModule<PlotModule>().EnterPlotAsync(plotId, PlotModule.FirstNodeId).WaitAsync(token);
+                await GetModule<PlotModule>().EnterPlotWhenFree(plotId, token);
     }
 }
