@@ -205,7 +205,7 @@ public sealed partial class WholeGame
     {
         var points = from x in Enumerable.Range(1, 32) from y in Enumerable.Range(1, 18) select new Vector2(x, y) * 40;
         foreach (var point in points.OrderBy(point => Vector2.Distance(point, _clear.Center + side / 2)))
-            if (PointerDelivery.FindHandler(TopAt(point), PointerEventKind.Drag) == Board!.BoardMovement.Object)
+            if (PointerDelivery.FindHandler(TappedAt(point), PointerEventKind.Drag) == Board!.BoardMovement.Object)
                 return point;
         return null;
     }

@@ -46,13 +46,14 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
     }
 
     [Event(EventIdDef.AfterEnterScene)]
-    public void OnAfterEnterScene(IEvent e)
+    public async Task OnAfterEnterScene(IEvent e)
     {
         int areaId = FunctionUtils.GetIntValue(FunctionIdDef.MainSceneViceIslandSpiritUnlockArea);
         _isUnlockMainSceneViceIslandSprite |=
             GetModule<AreaModule>().GetArea(SceneDef.MysterySceneId, areaId) is { State: AreaState.Activated };
         _currentSpirits.Clear();
         _data = _sceneSpiritData.GetValueOrDefault(Island.CurrentSceneId);
+        await Wait.EndOfFrame(GetDestroyToken()); // the same event may begin a lesson
         OnLineCheckSpirit();
     }
 
@@ -116,6 +117,12 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         if (_data is not { } data || _currentSpirits.Count > 0 || Island.CurrentLevel < startLevel)
             return;
         RemoveTimer(_timer);
+        // During a lesson a spirit would cover what the lesson points at, open its offer under the shade, or fly away unseen.
+        if (GetModule<GuideModule>().IsGuiding())
+        {
+            _timer = LoopCall(BatchCheckSeconds, OnLineCheckSpirit);
+            return;
+        }
         if (SpiritUtils.GetSpiritRewardItems(SpiritType.Normal).Count == 0)
         {
             Logger.Warning(LogTagDef.View, "没有对应场景的小精灵奖励 无法刷出小精灵");

@@ -3,6 +3,8 @@ using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Game.Modules;
+using Tests.Game.Activities;
+using Tests.Game.Guide;
 using XlsxConvert.Auto.ResourcesConf;
 
 namespace Tests.Game.Orders;
@@ -96,6 +98,42 @@ public sealed class SpiritTests
         game.Seconds(3);
         Assert.Equal([(false, false), (true, true)], Spirits(game).Select(spirit => (spirit.IsViceIslandSpirit, spirit.IsComplete)));
         Assert.Contains("2201002", game.State.SceneBubbles.ToString());
+    }
+
+    [Fact]
+    public void The_crop_festival_sends_a_spirit_with_a_crop_which_leaves_when_the_festival_ends()
+    {
+        var festival = FestivalPlay.InCalendar(ActivityType.Crop);
+        using var game = FestivalPlay.Meet(festival);
+        game.Options = game.Options with { Spirits = true };
+        game.Restart();
+        game.Restart();
+        game.Given.WindowsClosed();
+        var gift = Assert.Single(Spirits(game), spirit => spirit.IsActivitySpirit).GoodsItems[0].GoodsId;
+        int before = game.ItemsOf(gift).Count;
+        var figure = game.FindAll(Spirit).Single(spirit => !spirit.Find("NormalGift")!.Active);
+        game.PanTo(figure.Transform.Position);
+        game.SavePicture("spirits-festival");
+        game.Tap(ScreenPoint(game, figure));
+        game.Seconds(3);
+        Assert.Equal((before + 1, 3), (game.ItemsOf(gift).Count, game.FindAll(Spirit).Count));
+
+        var untilLastMinute = DateTimeOffset.FromUnixTimeSeconds(game.Festival(festival.ActId).CloseTime - 30) - game.World.Time.Now;
+        game.Restart(untilLastMinute, state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasAct) = (2, true));
+        Assert.Equal(2, game.FindAll(Spirit).Count);
+        game.Seconds(32, step: .5f);
+        Assert.Equal((1, 1, false), (game.FindAll(Spirit).Count, game.State.Scene.Sprite.NumLeft, game.State.Scene.Sprite.HasAct));
+    }
+
+    [Fact]
+    public void Spirits_wait_for_the_end_of_the_lesson_on_Murmur_Isle()
+    {
+        using var game = new WholeGame(Pupil.Before(11) with { Level = 6, Spirits = true });
+        game.Given.OnMurmurIsle();
+        game.PlayUntil(11, 4);
+        Assert.False(game.IsShown(Spirit));
+        game.PlayThrough(11);
+        game.Until(() => game.IsShown(Spirit), 2);
     }
 
     [Fact]
