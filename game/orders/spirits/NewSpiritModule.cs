@@ -1,5 +1,7 @@
 using System.Numerics;
 using Clientproto;
+using GameEngine;
+using Sprite = Clientproto.Sprite;
 
 namespace Hotfix.Game.Modules;
 
