@@ -58,6 +58,7 @@ public sealed class HomePageTests
             PrefabPath = "Assets/Bundles/UI/UIView/Activity/ActivityContent/Prefabs/MergeFestival.prefab",
         };
         HotfixApp.GetModule<ActivityModule>().ActDic[7] = festival;
+        GameEvents.Dispatch(EventIdDef.ActivityDataLoaded, game.Module<ActivityModule>().ActDic);
         GameEvents.Dispatch(EventIdDef.CreatActivityContent, festival);
         GameEvents.Dispatch(EventIdDef.CreatActivityContent, festival);
         game.Seconds(1);

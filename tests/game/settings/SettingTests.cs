@@ -1,19 +1,24 @@
 using Clientproto;
 using Game.Common;
 using GameEngine;
+using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Setting;
 using LocalServer;
+using Tests.Game.Activities;
 using Tests.Game.Login;
+using Tests.Game.Mystery;
 using Tests.Game.Orders;
 
 namespace Tests.Game.Settings;
 
 public sealed class SettingTests
 {
+    private const int KiteCay = 4;
+
     [Fact]
     public void The_switches_the_name_and_the_face_are_kept()
     {
@@ -67,11 +72,17 @@ public sealed class SettingTests
         Assert.Equal((false, true, true), Switches(game));
     }
 
-    [Fact]
-    public void Every_text_follows_the_language()
+    [Theory]
+    [InlineData(SceneDef.MainSceneId)]
+    [InlineData(SceneDef.MysterySceneId)]
+    [InlineData(KiteCay)]
+    public void Every_text_follows_the_language(int sceneId)
     {
-        using var game = new WholeGame(new() { Level = 8 });
-        game.Tap("ButtonSetting");
+        using var game = new WholeGame(FestivalPlay.With(FestivalPlay.WindFestival, level: 9) with { Gifts = true });
+        game.Player.AddNoAdsTime(3 * 86400);
+        game.Island.AddWorker(ServerClock.Now + 3 * 86400);
+        game.Restart();
+        OpenSettings();
         game.Tap("ButtonLanguage");
         game.Tap("Language9");
         Assert.Equal(1, game.Module<SettingModule>().GetCommunityCount());
@@ -83,10 +94,19 @@ public sealed class SettingTests
         var switched = AllTexts(game);
 
         game.Restart();
-        game.Tap("ButtonSetting");
+        OpenSettings();
         game.Seconds(1);
         Assert.Equal(LanguageType.German, game.Module<SettingModule>().GetCurrentLanguage());
         Assert.Empty(switched.Except(AllTexts(game)));
+
+        void OpenSettings()
+        {
+            game.CloseWindows();
+            if (sceneId != SceneDef.MainSceneId)
+                game.Given.OnIsland(sceneId, sceneId == KiteCay ? FestivalPlay.WindFestival : 0);
+            game.CloseWindows();
+            game.Tap("ButtonSetting");
+        }
 
         // Clocks go on in between.
         static List<string> AllTexts(WholeGame game) =>
