@@ -62,6 +62,28 @@ public sealed class GameLoop : IDisposable
     public void Step(float seconds)
     {
         SynchronizationContext.SetSynchronizationContext(_context);
+        Application.BeginFrame();
+        try
+        {
+            RunFrame(seconds);
+        }
+        finally
+        {
+            Application.EndFrame();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var scene in Scenes.All)
+        foreach (var root in scene.Roots.ToArray())
+            root.Destroy();
+        SynchronizationContext.SetSynchronizationContext(_outer);
+        _current = null;
+    }
+
+    private void RunFrame(float seconds)
+    {
         Clock.Step(seconds);
         Background.Step();
         Input.Step();
@@ -76,14 +98,5 @@ public sealed class GameLoop : IDisposable
         Assets.Step();
         Stage.Draw();
         Waits.EndFrame();
-    }
-
-    public void Dispose()
-    {
-        foreach (var scene in Scenes.All)
-        foreach (var root in scene.Roots.ToArray())
-            root.Destroy();
-        SynchronizationContext.SetSynchronizationContext(_outer);
-        _current = null;
     }
 }

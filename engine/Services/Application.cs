@@ -10,6 +10,7 @@ public sealed class Application
     public const float QuitPatience = 1.5f;
 
     private bool _isTerminating;
+    private bool _isInFrame;
 
     public bool IsFocused { get; private set; } = true;
     public bool IsMinimised { get; private set; }
@@ -26,14 +27,17 @@ public sealed class Application
     /// <summary>The next <see cref="Quit"/> asks nobody: for whoever refused one, has done what was left to do and now wants to end it.</summary>
     public bool NextQuitIsFinal { get; set; }
 
-    /// <summary>Ends the program unless somebody objects. All objects still exist when their components hear of it.</summary>
+    /// <summary>
+    /// Ends the program unless somebody objects. All objects still exist when their components hear of it. Within a frame they hear of it at its
+    /// end, so that no wait or update goes on in a game that is already taken apart.
+    /// </summary>
     public void Quit()
     {
         if (HasQuit || !NextQuitIsFinal && !IsAllowed())
             return;
         HasQuit = true;
-        ForAllComponents(static component => component.OnQuit());
-        GameLoop.Current.Preferences.Save();
+        if (!_isInFrame)
+            ShutDown();
     }
 
     /// <summary>The system wants the program gone. Whoever objects has <see cref="QuitPatience"/> to finish; then it ends without asking.</summary>
@@ -54,6 +58,16 @@ public sealed class Application
         Quit();
     }
 
+    internal void BeginFrame() => _isInFrame = !HasQuit;
+
+    internal void EndFrame()
+    {
+        bool endsNow = _isInFrame && HasQuit;
+        _isInFrame = false;
+        if (endsNow)
+            ShutDown();
+    }
+
     /// <summary>Takes what the window reports about itself.</summary>
     internal void Handle(in InputEvent happened)
     {
@@ -69,6 +83,12 @@ public sealed class Application
                 Quit();
                 break;
         }
+    }
+
+    private static void ShutDown()
+    {
+        ForAllComponents(static component => component.OnQuit());
+        GameLoop.Current.Preferences.Save();
     }
 
     /// <summary>A vote that fails must not keep the window open for ever.</summary>

@@ -111,7 +111,7 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         foreach (var item in items)
         {
             var context = new GoodsEntityContext(item);
-            if (context.Row == null || item.PosList.Count == 0)
+            if (context.Row == null || !context.HasPlace)
             {
                 Logger.Error(
                     LogTagDef.Game,

@@ -14,6 +14,8 @@ public sealed class GoodsEntityContext
         Data = data;
         if (data.PosList is [var first, ..] && GoodsUtils.ParsePositionFromServerFormat(first, out int x, out int y))
             Location = new(x, y);
+        else
+            HasPlace = false;
         Building = data.Building ?? Building;
         CastleFoundation = data.CastleFoundation ?? CastleFoundation;
         Castle = data.Castle ?? Castle;
@@ -50,6 +52,9 @@ public sealed class GoodsEntityContext
     /// <summary>Null for goods that the table does not have; no item is made of them.</summary>
     public GoodsConf_Goods_Record? Row { get; }
     public Cell Location { get; }
+
+    /// <summary>False for a record whose place is missing or cannot be read.</summary>
+    public bool HasPlace { get; } = true;
 
     /// <summary>Null for a new item.</summary>
     public Item? Data { get; }

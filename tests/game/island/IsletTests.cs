@@ -56,4 +56,17 @@ public sealed class IsletTests
     }
 
     private static bool IsOpen(WholeGame game) => game.Module<AreaModule>().GetArea(Islet)!.State == AreaState.Activated;
+
+    [Fact]
+    public void A_reward_that_is_no_number_is_logged_and_ends_the_list()
+    {
+        using var game = new WholeGame(new() { PressesPlay = false });
+        game.ExpectError("LandContext GetRewards fail!");
+        var land = new LandContext(1, "", "", "", 1, 1, 0, 0, 0);
+
+        land.SetRewards("101_2|bad|102_5|x_5|103_1");
+
+        Assert.Equal([(101, 2), (102, 5)], land.GetRewards());
+        Assert.Single(game.Errors);
+    }
 }

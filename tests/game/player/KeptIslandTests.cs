@@ -1,8 +1,10 @@
 using System.Net;
 using Clientproto;
+using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.State;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Modules.Login;
 using static Tests.GoodsIds;
 
@@ -18,6 +20,7 @@ public sealed class KeptIslandTests
         game.ExpectError("has no row or no place");
         game.ExpectError("GoodsConf_Goods_Record");
         game.ExpectError("has no position");
+        game.ExpectError("Parse pos data");
         int items = game.Items.Count;
         Item unknown =
                 new()
@@ -26,19 +29,26 @@ public sealed class KeptIslandTests
                     Id = 999,
                     PosList = { "0_0" },
                 },
-            placeless = new() { Index = 5001, Id = LooseBrick };
+            placeless = new() { Index = 5001, Id = LooseBrick },
+            misplaced =
+                new()
+                {
+                    Index = 5002,
+                    Id = LooseBrick,
+                    PosList = { "4_?" },
+                };
         game.Restart(saved: state =>
         {
             state.Scene.ItemList[1].Index = state.Scene.ItemList[0].Index;
-            state.Scene.ItemList.Add([unknown, placeless]);
-            state.Scene.BlockList.Add(new Block { AreaId = 101 });
+            state.Scene.ItemList.Add([unknown, placeless, misplaced]);
+            state.Scene.BlockList.Add(new Clientproto.Block { AreaId = 101 });
         });
         Assert.Equal(items, game.Items.DistinctBy(item => item.EntityId).Count());
-        Assert.True(game.Given.Item(Twig).EntityId > placeless.Index);
+        Assert.True(game.Given.Item(Twig).EntityId > misplaced.Index);
 
         game.Close();
-        Assert.Equal([unknown, placeless], game.Accepted.Scene.ItemList.Where(item => item.Index is 5000 or 5001));
-        Assert.Equal(items + 3, game.Accepted.Scene.ItemList.Count);
+        Assert.Equal([unknown, placeless, misplaced], game.Accepted.Scene.ItemList.Where(item => item.Index is >= 5000 and <= 5002));
+        Assert.Equal(items + 4, game.Accepted.Scene.ItemList.Count);
     }
 
     [Theory]
@@ -109,6 +119,28 @@ public sealed class KeptIslandTests
         game.ExpectError("The change to HomeState failed");
         HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.HomeState, "no island");
         game.Until(() => game.Reads("The game cannot go on"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_window_at_any_moment_of_loading_throws_nothing_and_keeps_the_island(bool isTravelling)
+    {
+        using var game = new WholeGame();
+        game.Given.Has(ResourceType.Gold, 777);
+        int items = game.Items.Count;
+        game.Options = game.Options with { PressesPlay = isTravelling };
+        for (int frames = 0; frames < 80; frames += 10)
+        {
+            game.Restart();
+            if (isTravelling)
+                game.Module<SceneSwitchModule>().ChangeScene(SceneDef.MysterySceneId, 0).Forget();
+            else
+                game.Tap("PlayBtn");
+            game.Seconds(frames * WholeGame.Frame);
+            game.Close();
+            Assert.Equal((777, items), (game.Accepted.Gold, game.Accepted.Scene.ItemList.Count));
+        }
     }
 
     [Fact]

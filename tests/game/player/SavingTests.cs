@@ -4,8 +4,10 @@ using Game.Network;
 using Google.Protobuf;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
 using LocalServer;
+using Ostrel.Core.Events;
 
 namespace Tests.Game.Player;
 
@@ -198,6 +200,17 @@ public sealed class SavingTests
         game.UntilSaved();
         game.Until(() => game.Reads("Your island is not being saved."), 1);
         Assert.Contains(game.Errors, error => error.Contains("SetData failed"));
+    }
+
+    [Fact]
+    public void A_state_that_cannot_be_put_together_is_told_of_and_keeps_the_window_open()
+    {
+        using var game = new WholeGame();
+        game.ExpectError("Player data upload failed");
+        game.Module<PlayerDataUploadModule>().OnEnterGame(new Event { Context = new EnterGameContext(null!) }); // every snapshot throws now
+
+        game.Until(() => game.Reads("Your island is not being saved."), 11, step: .1f);
+        AskToClose(game, "Your last steps could not be saved");
     }
 
     private static void AskToClose(WholeGame game, string question)
