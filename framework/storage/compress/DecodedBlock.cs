@@ -26,7 +26,14 @@ internal sealed class DecodedBlock : OneWayStream
     public override bool CanWrite => true;
 
     /// <summary>The caller returns the result's array to the pool.</summary>
-    public static ArraySegment<byte> Decompress(CompressType type, ArraySegment<byte> stored, int expectedSize, ArrayPool<byte> pool)
+    /// <param name="damaged">Wraps a codec's error. Each codec has its own, and some of them are not even public.</param>
+    public static ArraySegment<byte> Decompress(
+        CompressType type,
+        ArraySegment<byte> stored,
+        int expectedSize,
+        ArrayPool<byte> pool,
+        Func<Exception, Exception> damaged
+    )
     {
         var service = CompressService.CreateCompressService(type);
         var block = new DecodedBlock(pool, expectedSize);
@@ -35,10 +42,10 @@ internal sealed class DecodedBlock : OneWayStream
             service.Decompress(new MemoryStream(stored.Array!, stored.Offset, stored.Count), block);
             return new(block._buffer, 0, block._count);
         }
-        catch
+        catch (Exception error) when (error is not OutOfMemoryException)
         {
             pool.Return(block._buffer);
-            throw;
+            throw damaged(error);
         }
         finally
         {

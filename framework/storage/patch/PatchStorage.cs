@@ -19,6 +19,11 @@ internal sealed class PatchStorage
             throw new ArgumentException("Option.storagePath must be specified and must not be the root of a file system.", nameof(options));
         _options = options;
         Folder = new VFSPath(options.storagePath).AsDirectory();
+        // Elsewhere no manifest can be read, and a good one would be deleted as damaged.
+        if (!PathUtils.IsFileInPersistentDataPath(Folder) || PathUtils.HasParentComponent(Folder))
+            throw new ArgumentException("Option.storagePath must lie in the user's folder.", nameof(options));
+        if (options.deleteCacheOutOfDate && SamePlace(Folder, PathUtils.PersistentDataPath))
+            throw new ArgumentException("Option.deleteCacheOutOfDate would wipe the whole user's folder.", nameof(options));
         Directory.CreateDirectory(Folder);
     }
 
@@ -95,10 +100,19 @@ internal sealed class PatchStorage
         return changes;
     }
 
+    /// <summary>Whether a download of this name would overwrite the installed manifest or the records of the update.</summary>
+    public bool IsReserved(string fileName) =>
+        new[] { ManifestPath, TempManifestPath, TouchedPath }.Any(path => SamePlace(path, Folder + fileName));
+
+    /// <summary>Also deletes the folders that this leaves empty, because a new file may have the name of one.</summary>
     public void DeleteAsset(string fileName)
     {
-        if (File.Exists(Folder + fileName))
-            File.Delete(Folder + fileName);
+        var file = new FileInfo(Folder + fileName);
+        if (!file.Exists)
+            return;
+        file.Delete();
+        for (var folder = file.Directory!; CanPrune(folder); folder = folder.Parent!)
+            folder.Delete();
     }
 
     public void InstallTempManifest()
@@ -108,6 +122,13 @@ internal sealed class PatchStorage
     }
 
     private static bool IsRoot(string folder) => new DirectoryInfo(folder).Parent == null;
+
+    /// <summary>Ignores case, as some file systems do.</summary>
+    private static bool SamePlace(string a, string b) =>
+        string.Equals(Path.GetFullPath(a + "/"), Path.GetFullPath(b + "/"), StringComparison.OrdinalIgnoreCase);
+
+    private bool CanPrune(DirectoryInfo folder) =>
+        !SamePlace(folder.FullName, Folder) && folder.LinkTarget == null && !folder.EnumerateFileSystemInfos().Any();
 
     private static Manifest? ParseOrDelete(string path)
     {

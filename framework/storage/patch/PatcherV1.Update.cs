@@ -22,9 +22,14 @@ public partial class PatcherV1
         _downloadManager.RemoveAllDownloads();
         bool resumes = TakeOverInterruptedUpdate();
         var changes = _storage.BeginChanges(_localManifest, _remoteManifest);
-        if (!resumes)
-            foreach (var (name, asset) in _remoteManifest.GetAssets())
+        foreach (var (name, asset) in _remoteManifest.GetAssets())
+        {
+            if (!resumes)
                 asset.downloadState = changes.ContainsKey(name) ? DownloadState.UNSTARTED : DownloadState.SUCCEED;
+            // Only a digest proves a changed file: an update that was stopped early leaves the states that the server sent.
+            else if (changes.ContainsKey(name) && asset.downloadState is not (DownloadState.UNSTARTED or DownloadState.DOWNLOADING))
+                asset.downloadState = DownloadState.DOWNLOADED;
+        }
         SaveProgress();
         foreach (var (name, change) in changes)
             if (change.diffType == DiffType.DELETED)
@@ -104,7 +109,9 @@ public partial class PatcherV1
 
     private void Download(AssetInfo asset)
     {
-        var task = _downloadManager.AddDownload(_storage.Folder + asset.fileName, PathUtils.Combine(CdnUrl, asset.fileName), asset);
+        // Unescaped, a "#", "?" or "%" in the name would ask for another file.
+        string escaped = string.Join('/', asset.fileName.Split('/', '\\').Select(Uri.EscapeDataString));
+        var task = _downloadManager.AddDownload(_storage.Folder + asset.fileName, PathUtils.Combine(CdnUrl, escaped), asset);
         task.DownloadSuccess += _ => OnDownloadSuccess(task, asset);
         task.DownloadFailure += args => OnDownloadError(task, asset, args.Error);
         task.DownloadUpdate += args => OnDownloadProgress(asset, args.DownloadedSize);

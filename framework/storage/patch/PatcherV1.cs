@@ -21,7 +21,7 @@ public partial class PatcherV1
     /// <summary>Of an update that an earlier patcher did not finish.</summary>
     private Manifest? _tempManifest;
 
-    /// <exception cref="ArgumentException">The storage path is empty or the root of a file system.</exception>
+    /// <exception cref="ArgumentException">The storage path is outside the user's folder, or is that folder itself and may be wiped.</exception>
     public PatcherV1(PatchOptions options)
     {
         _options = options;
@@ -191,7 +191,7 @@ public partial class PatcherV1
     {
         Logger.Info(PatchConst.LogTag, "Download manifest file succeed, parsing remote manifest..");
         _remoteManifest.Parse(_storage.TempManifestPath);
-        if (_remoteManifest.Loaded)
+        if (_remoteManifest.Loaded && !_remoteManifest.GetAssets().Keys.Any(_storage.IsReserved))
         {
             DoUpdate();
             return;

@@ -125,11 +125,14 @@ public class BlockCompressionTests
             if (error == null)
                 Assert.Equal(data, output.ToArray());
             else
-                Assert.True(IsOwn(error) || error.StackTrace!.Contains("CompressService."), $"{error}");
+                Assert.True(IsOwn(error), $"{error}");
         }
 
         static bool IsOwn(Exception error) =>
-            error is EndOfStreamException or PackageFileSystemBlockTableDataErrorException
+            error
+                is EndOfStreamException
+                    or ArgumentOutOfRangeException { ParamName: "type" }
+                    or PackageFileSystemBlockTableDataErrorException
             || error.GetType().Namespace == typeof(BlockBasedCompressionException).Namespace;
     }
 

@@ -30,6 +30,23 @@ public class CompressServiceTests
         }
     }
 
+    [Theory]
+    [InlineData(CompressType.LZMA)]
+    [InlineData(CompressType.LZ4)]
+    [InlineData(CompressType.ZStd)]
+    [InlineData(CompressType.Zlib)]
+    public void Cut_data_never_pass_for_a_shorter_result(CompressType type)
+    {
+        var data = Compressible(300);
+        var packed = Compress(type, new MemoryStream(data));
+        for (int length = 1; length < packed.Length; length++)
+        {
+            byte[]? result = null;
+            if (FailureOf(() => result = Decompress(type, packed[..length])) == null)
+                Assert.Equal(data, result);
+        }
+    }
+
     [Fact]
     public void Options_count_only_for_their_own_codec()
     {
@@ -63,7 +80,7 @@ public class CompressServiceTests
     [InlineData("5D 000010", "input .lzma is too short")]
     [InlineData("5D 00001000 010000", "Can't Read 1")]
     [InlineData("5D 00002000 0100000000000000", "Dictionary size not support: 2097152")]
-    [InlineData("5D 00001000 FFFFFFFFFFFFFF7F 0000000000", "The LZMA data are cut off.")]
+    [InlineData("5D 00001000 FFFFFFFFFFFFFF7F 0000000000", "The compressed data are cut off.")]
     public void LZMA_refuses(string bytes, string message) =>
         Assert.Equal(message, Record.Exception(() => Decompress(CompressType.LZMA, Hex(bytes))).Message);
 

@@ -183,6 +183,40 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void A_rewritten_package_keeps_its_permissions_and_the_link_to_it()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.WriteAllBytes(PackagePath, TwoFiles());
+        File.SetUnixFileMode(PackagePath, Private);
+        File.CreateSymbolicLink(_folder["link.vpk"], "p.vpk");
+        using var package = new PackageVirtualFileSystem();
+        package.Open(_folder["link.vpk"]);
+        package.DeleteFile("a.txt");
+        package.Flush(clean: true);
+        Assert.Equal(["b"], Open(File.ReadAllBytes(PackagePath)).List());
+        Assert.Equal(Private, File.GetUnixFileMode(PackagePath));
+    }
+
+    [Fact]
+    public void A_failed_clean_flush_of_a_stream_never_serves_wrong_bytes()
+    {
+        var bytes = TwoFiles();
+        var tooSmall = Open(bytes);
+        tooSmall.DeleteFile("a.txt");
+        tooSmall.AddStream("large", new MemoryStream(Noise(200_000)));
+        Assert.Throws<NotSupportedException>(() => tooSmall.Flush(clean: true));
+        Assert.Equal(TwoFiles(), bytes);
+
+        using var torn = new PackageVirtualFileSystem();
+        torn.Open(new TearingStream(bytes));
+        torn.DeleteFile("a.txt");
+        Assert.Throws<IOException>(() => torn.Flush(clean: true));
+        Assert.Throws<FileSystemNotOpenedException>(() => Read(torn, "b"));
+    }
+
+    [Fact]
     public void Misuse_is_refused()
     {
         using var package = Open(Hex(OneFile));
@@ -223,6 +257,7 @@ public sealed class PackageTests : IDisposable
     [InlineData("../out2/evil")]
     [InlineData("nul\0")]
     [InlineData("")]
+    [InlineData("folder/")]
     public void Nothing_is_extracted_when_a_name_leaves_the_destination(string name)
     {
         using (var package = PackageVirtualFileSystem.CreatePackage(PackagePath))
@@ -233,6 +268,18 @@ public sealed class PackageTests : IDisposable
         Directory.CreateDirectory(_folder["out"]);
         Assert.Throws<PackageFileNameException>(() => PackageVirtualFileOperator.ExtractPackage(PackagePath, _folder["out"], force: true));
         Assert.Equal(["p.vpk"], TempFolder.Files(_folder.Path).Keys);
+    }
+
+    private static byte[] TwoFiles()
+    {
+        var stream = new MemoryStream();
+        stream.Write(Hex(OneFile));
+        using (var package = new PackageVirtualFileSystem())
+        {
+            package.Open(stream);
+            package.AddStream("b", Text("second"));
+        }
+        return stream.ToArray();
     }
 
     private static PackageVirtualFileSystem Open(byte[] bytes)
@@ -246,5 +293,15 @@ public sealed class PackageTests : IDisposable
     {
         using var stream = package.GetStream(name);
         return stream.ReadAllBytes();
+    }
+
+    /// <summary>Fails in the middle of a write.</summary>
+    private sealed class TearingStream(byte[] bytes) : MemoryStream(bytes)
+    {
+        public override void Write(byte[] buffer, int offset, int count)
+        {
+            base.Write(buffer, offset, count / 2);
+            throw new IOException();
+        }
     }
 }

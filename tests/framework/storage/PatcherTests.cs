@@ -58,6 +58,41 @@ public sealed class PatcherTests : IDisposable
         Assert.Throws<ArgumentException>(() => new PatcherV1(new() { storagePath = path }));
 
     [Fact]
+    public void A_folder_that_is_not_the_patchers_own_is_refused_untouched()
+    {
+        using var foreign = new TempFolder();
+        foreign.Write("manifest.json", "{}");
+        _options.deleteCacheOutOfDate = true;
+        foreach (string path in (string[])[foreign.Path, $"{_options.storagePath}/..", $"{PathUtils.PersistentDataPath}/."])
+        {
+            _options.storagePath = path;
+            Assert.Throws<ArgumentException>(() => new PatcherV1(_options));
+        }
+        Assert.True(File.Exists(foreign["manifest.json"]));
+    }
+
+    [Fact]
+    public void Any_name_is_fetched_and_a_file_can_replace_a_folder()
+    {
+        Install("1.0.1", "a/b/c=1", "kept/gone=2", "kept/x=3");
+        Install("1.0.2", "a=4", "kept/x=3", "no #1?/100%41 ü=5");
+        AssertInstalled("1.0.2");
+    }
+
+    [Fact]
+    public void States_that_the_server_sent_prove_no_file()
+    {
+        Install("1.0.1", "a=old");
+        Publish("1.0.2", "a=new");
+        string sent = _server.Files["cdn/manifest.json"].Replace("\"size\"", "\"downloadState\":3,\"size\"");
+        File.WriteAllText($"{_options.storagePath}/manifest.json.tmp", sent);
+        Check();
+        Assert.Equal(ERROR_HASH_VALIDATION_FAILED, Outcome(_patcher.StartUpdate));
+        Assert.Equal(UPDATE_FINISHED, Outcome(_patcher.StartUpdate));
+        AssertInstalled("1.0.2");
+    }
+
+    [Fact]
     public void An_update_fetches_only_what_changed_after_asking()
     {
         Install("1.0.1", "same=1", "changed=2", "gone=3");
@@ -156,10 +191,13 @@ public sealed class PatcherTests : IDisposable
         Assert.Equal((code, state), (Check(), _patcher.UpdateState));
     }
 
-    [Fact]
-    public void A_manifest_that_is_missing_or_climbs_out_changes_nothing()
+    [Theory]
+    [InlineData("../evil")]
+    [InlineData("./manifest.json")]
+    [InlineData("manifest.json.touched")]
+    public void A_manifest_that_is_missing_or_names_a_forbidden_file_changes_nothing(string name)
     {
-        Publish("1.0.1", "../evil=1");
+        Publish("1.0.1", $"{name}=1");
         Check();
         Assert.Equal(ERROR_PARSE_MANIFEST, Outcome(_patcher.StartUpdate));
         _server.Files.Clear();

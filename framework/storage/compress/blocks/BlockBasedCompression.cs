@@ -101,7 +101,13 @@ public abstract partial class BlockBasedCompression : BaseObject
         if (entry.Compressed)
         {
             var stored = block;
-            block = DecodedBlock.Decompress(_header.CompressType, stored, _header.BlockSize, buffers);
+            block = DecodedBlock.Decompress(
+                _header.CompressType,
+                stored,
+                _header.BlockSize,
+                buffers,
+                static error => new BlockBasedCompressionBlockDamagedException(error)
+            );
             buffers.Return(stored.Array!);
         }
         if (index < BlockCount - 1)

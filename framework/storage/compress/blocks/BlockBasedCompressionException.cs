@@ -10,6 +10,9 @@ public class BlockBasedCompressionIndexOutOfRangeException : Exception;
 
 public class BlockBasedCompressionHashNotMatchException : Exception;
 
+public class BlockBasedCompressionBlockDamagedException(Exception cause)
+    : Exception($"The block cannot be decompressed: {cause.Message}", cause);
+
 public class BlockBasedCompressionStateBusyException : Exception;
 
 public class BlockBasedCompressionBufferTooSmallException(int size, int expected)

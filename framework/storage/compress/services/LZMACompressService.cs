@@ -67,7 +67,7 @@ public sealed class LZMACompressService : CompressService
             return;
 
         long start = onProgress == null ? 0 : output.Position;
-        var data = new LZMAInput(input, onProgress == null ? null : read => onProgress(read, output.Position - start));
+        var data = new CodecInput(input, onProgress == null ? null : read => onProgress(read, output.Position - start));
         var decoder = idle.TryDequeue(out var used) ? used : new Decoder();
         decoder.SetDecoderProperties(header[..PropertiesSize].ToArray());
         decoder.Code(data, output, -1, length, null!);

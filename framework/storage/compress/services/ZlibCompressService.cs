@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.IO.Compression;
 
 namespace Ostrel.Core.Compress.Services;
@@ -24,7 +25,11 @@ public sealed class ZlibCompressService : CompressService
 
     public override void Decompress(Stream input, Stream output, Action<long, long>? onProgress)
     {
-        using var decoder = new DeflateStream(input, CompressionMode.Decompress, leaveOpen: true);
-        decoder.CopyTo(output, ChunkSize);
+        using var decoder = new DeflateStream(new CodecInput(input), CompressionMode.Decompress, leaveOpen: true);
+        // The decoder's CopyTo reads to the end of the input; Read stops at the final block.
+        var chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
+        for (int count; (count = decoder.Read(chunk, 0, ChunkSize)) > 0; )
+            output.Write(chunk, 0, count);
+        ArrayPool<byte>.Shared.Return(chunk);
     }
 }

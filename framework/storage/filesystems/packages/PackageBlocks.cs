@@ -105,19 +105,14 @@ internal static class PackageBlocks
         return compressed.ToArray();
     }
 
-    private static ArraySegment<byte> Decompress(ArraySegment<byte> stored, PackageBlockInfo block)
-    {
-        var type = CompressTypeOf(block.Flags & BlockFlags.BlockCompressed);
-        try
-        {
-            return DecodedBlock.Decompress(type, stored, (int)block.OriginalSize, BufferPool.Shared);
-        }
-        // Each codec has errors of its own, some of them not even public.
-        catch (Exception error) when (Enum.IsDefined(type) && error is not OutOfMemoryException)
-        {
-            throw new PackageBlockDamagedException(error);
-        }
-    }
+    private static ArraySegment<byte> Decompress(ArraySegment<byte> stored, PackageBlockInfo block) =>
+        DecodedBlock.Decompress(
+            CompressTypeOf(block.Flags & BlockFlags.BlockCompressed),
+            stored,
+            (int)block.OriginalSize,
+            BufferPool.Shared,
+            static error => new PackageBlockDamagedException(error)
+        );
 
     /// <summary>In place: a crypto service writes no byte before it has read it.</summary>
     private static void Scramble(ArraySegment<byte> bytes, long encryptType, long encryptKey, bool reverse)

@@ -81,7 +81,7 @@ public static class PackageVirtualFileOperator
     private static string TargetOf(string name, string folder)
     {
         string target = name.Contains('\0') ? "" : Path.GetFullPath(folder + name);
-        return target.Length > folder.Length && target.StartsWith(folder, StringComparison.Ordinal)
+        return target.StartsWith(folder, StringComparison.Ordinal) && !Path.EndsInDirectorySeparator(target)
             ? target
             : throw new PackageFileNameException(name);
     }

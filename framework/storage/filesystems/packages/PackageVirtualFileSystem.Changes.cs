@@ -70,19 +70,23 @@ public partial class PackageVirtualFileSystem
         Rehash();
     }
 
-    /// <summary>The old file stays whole until the new one is.</summary>
+    /// <summary>The old file stays whole until the new one is, which takes over its permissions.</summary>
     private void ReplaceFile(PackageWriter writer, Stream package)
     {
-        string temporary = $"{PackageFilePath}.{Guid.NewGuid():N}.tmp";
+        string file =
+            File.ResolveLinkTarget(Path.GetFullPath(PackageFilePath), returnFinalTarget: true)?.FullName ?? PackageFilePath.GetValue();
+        string temporary = $"{file}.{Guid.NewGuid():N}.tmp";
         try
         {
             using (var copy = File.Create(temporary))
             {
+                if (!OperatingSystem.IsWindows())
+                    File.SetUnixFileMode(copy.SafeFileHandle, File.GetUnixFileMode(file));
                 writer.Write(package, copy);
                 copy.Flush(flushToDisk: true);
             }
             package.Dispose();
-            File.Move(temporary, PackageFilePath, overwrite: true);
+            File.Move(temporary, file, overwrite: true);
         }
         finally
         {
@@ -90,14 +94,26 @@ public partial class PackageVirtualFileSystem
         }
     }
 
-    private static void RewriteStream(PackageWriter writer, Stream package)
+    private void RewriteStream(PackageWriter writer, Stream package)
     {
         using var copy = File.Create(Path.GetTempFileName(), VirtualFileStream.BufferSize, FileOptions.DeleteOnClose);
         writer.Write(package, copy);
-        copy.Position = package.Position = 0;
-        copy.CopyTo(package);
-        package.SetLength(copy.Length);
-        package.Flush();
+        // A stream that cannot grow fails here, while it is still whole.
+        package.SetLength(Math.Max(package.Length, copy.Length));
+        try
+        {
+            copy.Position = package.Position = 0;
+            copy.CopyTo(package);
+            package.SetLength(copy.Length);
+            package.Flush();
+        }
+        catch
+        {
+            // The blocks are no longer where the table says. Another flush would give the files each other's bytes.
+            _dirty = false;
+            Close();
+            throw;
+        }
     }
 
     /// <summary>With the first change, the stored list of names is out of date.</summary>

@@ -1,7 +1,7 @@
 namespace Ostrel.Core.Compress.Services;
 
-/// <summary>What the LZMA decoder reads from. The decoder takes the end of a stream for more data, so here the end is an error.</summary>
-internal sealed class LZMAInput(Stream input, Action<long>? onRead) : OneWayStream
+/// <summary>Makes the end of the input an error. The LZMA decoder would take it for more data, and the DEFLATE decoder for success.</summary>
+internal sealed class CodecInput(Stream input, Action<long>? onRead = null) : OneWayStream
 {
     private const int ReportInterval = 1 << 16;
 
@@ -23,7 +23,7 @@ internal sealed class LZMAInput(Stream input, Action<long>? onRead) : OneWayStre
     private int Advance(int count)
     {
         if (count == 0)
-            throw new EndOfStreamException("The LZMA data are cut off.");
+            throw new EndOfStreamException("The compressed data are cut off.");
         _count += count;
         if (_count % ReportInterval < count)
             Report();
