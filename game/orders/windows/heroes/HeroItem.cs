@@ -51,7 +51,7 @@ public sealed class HeroItem : UIItem
             return false;
         }
         _index = index;
-        Locked.Active = !IsUnlocked;
+        (Locked.Active, Icon.Object.Active) = (!IsUnlocked, IsUnlocked);
         Icon.Sprite = LoadAsset<Sprite>(NpcUtils.GetNpcIconPath(NpcId));
         return await base.OnOpen(context) && await Refresh();
     }
