@@ -30,7 +30,7 @@ internal static class LineBreaker
             if (
                 i > first
                 && LineBreaks.Allows(text.Letters, glyph.Letter)
-                && (!bySentences || text.Letters[glyph.Letter - 1] is '。' or '、' or '，' or '！' or '？')
+                && (!bySentences || EndsClause(text.Letters, glyph.Letter))
             )
                 (end, inkedBefore) = (i, inked);
             x += glyph.Advance * size;
@@ -50,6 +50,9 @@ internal static class LineBreaker
         lines.Add(LineOf(glyphs, first, glyphs.Length, inked, size));
         return whole;
     }
+
+    private static bool EndsClause(ReadOnlySpan<char> letters, int place) =>
+        letters[..place] is [.., '。' or '、' or '，' or '！' or '？'] or [.., '·', ' '];
 
     private static TextLine LineOf(ReadOnlySpan<ShapedGlyph> glyphs, int first, int end, float width, float size)
     {
