@@ -27,11 +27,7 @@ internal static class LineBreaker
                 (first, end, x, inked) = (i + 1, -1, 0, 0);
                 continue;
             }
-            if (
-                i > first
-                && LineBreaks.Allows(text.Letters, glyph.Letter)
-                && (!bySentences || EndsClause(text.Letters, glyph.Letter))
-            )
+            if (i > first && LineBreaks.Allows(text.Letters, glyph.Letter) && (!bySentences || EndsClause(text.Letters, glyph.Letter)))
                 (end, inkedBefore) = (i, inked);
             x += glyph.Advance * size;
             if (text.Letters[glyph.Letter] is ' ' or '\u3000')
