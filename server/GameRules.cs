@@ -15,6 +15,12 @@ public sealed record GameRules
     /// <summary>The area of the second island that lets its spirit visit the others.</summary>
     public int SpiritArea { get; init; }
 
+    /// <summary>What the shop of the second island gives away.</summary>
+    public IReadOnlyList<ShopGift> SecondIslandGifts { get; init; } = [];
+
+    /// <summary>From one restock of a shop to the next.</summary>
+    public int RestockSeconds { get; init; }
+
     internal Offer? FindOffer(int shopType, int giftId) =>
         Offers.FirstOrDefault(offer => (int)offer.Shop == shopType && offer.GiftId == giftId);
 
@@ -22,6 +28,9 @@ public sealed record GameRules
 
     /// <summary>Something to buy with real money. The price is in US cents.</summary>
     public sealed record Offer(EmShopType Shop, int GiftId, int Price);
+
+    /// <summary>A free offer: it can be taken so many times between two restocks, once its area is open.</summary>
+    public sealed record ShopGift(int Id, int Times, int Area);
 
     /// <summary>An activity that the client opens by itself; Island is the one it is played on, if it has its own.</summary>
     public sealed record Activity(int Id, int Type, int Seconds, int Island);

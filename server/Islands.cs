@@ -6,7 +6,7 @@ namespace LocalServer;
 internal static class Islands
 {
     public const int Main = 1;
-    private const int Second = 2;
+    public const int Second = 2;
     private const int OpenArea = 0;
 
     /// <summary>An island as the player left it, or a new one. A festival island begins anew with each activity.</summary>
@@ -19,11 +19,18 @@ internal static class Islands
             island = player.Islands[sceneId] = Starter.NewIsland(sceneId);
             island.ActId = activity;
         }
-        island.UnlockSpriteProduceMaintainMaterial =
-            player.Islands.TryGetValue(Second, out var second)
-            && second.AreaList.Any(area => area.Id == rules.SpiritArea && area.State == OpenArea);
+        island.UnlockSpriteProduceMaintainMaterial = player.Islands.TryGetValue(Second, out var second) && IsOpen(second, rules.SpiritArea);
         return island;
     }
+
+    /// <summary>For the red dot on the boats: the client knows the second island's shop only once the player has gone there.</summary>
+    public static bool HasGiftOnSecond(Player player, GameRules rules, long now) =>
+        player.Islands.TryGetValue(Second, out var second)
+        && second.ShopData is { } shop
+        && rules.SecondIslandGifts.Any(gift =>
+            IsOpen(second, gift.Area)
+            && (shop.ShopBuyData.GetValueOrDefault(gift.Id) < gift.Times || now >= shop.LastRefreshTime + rules.RestockSeconds)
+        );
 
     /// <summary>
     /// Takes over the island of an upload. Tasks and the energy spent belong to the whole game: they come with
@@ -40,6 +47,8 @@ internal static class Islands
         main.DayTask = island.DayTask;
         main.GameTaskData = island.GameTaskData;
     }
+
+    private static bool IsOpen(Scene island, int areaId) => island.AreaList.Any(area => area.Id == areaId && area.State == OpenArea);
 
     private static Scene Get(Player player, int sceneId)
     {

@@ -19,7 +19,7 @@ internal static class Mailbox
         }
     }
 
-    public static bool HasNews(Player player) => player.Letters.Any(letter => !letter.ReadFlag);
+    public static bool HasNews(Player player, long now) => player.Letters.Any(letter => !letter.ReadFlag && letter.ExpireTime > now);
 
     public static S2C_GetSimpleMailList List(Player player, long now)
     {

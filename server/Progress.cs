@@ -38,9 +38,10 @@ internal static class Progress
             {
                 {
                     (int)RedPointType.RedPointMail,
-                    new RedPointInfo { HasRedPoint = Mailbox.HasNews(player) }
+                    new RedPointInfo { HasRedPoint = Mailbox.HasNews(player, now) }
                 },
             },
+            HasViceShopRedPoint = Islands.HasGiftOnSecond(player, rules, now),
             ActDataList = { Activities.Complete(state.ActDataList, rules, now) },
             TimeGifts = { state.TimeGifts },
             AccUseDiamond = state.AccUseDiamond,

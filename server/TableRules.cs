@@ -3,12 +3,14 @@ using Google.Protobuf;
 using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.FunctionConf;
 using XlsxConvert.Auto.PayConf;
+using XlsxConvert.Auto.ShopConf;
 
 namespace LocalServer;
 
 /// <summary>Takes the rules out of the compiled tables.</summary>
 public static class TableRules
 {
+    private const int RestockFunction = 23;
     private const int SpiritAreaFunction = 65;
     private const int IslandFestival = 12;
 
@@ -33,8 +35,17 @@ public static class TableRules
                 .. Rows(ActivityConf_Activity.Parser).Data.Select(row => new GameRules.Activity(row.Id, row.Type, row.Time, Island(row))),
             ],
             FollowsCalendar = true,
-            SpiritArea = int.Parse(Rows(FunctionConf_Func.Parser).Data.Single(row => row.Id == SpiritAreaFunction).Val),
+            SpiritArea = Function(SpiritAreaFunction),
+            SecondIslandGifts =
+            [
+                .. Rows(ShopConf_Shop.Parser)
+                    .Data.Where(row => row is { Scene: Islands.Second, ConsumeNum: 0 })
+                    .Select(row => new GameRules.ShopGift(row.Id, row.Frequency, row.LimitArea)),
+            ],
+            RestockSeconds = Function(RestockFunction),
         };
+
+        int Function(int id) => int.Parse(Rows(FunctionConf_Func.Parser).Data.Single(row => row.Id == id).Val);
 
         T Rows<T>(MessageParser<T> parser)
             where T : IMessage<T> => parser.ParseFrom(open(typeof(T).Name + ".dat.pb.bytes").Span);

@@ -3,10 +3,9 @@ namespace Hotfix.Game.Modules;
 /// <summary>What triggers and builders share: they hear a fixed set of events from their construction until they are disposed.</summary>
 public abstract class BadgeListener : IEventListener, IDisposable
 {
-    private readonly List<uint> _eventHandles;
+    private readonly List<uint> _eventHandles = [];
 
-    protected BadgeListener() =>
-        _eventHandles = [.. GetInterestEvents().Select(id => GameEvents.Dispatcher.AddEventListener(this, (int)id))];
+    protected BadgeListener() => SubscribeEvents();
 
     /// <summary>Makes one of a class that a table names.</summary>
     /// <param name="what">Names its role in the error.</param>
@@ -18,10 +17,18 @@ public abstract class BadgeListener : IEventListener, IDisposable
 
     public abstract void OnEvent(IEvent e);
 
-    public virtual void Dispose()
+    public void SubscribeEvents() =>
+        _eventHandles.AddRange(GetInterestEvents().Select(id => GameEvents.Dispatcher.AddEventListener(this, (int)id)));
+
+    public void UnsubscribeEvents()
     {
         _eventHandles.ForEach(GameEvents.Dispatcher.RemoveEventListener);
         _eventHandles.Clear();
+    }
+
+    public virtual void Dispose()
+    {
+        UnsubscribeEvents();
         GC.SuppressFinalize(this);
     }
 

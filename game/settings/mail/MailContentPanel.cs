@@ -52,7 +52,7 @@ public sealed class MailContentPanel : UIItem
         var mail = GetModule<MailModule>().GetMail(mailIndex);
         var expires = DateTimeUtils.TimeStampToDateTime(mail.ExpireTime);
         (Empty.Active, Content.Active) = (false, true);
-        (TextTitle.Value, TextContent.Value) = (mail.Title, mail.Content);
+        (TextTitle.Value, TextContent.Value) = (MailText.Of(mail.Title), MailText.Of(mail.Content));
         TextDate.Value = LocalizationUtils.GetLocalizedText("ID_MAIL_EXPIRE_TIME", expires.Year, expires.Month, expires.Day);
         return ShowReward(mail);
     }

@@ -86,7 +86,7 @@ public sealed class MailItem : UIItem
         _mail = _mailModule.GetMail(_itemIndex);
         var sent = DateTimeUtils.TimeStampToDateTime(_mail.SendTime);
         NormalHead.Sprite = SelectedHead.Sprite = LoadAsset<Sprite>(PathUtils.Combine(PathDef.NpcDir, _mail.SenderIcon));
-        NormalName.Value = SelectedName.Value = _mail.Sender;
+        NormalName.Value = SelectedName.Value = MailText.Of(_mail.Sender);
         NormalDate.Value = SelectedDate.Value = $"{sent.Year}/{sent.Month}/{sent.Day}";
         Dot.Active = !_mail.ReadFlag;
     }

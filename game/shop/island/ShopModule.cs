@@ -22,8 +22,18 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
 
     /// <summary>1 when a free gift waits on this page, else 0.</summary>
-    public int GetFreeGiftNum(int sceneId, ShopType type) =>
-        sceneId == SceneDef.MysterySceneId && _hasViceIslandRedPoint || GetPage(sceneId, type).Any(offer => offer.IsGiftWaiting) ? 1 : 0;
+    public int GetFreeGiftNum(int sceneId, ShopType type)
+    {
+        bool isSecond = sceneId == SceneDef.MysterySceneId;
+        // The boats must not call the player to a shop that he cannot open yet.
+        if (
+            isSecond
+            && sceneId != CurrentSceneId
+            && GetModule<UiBlockingModule>().GetLockState(UiBlockType.MysteryShopUi)?.IsUnLocked() == false
+        )
+            return 0;
+        return isSecond && _hasViceIslandRedPoint || GetPage(sceneId, type).Any(offer => offer.IsGiftWaiting) ? 1 : 0;
+    }
 
     /// <summary>Empty for a page that the island does not have.</summary>
     public IReadOnlyList<ShopItemObj> GetPage(int sceneId, ShopType type) =>

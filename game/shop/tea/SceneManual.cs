@@ -28,6 +28,7 @@ public sealed partial class SceneManual
     public ManualShopStateType State => _freeFlg ? ManualShopStateType.Novice : ManualShopStateType.Normal;
 
     private bool IsMain => _sceneId == SceneDef.MainSceneId;
+    private bool OffersCard => IsMain && Hints.SecondPhysicalIsActive();
     private ManualShopItemObj Gift => _manualItemDic[ManualShopItemType.Gift];
     private AdvertisingType AdType => ManualShopModule.GetAdvertisingType(_sceneId);
 
@@ -70,17 +71,13 @@ public sealed partial class SceneManual
             ManualShopList.Add(_manualItemDic[ManualShopItemType.FreeGift]);
             return;
         }
-        ManualShopItemObj?[] offers = [IsMain && Hints.SecondPhysicalIsActive() ? Scratcher : null, CheckAdGift(), SetSecondGift(), Gift];
+        ManualShopItemObj?[] offers = [OffersCard ? Scratcher : null, CheckAdGift(), SetSecondGift(), Gift];
         ManualShopList.AddRange(offers.OfType<ManualShopItemObj>());
         GameEvents.Dispatch(EventIdDef.ManualShopInfoChange);
     }
 
-    public int GetFreeGiftNum() =>
-        Hints.PhysicalAddButtonActive()
-            ? ManualShopList.Count(offer =>
-                offer is { Type: ManualShopItemType.FreeGift } or { Type: ManualShopItemType.Scratcher, Card.IsActive: true }
-            )
-            : 0;
+    /// <summary>Does not ask the list, which is only rebuilt when the shop opens: the card may have come on offer since.</summary>
+    public int GetFreeGiftNum() => Hints.PhysicalAddButtonActive() && (_freeFlg || OffersCard && Card is { IsActive: true }) ? 1 : 0;
 
     /// <summary>False, and nothing has changed, when the offer is gone or too dear.</summary>
     /// <param name="isExchange">The gold that is missing for the pack is bought with diamonds.</param>

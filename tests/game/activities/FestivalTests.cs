@@ -61,9 +61,11 @@ public sealed class FestivalTests
         Assert.Equal(power + 10, game.Island.CurrentPower);
         game.Shot("entries");
         game.Given.Has(ResourceType.Diamond, 100);
+        Assert.True(game.IsShown("MergeFestival/Badge"));
         game.Tap(Entry);
         game.Shot("prize-waits");
         game.Tap("AwardsTop/ButtonReceive");
+        game.Until(() => !game.IsShown("MergeFestival/Badge"));
         game.Tap("PurchaseArea/ButtonPurchase");
         game.Shot("pass");
         game.Tap("ActivitySpecialTipPanel/ButtonTip");

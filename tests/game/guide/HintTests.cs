@@ -73,6 +73,7 @@ public sealed class HintTests
         game.Given.Has(ResourceType.Power, 0);
         game.Tap(game.ItemsOf(GoodsIds.BirchTree)[0]);
         game.Until(() => game.IsShown("ResourcesPower/GuideTipsArrow"));
+        game.Until(() => game.IsShown("ResourcesPower/Add/Badge"));
         game.Tap(Pupil.Middle with { Y = 30 }); // closes the tree's popup
         FollowArrowsIntoTheShop(game, "guide/scratch-card-arrow");
         Assert.Equal([2, 2, 2, 2], game.State.ArrowIds.Values);

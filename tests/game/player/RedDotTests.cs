@@ -16,21 +16,45 @@ public sealed class RedDotTests
         return game.Module<BadgeModule>().GetValue(badgeId);
     }
 
+    private static void Shows(WholeGame game, string dot, bool isLit)
+    {
+        game.Seconds(2);
+        Assert.Equal(isLit, game.IsShown(dot));
+    }
+
+    private static void TakeShopGift(WholeGame game)
+    {
+        game.CloseWindows();
+        Shows(game, "ButtonShop/Badge", true);
+        game.Tap("ButtonShop");
+        Shows(game, "Tab4/Badge", true);
+        game.Tap("Tab4");
+        game.Tap("ShopPanel/ReceiveButton");
+        Shows(game, "Tab4/Badge", false);
+        game.Tap("ShopPanel/ButtonClose");
+        Shows(game, "ButtonShop/Badge", false);
+    }
+
     [Fact]
     public void Orders_and_almanacs()
     {
         using var game = new WholeGame(Kitchen.AtLevel(8));
-        var order = game.WithTartOrdered();
+        game.WithTartOrdered();
         Assert.Equal((1, 0), (Dot(game, BadgeIdDef.HomeOrderButton), Dot(game, BadgeIdDef.HeroWindow)));
         game.Module<ExpBookModule>().AddExpBook(GoodsIds.Almanac, 1);
         game.Restart();
         Assert.Equal((1, 1), (Dot(game, BadgeIdDef.HomeOrderButton), Dot(game, BadgeIdDef.HeroWindow)));
-        Assert.True(game.IsShown("BadgeParent/Badge"));
+        Assert.True(game.IsShown("ButtonFood/Badge") && game.IsShown("ButtonHero/Badge"));
         game.SavePicture("settings/dots");
 
-        game.Orders().Cooking(order.Id);
+        game.Tap("ButtonFood");
+        Shows(game, "TheOrderPanel/ImageBG/Badge", true);
+        game.Tap("ButtonMake");
+        Shows(game, "TheOrderPanel/ImageBG/Badge", false);
         game.Module<ExpBookModule>().AddHeroExp(GoodsIds.Tansy, GoodsIds.Almanac, isLongPress: false);
-        Assert.Equal((0, 0), (Dot(game, BadgeIdDef.HomeOrderButton), Dot(game, BadgeIdDef.HeroWindow)));
+        game.Given.WindowsClosed();
+        Shows(game, "ButtonFood/Badge", false);
+        Shows(game, "ButtonHero/Badge", false);
     }
 
     [Fact]
@@ -40,10 +64,15 @@ public sealed class RedDotTests
         int waiting = Dot(game, BadgeIdDef.HomePhotoAlbumButton);
         game.Given.Item(GoodsIds.GardenShed);
         Assert.True(Dot(game, BadgeIdDef.HomePhotoAlbumButton) > waiting);
+        Shows(game, "ButtonCollection/Badge", true);
+        game.Tap("ButtonCollection");
+        Shows(game, "TabButtonItem/Badge", true);
         var album = game.Module<PhotoAlbumModule>();
         foreach (int goodsId in album.GetGoodsStateBySceneId(SceneDef.MainSceneId).Keys)
             album.SetState(goodsId, (int)PhotoAlbumModule.State.Received);
-        Assert.Equal(0, Dot(game, BadgeIdDef.HomePhotoAlbumButton));
+        Shows(game, "TabButtonItem/Badge", false);
+        game.Given.WindowsClosed();
+        Shows(game, "ButtonCollection/Badge", false);
     }
 
     [Fact]
@@ -54,6 +83,7 @@ public sealed class RedDotTests
         game.Restart(saved: state => state.Scene.Level = 8);
         Assert.Equal((1, 1), (Dot(game, BadgeIdDef.HomeAdPowerIcon), Dot(game, BadgeIdDef.HomeActionButton)));
 
+        Assert.True(game.IsShown("ResourcesPower/Add/Badge") && game.IsShown("BadgeAdPower"));
         game.Tap("ResourcesPower/PanelAdd");
         game.Tap("GiftContent/ReceiveButton");
         game.Tap("ScratcherContent/ReceiveButton");
@@ -87,6 +117,41 @@ public sealed class RedDotTests
         var tabs = game.Module<BadgeModule>().Tree.RequireNode(BadgeIdDef.ShopWindowTab).GetChildren();
         Assert.NotEmpty(tabs);
         Assert.All(tabs, tab => Assert.StartsWith("ShopWindowTab_2_", tab.GetID()));
+    }
+
+    [Fact]
+    public void The_boats_show_the_gift_of_Murmur_Isle_also_after_a_restart()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        TakeShopGift(game);
+        game.TravelTo(SceneDef.MysterySceneId);
+        Shows(game, "ButtonGoTo/Badge", false);
+        game.TravelTo(SceneDef.MainSceneId);
+        Shows(game, "ButtonGoTo/Badge", false); // the shop there opens at its level 2
+        game.TravelTo(SceneDef.MysterySceneId);
+        game.LevelUp();
+        game.CloseWindows();
+        Shows(game, "ButtonShop/Badge", true);
+
+        game.Restart();
+        Shows(game, "ButtonGoTo/Badge", true);
+        game.TravelTo(SceneDef.MysterySceneId);
+        TakeShopGift(game);
+
+        game.Restart();
+        Shows(game, "ButtonGoTo/Badge", false);
+        game.Restart(away: TimeSpan.FromSeconds(ShopModule.RefreshCountdown));
+        Shows(game, "ButtonGoTo/Badge", true);
+        Shows(game, "ButtonShop/Badge", true);
+    }
+
+    [Fact]
+    public void Letters_that_have_expired_are_no_news()
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        Shows(game, "ButtonMail/Badge", true);
+        game.Restart(away: TimeSpan.FromDays(91));
+        Shows(game, "ButtonMail/Badge", false);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Clientproto;
 using GameEngine;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Mailbox;
 using LocalServer;
 
@@ -79,6 +80,31 @@ public sealed class MailTests
         Assert.All([workerEnd, game.Player.NoAdsExpireTime], end => Assert.InRange(end - ServerClock.Now, Day - 120, Day));
         Assert.Equal([GoodsIds.SeedPouch], Assert.Single(game.Module<BubbleModule>().GetAllBubbleData()).GoodsDrop.GetGoodsDropIds());
         Assert.False(game.IsShown("ButtonMail/Badge"));
+    }
+
+    [Fact]
+    public void The_first_letters_follow_the_language_and_keep_the_secret_word()
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        var letters = game.StoredPlayer.Letters;
+        HashSet<string> texts = [];
+        foreach (var language in Enum.GetValues<global::Game.Common.LanguageType>())
+        {
+            game.Module<SettingModule>().ChangeLanguage(language);
+            string[] shown = [.. letters.SelectMany(letter => new[] { letter.Sender, letter.Title, letter.Content }).Select(MailText.Of)];
+            Assert.DoesNotContain(shown, text => text.StartsWith("ID_"));
+            Assert.Single(shown, text => text.Contains("SOUP"));
+            texts.Add(MailText.Of(letters[0].Content));
+        }
+        Assert.Equal(12, texts.Count);
+
+        game.Module<SettingModule>().ChangeLanguage(global::Game.Common.LanguageType.Russian);
+        game.Tap("ButtonMail");
+        game.Tap(Row(game, 5));
+        game.Look("mail-secret-ru");
+        Assert.Contains("Поттл", game.TextsOf("Item_5/Selected"));
+        Assert.Equal("Тайный рецепт", game.TextOf("MailContent/TextTitle"));
+        Assert.EndsWith("SOUP.", game.TextOf("MailContent/TextContent"));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public abstract class BadgeTrigger(BadgeTreeNode node, object? context) : BadgeL
 
     public override void OnEvent(IEvent e) => node.SetValue(GetValue());
 
+    /// <summary>What a dot may show beside its value. None of the game's dots shows more.</summary>
+    public virtual object? GetCustomValue() => null;
+
     protected abstract int GetValue();
 
     protected T GetContext<T>() => (T)context!;
