@@ -173,6 +173,9 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
             order.UpdateOrders(saved.Recipe, saved.BeginTime, saved.CdEndTime, saved.ItemIndex);
             (order.Interval, order.DropLeftTimes) = (saved.Interval, saved.DropLeftTimes);
         }
+        if (_orders.Count == 0) // a save from before there were orders: its islanders bring their slots now
+            for (int i = 0; i < Npcs.NpcCount; i++)
+                CreateNewOrder();
         GameEvents.Dispatch(EventIdDef.OrderLoadSuccess);
         CheckOrdersAndUpdateOrders();
         StartTimer();

@@ -10,6 +10,8 @@ public sealed class NpcModule : ModuleBase
     private readonly List<ulong> _npcEntityIds = [];
     private readonly HashSet<int> _npcIds = [];
 
+    public int NpcCount => _npcEntityIds.Count;
+
     /// <summary>Registers an islander who was saved with the island.</summary>
     public void AddNewNpc(ulong entityId, int npcId)
     {

@@ -29,6 +29,7 @@ public sealed class OlderIslandTests
         game.Seconds(1);
         Assert.Empty(game.Windows);
         Assert.Equal(gold, game.Player.Gold);
+        Assert.Single(game.State.Scene.Orders); // the slot that Tansy brings
         // The first task, the next area, Tansy's welcome and Murmur Isle.
         Assert.Equal([10001, 11004, 12001, 13001], game.Module<MainTaskModule>().GetCurTasksList().Select(task => task.Info.Id).Order());
         int[] goods = [GoodsIds.GardenShed, GoodsIds.Tansy, GoodsIds.GardenGlove, GoodsIds.TheGreatLamp];
