@@ -48,6 +48,8 @@ internal static class Host
         {
             if (signals.IsRaised)
                 loop.Application.Terminate();
+            if (loop.Application.HasQuit) // nobody objected, and the game is already taken apart
+                break;
             loop.Step(pacer.Next(loop.Application.IsMinimised ? MinimisedFrameRate : window.TargetFrameRate));
             if (window.KeepsScreenAwake && !loop.Application.IsMinimised)
                 screenSaver.Postpone(loop.Clock.RealTime);
