@@ -4,6 +4,7 @@ using LocalServer;
 using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.FunctionConf;
 using XlsxConvert.Auto.PayConf;
+using XlsxConvert.Auto.ShopConf;
 
 namespace Tests.Server;
 
@@ -97,6 +98,7 @@ public class TableRulesTests
                 Data =
                 {
                     new FunctionConf_Func_Record { Id = 65, Val = "2102" },
+                    new FunctionConf_Func_Record { Id = 23, Val = "14400" },
                 },
             }
         );
@@ -122,6 +124,7 @@ public class TableRulesTests
                 },
             }
         );
+        Write(new ShopConf_Shop { Data = { Offer(scene: 1, id: 11, price: 0), Offer(2, 21, 0), Offer(2, 22, 5) } });
 
         var rules = TableRules.Read(name => _files[name]);
 
@@ -129,6 +132,18 @@ public class TableRulesTests
         Assert.Equal(Enumerable.Range(1, 7).Select(i => new GameRules.Offer((EmShopType)i, i, 499)), rules.Offers);
         Assert.Equal([new(61, 1, 60, 0), new(63, 12, 90, 4)], rules.Activities);
         Assert.Equal(2102, rules.SpiritArea);
+        Assert.Equal([new(21, 1, 2101)], rules.SecondIslandGifts);
+        Assert.Equal(14400, rules.RestockSeconds);
+
+        static ShopConf_Shop_Record Offer(int scene, int id, int price) =>
+            new()
+            {
+                Scene = scene,
+                Id = id,
+                ConsumeNum = price,
+                Frequency = 1,
+                LimitArea = 2101,
+            };
     }
 
     private void Write<T>(T table)
