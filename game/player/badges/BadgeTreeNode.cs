@@ -52,18 +52,28 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
         return node;
     }
 
+    public BadgeTreeNode AddChild(string childId) => AddChild(new BadgeTreeNode(childId, onChange));
+
+    public BadgeTreeNode? GetChild(string childId) => _children.GetValueOrDefault(childId);
+
+    public BadgeTreeNode GetOrAddChild(string childId) => GetChild(childId) ?? AddChild(childId);
+
+    /// <summary>False when there is no such child.</summary>
+    public bool RemoveChild(string childId)
+    {
+        if (!_children.Remove(childId))
+            return false;
+        onChange(this);
+        return true;
+    }
+
     /// <summary>Leaves all dots that it counted for.</summary>
     public void RemoveFromParents()
     {
         foreach (var parent in _parents)
-        {
-            parent._children.Remove(badgeId);
-            parent.OnChange();
-        }
+            parent.RemoveChild(badgeId);
         _parents.Clear();
     }
 
     public override string ToString() => badgeId;
-
-    private void OnChange() => onChange(this);
 }

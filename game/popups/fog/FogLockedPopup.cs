@@ -55,7 +55,7 @@ public sealed class FogLockedPopup : UIObject
 
     protected override bool OnClose()
     {
-        GameApp.Instance().GetLocalization()?.OnLocalize -= OnLanguageChange;
+        GameApp.Instance().GetLocalization().OnLocalize -= OnLanguageChange;
         return base.OnClose();
     }
 
