@@ -21,7 +21,7 @@ public sealed class BoardLookTests : BeachTests
             return picture.WorldBounds.Height * (1 - picture.Sprite!.Padding.Vertical / picture.Sprite.Size.Y);
         }
 
-        Assert.InRange(Height(Manor, Given.Row[0]) / Height(Brick, Given.Row[2]), 2, 3);
+        Assert.InRange(Height(Manor, Given.Row[0]) / Height(Brick, Given.Row[2]), 2.5, 3.5);
     }
 
     [Fact]
