@@ -11,7 +11,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Castle;
 using static Tests.GoodsIds;
 
-namespace Tests.Game;
+namespace Tests.Game.Castles;
 
 public sealed class GreatLampTests
 {

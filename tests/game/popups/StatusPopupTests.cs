@@ -2,7 +2,7 @@ using Hotfix.Common;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.UI.Popup;
 
-namespace Tests.Game.Sites;
+namespace Tests.Game.Popups;
 
 public sealed class StatusPopupTests : BeachTests
 {

@@ -7,7 +7,7 @@ using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
-namespace Tests.Game.Sites;
+namespace Tests.Game.Goods;
 
 public sealed class CropTests : BeachTests
 {

@@ -5,7 +5,7 @@ using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using static Tests.GoodsIds;
 
-namespace Tests.Game;
+namespace Tests.Game.Board;
 
 public sealed class BubbleViewTests
 {

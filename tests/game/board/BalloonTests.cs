@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 using static Tests.GoodsIds;
 
-namespace Tests.Game;
+namespace Tests.Game.Board;
 
 public sealed class BalloonTests
 {

@@ -2,7 +2,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.BuyLand;
 
-namespace Tests.Game;
+namespace Tests.Game.Scenes;
 
 public sealed class IsletTests
 {

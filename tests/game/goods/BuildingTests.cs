@@ -9,7 +9,7 @@ using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
-namespace Tests.Game.Sites;
+namespace Tests.Game.Goods;
 
 public sealed class BuildingTests : BeachTests
 {

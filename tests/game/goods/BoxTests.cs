@@ -3,7 +3,7 @@ using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.Objects.Goods;
 using Hotfix.Game.UI.Popup;
 
-namespace Tests.Game.Sites;
+namespace Tests.Game.Goods;
 
 public sealed class BoxTests : BeachTests
 {

@@ -4,7 +4,7 @@ using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.UI.Popup;
 
-namespace Tests.Game.Sites;
+namespace Tests.Game.Popups;
 
 public sealed class FinishNowTests : BeachTests
 {

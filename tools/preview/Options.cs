@@ -6,7 +6,7 @@ namespace Preview;
 internal sealed record Options(string Output, List<string> Templates)
 {
     public const string Help = """
-        dotnet run --project tools/Preview -- out.png UI/UICommon/Dialogs/Prefabs/MessageDialog.prefab
+        dotnet run --project tools/preview -- out.png UI/UICommon/Dialogs/Prefabs/MessageDialog.prefab
           several templates make a sheet of several pictures
           --language German      another column of the texts
           --at 0.5               after so many seconds (0.7)

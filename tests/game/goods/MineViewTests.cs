@@ -5,7 +5,7 @@ using Hotfix.Game.Entities;
 using XlsxConvert.Auto.ResourcesConf;
 using static Tests.GoodsIds;
 
-namespace Tests.Game;
+namespace Tests.Game.Goods;
 
 public sealed class MineViewTests
 {

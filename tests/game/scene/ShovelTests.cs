@@ -4,7 +4,7 @@ using Hotfix.Game.UI.Home;
 using Ostrel.UI;
 using static Tests.GoodsIds;
 
-namespace Tests.Game;
+namespace Tests.Game.Scenes;
 
 public sealed class ShovelTests
 {
