@@ -3,7 +3,7 @@ using Clientproto;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// A module with a share in Murmur Isle's own record. The record is read when the island is first loaded, and uploaded only while the player
+/// A module that keeps some fields of Murmur Isle's saved record. The record is read when the island is first loaded, and uploaded only while the player
 /// is there.
 /// </summary>
 public abstract class MysteryModule : ModuleBase, ISavesState

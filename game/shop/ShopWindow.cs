@@ -13,9 +13,7 @@ public abstract class ShopWindow : ChoicePanel
 
     private Animation Animation => Object.GetComponent<Animation>()!;
 
+    public void PlayAnimation(bool show) => Animation.Play(show ? Clips.Show : Clips.Hide);
+
     protected override Task PlayClose() => Animation.PlayUntilFinished(Clips.Hide, GetDestroyCancellationToken());
-
-    protected void StepAside() => Animation.Play(Clips.Hide);
-
-    protected void ComeBack() => Animation.Play(Clips.Show);
 }

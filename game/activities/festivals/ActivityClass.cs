@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>Who opens a festival, and how it is timed.</summary>
+/// <summary>Where a festival comes from (tables or server), and how it is timed.</summary>
 public enum ActivityClass
 {
     /// <summary>From the tables; opens at a level of the main island.</summary>

@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Names one elf on the board.</summary>
+/// <summary>Identifies one elf on the board.</summary>
 public sealed record ActivityElfContext(int ActivityId, ulong BubbleId);

@@ -6,13 +6,13 @@ using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Game.Modules;
 
-// The windows that festivals open by themselves: at their start, at each step, at their end.
+// The triggers that open festival windows at a festival's start, at each step and at its end.
 public sealed partial class ActivityModule
 {
-    /// <summary>Milliseconds in which the goods leave a festival island before the player does.</summary>
+    /// <summary>Milliseconds between moving the bubbles off an ended festival island and sending the player home.</summary>
     private const int LeaveDelay = 2000;
 
-    /// <summary>For each type, the id of the festival whose preview has begun and whose opening the player has not seen. Kept on this device.</summary>
+    /// <summary>Preference, for each festival type: the id of the previewed festival whose opening is still to be announced.</summary>
     private const string PrefsKeyAwaited = "AwaitedActivity";
 
     private readonly List<IUniversalTrigger> _triggers = [];
@@ -70,7 +70,7 @@ public sealed partial class ActivityModule
             AddTrigger(TriggerTypeDef.ActivityOver, over, new UTHNonOverlayableFunctorAsync(OnLeaveScene, TriggerPriorityDef.LeaveScene));
     }
 
-    /// <summary>Sets the state by the clock. An ended festival still shows while it has its last offer to make or a prize to give.</summary>
+    /// <summary>Updates the state from the clock. True while the festival runs, or has a last offer or an unclaimed prize left.</summary>
     public bool CheckCreateActivity(ActivityObj activity)
     {
         ChangeActivityState(activity, sendEvent: false);
@@ -103,7 +103,7 @@ public sealed partial class ActivityModule
             }
     }
 
-    /// <summary>Tells of a festival's new state. If it is open, its trigger shows its window.</summary>
+    /// <summary>Raises the refresh event, on which an open festival's trigger shows its window.</summary>
     private static void Announce(ActivityObj activity)
     {
         if (IsAwaited(activity))

@@ -22,7 +22,7 @@ public sealed partial class ActivityModule
     /// <summary>The festival that last gained points.</summary>
     public int GetIndex() => _index;
 
-    /// <summary>The first step that is not reached; their number when all are; -1 without steps.</summary>
+    /// <summary>The index of the first step that is not reached; the step count when all are reached; -1 without steps.</summary>
     public int GetNextIndex(int actId) =>
         ActDic.GetValueOrDefault(actId) is { AwardList.Count: > 0 } activity
             ? activity.AwardList.TakeWhile(step => step.Progress <= activity.CurProgress).Count()
@@ -47,7 +47,7 @@ public sealed partial class ActivityModule
         return reached <= Offset ? 0 : Math.Min(1, (reached + Offset) / steps.Count);
     }
 
-    /// <summary>Whether the last step that was reached still has a prize to take.</summary>
+    /// <summary>Whether the last step that was reached still has a prize to claim.</summary>
     public bool CheckCouldReceiver(int actId)
     {
         var activity = ActDic[actId];
@@ -56,7 +56,7 @@ public sealed partial class ActivityModule
             && (!activity.RecvProgresses.ContainsKey(last) || activity.HasPay && !activity.PayRecvProgresses.ContainsKey(last));
     }
 
-    /// <summary>False when the festival does not run, or not on this island.</summary>
+    /// <summary>Adds points. False when the festival is not running or does not count on the current island.</summary>
     public bool AddActivity(ActivityObj activity, int value)
     {
         if (!IsRunning(activity) || !CountsHere(activity))
@@ -66,12 +66,12 @@ public sealed partial class ActivityModule
         activity.CurProgress = (int)Math.Clamp((long)activity.CurProgress + value, 0, GetMaxProgress(actId));
         UpdateProgress(actId, ArrivalDelay).Forget();
         for (int step = before, next = GetNextIndex(actId); step < next; step++)
-            GameEvents.Dispatch(EventIdDef.ActivityLevelUp, (actId, step));
+            ReachStep(activity, step);
         _index = actId;
         return true;
     }
 
-    /// <summary>Gives the points to the first festival of the type that takes them, and raises the event unless that one is full now.</summary>
+    /// <summary>Gives the points to the first festival of the type that accepts them, and raises the event unless that festival is complete now.</summary>
     public void AddActivity(ActivityType activityType, int value, EventIdDef eventId, object? context)
     {
         if (value < 1)
@@ -110,7 +110,7 @@ public sealed partial class ActivityModule
         GameEvents.Dispatch(EventIdDef.ClearActivityElf, activity.ActivityId);
     }
 
-    /// <summary>Tells the screens of new points after so many milliseconds.</summary>
+    /// <summary>Raises the progress event after a delay in milliseconds, when the flying points have landed.</summary>
     public async Task UpdateProgress(int actId, int delay)
     {
         await Wait.Milliseconds(delay, GetDestroyToken());
@@ -137,21 +137,21 @@ public sealed partial class ActivityModule
         );
     }
 
-    /// <summary>Keeps the elf's place on its canvas for the next visit.</summary>
+    /// <summary>Saves the elf's position on its canvas, so that it is restored there.</summary>
     public void SetElfPosition(ActivityElfContext elf, Vector3 position)
     {
         if (ActDic.GetValueOrDefault(elf.ActivityId)?.BubbleDic.GetValueOrDefault(elf.BubbleId) is { } bubble)
             (bubble.PosX, bubble.PosY, bubble.PosZ) = (position.X, position.Y, 0);
     }
 
-    /// <summary>Adds the item's festival points to what flies out of it.</summary>
+    /// <summary>Adds the item's festival points to the resources that fly out of the item.</summary>
     public void CreatResourceAddEventContexts(GoodsEntity entity, ResourceAddEventContext effect)
     {
         int points = entity.GetIntProperty(GoodsPropertyType.Activity);
         effect.ResourceAddContexts.Add(new(entity.EntityId, points > 0 ? [new(ResourceType.Activity, points)] : []));
     }
 
-    /// <summary>Marks all prizes that wait as taken and gives their goods, one by one. The caller hands them out.</summary>
+    /// <summary>Marks all claimable prizes as claimed and returns a goods id for each item. The caller hands them out.</summary>
     public List<int> GetAward(int actId)
     {
         var activity = ActDic[actId];
@@ -160,13 +160,20 @@ public sealed partial class ActivityModule
         {
             if (activity.RecvProgresses.TryAdd(index, true))
                 goodsIds.AddRange(Enumerable.Repeat(step.Award, step.Amount));
-            goodsIds.AddRange(TakePaidAward(activity, index));
+            goodsIds.AddRange(ClaimPaidAward(activity, index));
         }
         GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
         return goodsIds;
     }
 
-    private static IEnumerable<int> TakePaidAward(ActivityObj activity, int index) =>
+    /// <summary>Pays the step's energy at once: its window only announces it, and a quit or a journey may keep that window from opening.</summary>
+    private static void ReachStep(ActivityObj activity, int step)
+    {
+        RewardUtils.Grant(ResourceType.Power, activity.AwardList[step].Spirit, ArrivalDelay);
+        GameEvents.Dispatch(EventIdDef.ActivityLevelUp, (activity.ActivityId, step));
+    }
+
+    private static IEnumerable<int> ClaimPaidAward(ActivityObj activity, int index) =>
         activity.HasPay && activity.PayRecvProgresses.TryAdd(index, true)
             ? Enumerable.Repeat(activity.AwardList[index].PayAward, activity.AwardList[index].PayAmount)
             : [];

@@ -14,7 +14,7 @@ public sealed partial class ActivityModule
         GameEvents.Dispatch(EventIdDef.ExAwardPurchaseCompleted);
     }
 
-    /// <summary>With a cost of 0 the fund was paid with money.</summary>
+    /// <summary>Buys a growth fund for diamonds. A cost of 0 means that it was paid with money.</summary>
     public void PurchaseGrowFund(int actId, int payCost)
     {
         if (payCost <= 0)
@@ -31,15 +31,25 @@ public sealed partial class ActivityModule
             return;
         activity.CurProgress = activity.AwardList[nextIndex].Progress;
         GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
-        GameEvents.Dispatch(EventIdDef.ActivityLevelUp, (actId, nextIndex));
+        ReachStep(activity, nextIndex);
     }
 
-    /// <summary>True once for a festival that has ended with a step reached: its last offer is due now.</summary>
-    public bool TakeLastOffer(ActivityObj activity)
+    /// <summary>True the first time it is asked for a festival with a step reached: the caller then shows the last offer.</summary>
+    public bool TryMarkLastOfferShown(ActivityObj activity)
     {
         if (activity.HasPopUp || GetNextIndex(activity.ActivityId) < 1)
             return false;
         activity.HasPopUp = true;
+        return true;
+    }
+
+    /// <summary>Pays the energy of a step of a growth fund that is bought, once. The delay is that of the counter, in milliseconds.</summary>
+    public bool AddPower(int actId, int index, int delay)
+    {
+        if (!CheckGrowFundCouldReceive(actId, index))
+            return false;
+        GetGrowFundAward(actId, index);
+        RewardUtils.Grant(ResourceType.Power, ActDic[actId].AwardList[index].Spirit, delay);
         return true;
     }
 
@@ -49,8 +59,8 @@ public sealed partial class ActivityModule
 
     public bool CheckGrowFundCouldReceive(int actId, int index) => CheckGrowFundHasBuy(actId) && !CheckGrowFundHasRecv(actId, index);
 
-    /// <summary>Marks the step as taken and gives its paid goods.</summary>
-    public List<int> GetGrowFundAward(int actId, int index) => [.. TakePaidAward(ActDic[actId], index)];
+    /// <summary>Marks the step as claimed and returns its paid goods.</summary>
+    public List<int> GetGrowFundAward(int actId, int index) => [.. ClaimPaidAward(ActDic[actId], index)];
 
     public void PurchaseActGift(ActivityType activityType, int giftId)
     {
@@ -61,7 +71,7 @@ public sealed partial class ActivityModule
     public bool HasPurchaseActGift(ActivityType activityType, int giftId) =>
         GetOpen(activityType).FirstOrDefault()?.RecvProgresses.GetValueOrDefault(giftId) ?? false;
 
-    /// <summary>0 when no festival of the type is open.</summary>
+    /// <summary>The opening time of the open festival of this type, or 0 when there is none.</summary>
     public long GetActGiftStartTime(ActivityType activityType) => GetOpen(activityType).FirstOrDefault()?.OpenTime ?? 0;
 
     private IEnumerable<ActivityObj> GetOpen(ActivityType activityType) =>

@@ -36,7 +36,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         SetNoviceFinishedAct(game.Data.NewNoviceFinishActIdList);
     }
 
-    /// <summary>Takes over what the server says during play. A festival that is new announces itself.</summary>
+    /// <summary>Merges the festivals that the server sends during play. A new festival opens its window.</summary>
     public void LoadServeActivityInfo(IReadOnlyList<ActData>? actDataList) => Merge(actDataList ?? [], announcesNew: true);
 
     public void SetNoviceFinishedAct(IEnumerable<int> actIds)
@@ -46,7 +46,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
                 activity.State = ActivityStateType.Over;
     }
 
-    /// <summary>Sets the state by the clock.</summary>
+    /// <summary>Updates the festival's state from the server clock.</summary>
     public void ChangeActivityState(ActivityObj activity, bool sendEvent)
     {
         var before = activity.State;
@@ -98,7 +98,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
 
     public IReadOnlyList<int> GetOpenedActivityIds() => _openedActivityIds;
 
-    /// <summary>Whether one of this kind goes on now, on this island or, if asked, on any.</summary>
+    /// <summary>Whether a festival of this type is running on the current island or, with ignoreScene, on any.</summary>
     public bool HasValidActivity(ActivityType activityType, bool ignoreScene = false)
     {
         foreach (var activity in ActDic.Values)
@@ -153,7 +153,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         }
     }
 
-    /// <summary>Null for a type or class that the game does not know.</summary>
+    /// <summary>Adds or updates one festival. Null for a type or class that the game does not know.</summary>
     private ActivityObj? Load(ActData data)
     {
         if (!Enum.IsDefined((ActivityType)data.ActType))
@@ -169,7 +169,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         ChangeActivityState(activity, sendEvent: false);
         if (activity.State == ActivityStateType.Waiting)
             SetAwaited(activity.ActType, activity.ActivityId);
-        // The stored flag is 1 while the last offer is due, so a festival that the player never saw makes none.
+        // The stored flag is 1 while the last offer is due, so a festival that the player never saw makes no offer.
         activity.HasPopUp = activity.State == ActivityStateType.Over && progress.HasPopUp == 0;
         AddOpenedActivityIds(data.ActId);
         return activity;

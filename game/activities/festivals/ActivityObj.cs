@@ -11,13 +11,13 @@ public sealed class ActivityObj
     public ActivityClass ActClass { get; init; }
     public ActivityStateType State { get; set; }
 
-    /// <summary>The islands on which its points count.</summary>
+    /// <summary>The islands on which the festival's points count.</summary>
     public List<int> SceneIds { get; init; } = [];
 
-    /// <summary>The islands on which its elves appear.</summary>
+    /// <summary>The islands on which the festival's elves appear.</summary>
     public List<int> ActivitySceneIds { get; init; } = [];
 
-    // Its entry on the home screen and its windows.
+    // The entry on the home screen and the festival's windows.
     public string PrefabPath { get; init; } = "";
     public ActivityResourceType ResourceType { get; init; }
     public string Name { get; init; } = "";
@@ -27,7 +27,7 @@ public sealed class ActivityObj
     public string ResourceInfo { get; init; } = "";
     public string TextInfo { get; init; } = "";
 
-    // Its notice before it opens.
+    // The notice that is shown before the festival opens.
     public long PreviewTime { get; init; }
     public string PreviewPrefab { get; init; } = "";
     public string PreviewTip { get; init; } = "";
@@ -50,10 +50,10 @@ public sealed class ActivityObj
     public List<CommActAward> AwardList { get; init; } = [];
     public int CurProgress { get; set; }
 
-    /// <summary>The steps whose free prize was taken; for a festival of gift packs, the packs that were bought.</summary>
+    /// <summary>The steps whose free prize was claimed; for a festival of gift packs, the packs that were bought.</summary>
     public Dictionary<int, bool> RecvProgresses { get; } = [];
 
-    /// <summary>The steps whose paid prize was taken.</summary>
+    /// <summary>The steps whose paid prize was claimed.</summary>
     public Dictionary<int, bool> PayRecvProgresses { get; } = [];
 
     /// <summary>Diamonds for the festival pass.</summary>
@@ -62,20 +62,20 @@ public sealed class ActivityObj
     /// <summary>The pass, or the growth fund, is bought.</summary>
     public bool HasPay { get; set; }
 
-    /// <summary>The offer at its end was shown.</summary>
+    /// <summary>The last offer, at the festival's end, has been shown.</summary>
     public bool HasPopUp { get; set; }
 
     /// <summary>The points that elves still carry, by bubble id.</summary>
     public Dictionary<ulong, ProgressBubble> BubbleDic { get; private set; } = [];
     public ulong BubbleMaxId { get; private set; }
 
-    /// <summary>It changes a rule of the game while it runs and has no steps.</summary>
+    /// <summary>Whether the festival changes a rule of the game while it runs, instead of having steps.</summary>
     public bool IsPerk => ActType is ActivityType.Shop or ActivityType.Craftsman or ActivityType.CurrencyConverter or ActivityType.Crop;
 
-    /// <summary>It collects points towards steps.</summary>
+    /// <summary>Whether the festival collects points towards steps.</summary>
     public bool HasTrack => !IsPerk && ActType is not (ActivityType.GrowFund or ActivityType.ActGift);
 
-    /// <summary>By the clock, whatever <see cref="State"/> says.</summary>
+    /// <summary>Whether the end lies ahead by the clock; <see cref="State"/> may be out of date.</summary>
     public bool IsBeforeEnd => ActClass == ActivityClass.Pernanment || ServerClock.Now < CloseTime;
 
     public static ActivityObj FromConfig(ActivityConf_Activity_Record row)
@@ -120,7 +120,7 @@ public sealed class ActivityObj
         return activity;
     }
 
-    /// <summary>Without the progress. Null for a class that the server cannot send.</summary>
+    /// <summary>Builds a festival without its progress. Null for a class that the server cannot send.</summary>
     public static ActivityObj? FromServer(ActData data)
     {
         var actClass = (ActivityClass)data.Classification;
@@ -160,7 +160,7 @@ public sealed class ActivityObj
     public int GetIslandActivitySceneId() =>
         ActType == ActivityType.ActivityIsland ? ActivitySceneIds.Find(sceneId => sceneId != SceneDef.MainSceneId) : 0;
 
-    /// <summary>Claims that the server does not list stay.</summary>
+    /// <summary>Loads the server's progress. Claims that the server does not list are kept.</summary>
     public void LoadProgress(CommActData saved)
     {
         (CurProgress, HasPay) = (saved.CurProgress, saved.HasPay);
@@ -174,14 +174,14 @@ public sealed class ActivityObj
     public void LoadServerBubble(ulong maxId, IDictionary<ulong, ProgressBubble> bubbles) =>
         (BubbleMaxId, BubbleDic) = (maxId, Copy(bubbles));
 
-    /// <summary>Gives the id of the new bubble.</summary>
+    /// <summary>Stores points for an elf and returns the id of the new bubble.</summary>
     public ulong CreateProgressBubble(int progress)
     {
         BubbleDic[++BubbleMaxId] = new() { Index = BubbleMaxId, Progress = progress };
         return BubbleMaxId;
     }
 
-    /// <summary>Only id, opening and progress: the server keeps the rest.</summary>
+    /// <summary>The upload holds only id, opening time and progress; the server keeps the rest.</summary>
     public ActData ToUpload() =>
         new()
         {

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What a festival pays for.</summary>
+/// <summary>The kind of a festival: which play earns its points, or which rule it changes.</summary>
 public enum ActivityType
 {
     Compound = 1,

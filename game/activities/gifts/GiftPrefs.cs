@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>What gift packs keep on this device for the player, by a key and the id of a pack or an island. What is missing reads as 0.</summary>
+/// <summary>The player's preferences for gift packs, by a key and the id of a pack or an island. A missing value reads as 0.</summary>
 public static class GiftPrefs
 {
     private static string Uid => HotfixApp.GetModule<PlayerModule>().UID;
@@ -17,7 +17,7 @@ public static class GiftPrefs
         PlayerPrefsUtils.Save();
     }
 
-    /// <summary>Notes today's date; false when it was noted before.</summary>
+    /// <summary>Stores today's date under the key; false when it was already stored.</summary>
     public static bool MarkToday(string key, int id)
     {
         var now = DateTimeUtils.TimeStampToDateTime(ServerClock.Now);

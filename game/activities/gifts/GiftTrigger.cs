@@ -13,7 +13,7 @@ public sealed class GiftTrigger(PayConf_GiftTriggers_Record config)
     public List<int> Conditions2 { get; } = Parse(config.Conditions2);
     public List<int> Conditions3 { get; } = Parse(config.Conditions3);
 
-    /// <summary>It may open a pack again that has ended.</summary>
+    /// <summary>Whether the row may reopen a pack that has ended.</summary>
     public bool Repeatable => config.RepeatTrigger == 1;
 
     public List<int> GetGiftIds() => [.. new[] { config.GiftId1, config.GiftId2, config.GiftId3 }.TakeWhile(giftId => giftId > 0)];

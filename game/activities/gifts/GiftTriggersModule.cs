@@ -8,7 +8,7 @@ public sealed class GiftTriggersModule : ModuleBase
 {
     private ILookup<int, GiftTrigger> _triggerConfigs = null!;
 
-    /// <param name="judge">What the event tells: a level, an id, or a running total.</param>
+    /// <param name="judge">The event's value: a level, an id, or a running total.</param>
     public List<GiftTrigger> TryMatchGiftTrigger(int triggerType, int judge) =>
         [.. _triggerConfigs[triggerType].Where(row => Matches((TimeLimitGiftTrigger)triggerType, row.Conditions1, judge))];
 

@@ -146,7 +146,7 @@ public sealed partial class TimeLimitGiftModule
         }
     }
 
-    /// <summary>The row's first pack that has not ended; when all have, its last one.</summary>
+    /// <summary>The row's first pack that has not ended, or its last pack when all have ended.</summary>
     private int GetAvailableGiftId(GiftTrigger row)
     {
         var giftIds = row.GetGiftIds();
@@ -186,7 +186,7 @@ public sealed partial class TimeLimitGiftModule
         GameEvents.Dispatch(EventIdDef.CreatGiftContent, gift);
     }
 
-    /// <summary>A festival's pack ends with its festival, which alone remembers that it was bought.</summary>
+    /// <summary>A festival's pack counts from the festival's opening and so ends with it: only the festival records the purchase.</summary>
     private static long GetStartTime(TimeLimitGiftObj gift, long openTime) =>
         gift.GiftClass == TimeLimitGiftClass.ActGift ? Math.Min(openTime, Activities.GetActGiftStartTime(ActivityType.ActGift)) : openTime;
 

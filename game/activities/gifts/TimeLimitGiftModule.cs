@@ -10,7 +10,7 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
 {
     private const string PrefsKeyGiftEnd = "TimeLimitGiftEndKey";
 
-    /// <summary>In the place of the opening time of a pack that was bought or ran out.</summary>
+    /// <summary>Saved instead of the opening time when a pack was bought or ran out.</summary>
     private const long Removed = -1;
 
     /// <summary>When each pack opened; 0 for one that is offered only once.</summary>
@@ -19,10 +19,10 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
         _totalConsumeDiamond,
         _totalConsumePower;
 
-    /// <summary>The switch of all gift packs, daily ones too.</summary>
+    /// <summary>Whether gift packs, including daily ones, are switched on.</summary>
     public static bool IsEnabled => HomeSwitches.Get(FunctionIdDef.PackGiftBuyEnable) == 1;
 
-    /// <summary>Seconds that a pack rests after its end.</summary>
+    /// <summary>The cool-down in seconds before an ended pack may open again.</summary>
     public static int TimeLimitGiftInterval => FunctionUtils.GetIntValue(FunctionIdDef.TimeLimitGiftTriggerCD);
 
     /// <summary>By id, in the order of the table.</summary>
@@ -31,7 +31,7 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
     /// <summary>The packs that have a button on the home screen.</summary>
     public List<int> ContentBtn { get; } = [];
 
-    /// <summary>0 while no purchase runs.</summary>
+    /// <summary>The pack whose purchase is in progress, or 0.</summary>
     public int GiftIdBeingPurchased { get; private set; }
 
     private static SceneModule Scenes => GetModule<SceneModule>();
@@ -87,7 +87,7 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
 
     public void GiftOver(int giftId) => TimeLimitGiftDic[giftId].State = GiftState.Over;
 
-    /// <summary>Notes for the server that the pack has ended, and begins its rest.</summary>
+    /// <summary>Marks the pack as ended in the saved state, and starts its cool-down.</summary>
     public void RemoveGift(int giftId)
     {
         ContentBtn.Remove(giftId);
@@ -113,7 +113,7 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
     public bool IsBoughtActGift(TimeLimitGiftObj gift) =>
         gift.GiftClass == TimeLimitGiftClass.ActGift && Activities.HasPurchaseActGift(ActivityType.ActGift, gift.GiftId);
 
-    /// <summary>The goods arrive in a bubble at this world position of the interface.</summary>
+    /// <summary>Buys a pack. Its goods arrive in a bubble at this world position of the interface.</summary>
     public async Task<bool> Purchase(int giftId, Vector3 bubblePos)
     {
         GiftIdBeingPurchased = giftId;

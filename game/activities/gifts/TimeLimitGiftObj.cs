@@ -20,18 +20,18 @@ public sealed class TimeLimitGiftObj(PayConf_Gift_Record row)
     public int PayId => row.PayId;
     public int Discount => row.Discount;
 
-    /// <summary>What opens it on the island <see cref="SceneId"/> without a row of the trigger table.</summary>
+    /// <summary>The trigger that opens the pack on the island <see cref="SceneId"/> without a row of the trigger table.</summary>
     public TimeLimitGiftTrigger Trigger => (TimeLimitGiftTrigger)row.Trigger;
     public int TriggerCondition => row.TriggerConditions;
     public int SceneId => row.SceneId;
 
-    /// <summary>The islands that show it, such as "1_4".</summary>
+    /// <summary>The islands that show the pack, such as "1_4".</summary>
     public string GiftScene => row.GiftScene;
 
-    /// <summary>It shows itself once a day.</summary>
+    /// <summary>Whether the pack's window opens by itself once a day.</summary>
     public bool PopsUp => row.PopUp != 0;
 
-    /// <summary>The template of its button.</summary>
+    /// <summary>The template of the pack's button on the home screen.</summary>
     public string Icon => row.Icon;
     public int Interface => row.Interface;
     public string Name => row.Name;

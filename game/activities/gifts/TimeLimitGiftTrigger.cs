@@ -6,7 +6,7 @@ public enum TimeLimitGiftTrigger
     LevelTrigger = 1,
     MergeTrigger = 2,
 
-    /// <summary>Energy spent in all, looked at when the player is short of it.</summary>
+    /// <summary>The total energy spent, checked when the player runs short of energy.</summary>
     PowerConsumeTrigger = 3,
     AreaTrigger = 4,
     DiamondConsumeTrigger = 5,
@@ -17,6 +17,6 @@ public enum TimeLimitGiftTrigger
     MoneyConsume = 10,
     CompleteOrder = 11,
 
-    /// <summary>Energy spent in all, looked at whenever some is spent on the main island.</summary>
+    /// <summary>The total energy spent, checked whenever energy is spent on the main island.</summary>
     PowerConsume = 12,
 }

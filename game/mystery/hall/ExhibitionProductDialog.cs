@@ -53,7 +53,7 @@ public sealed class ExhibitionProductDialog : ChoicePanel
     /// <summary>Seconds that a video takes off, as the button promises.</summary>
     private int _adSpeedUp;
 
-    /// <summary>A duration by its largest unit alone.</summary>
+    /// <summary>Formats a duration with its largest unit only.</summary>
     public static string FormatString(long seconds) =>
         seconds switch
         {
@@ -83,7 +83,7 @@ public sealed class ExhibitionProductDialog : ChoicePanel
             return true;
         });
 
-    /// <summary>One try for each opening of the dialog.</summary>
+    /// <summary>The video can be tried once each time the dialog opens.</summary>
     [ComponentEvent(Buttons + "/ButtonAdvance", ViewEventType.ButtonClick)]
     public Task OnBtnAdvanceClick() => _isClickAd ? Task.CompletedTask : Choose(WatchAd);
 

@@ -11,7 +11,7 @@ public sealed class Key(ulong index, Vector3 localPosition)
 
     public ulong Index { get; } = index;
 
-    /// <summary>On the canvas over the board.</summary>
+    /// <summary>The key's position on the canvas over the board.</summary>
     public Vector3 LocalPosition { get; set; } = localPosition;
 
     public StarBubble Export() =>

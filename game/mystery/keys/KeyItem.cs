@@ -40,10 +40,10 @@ public sealed class KeyItem : GameObjectView
     private Key _key = null!;
     private bool _isDrag;
 
-    /// <summary>On its way to an area, or vanishing.</summary>
+    /// <summary>True while the key flies to an area or vanishes.</summary>
     public bool IsFlying { get; private set; }
 
-    /// <summary>With no centre area left, the key only vanishes.</summary>
+    /// <summary>Sends the key to the next centre area. With no centre area left, the key vanishes.</summary>
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
     public async Task OnItemClick()
     {
@@ -68,7 +68,7 @@ public sealed class KeyItem : GameObjectView
         if (IsFlying)
             return;
         SetFlying(true);
-        Transform.KillTweens(); // it may still glide back from the edge
+        Transform.KillTweens(); // the key may still be gliding back from the edge
         Transform.TweenLocalScale(FlyScale, FlySeconds);
         Transform.TweenLocalPosition(WpToLp(wp), FlySeconds).OnComplete(() => Arrive(areaId));
     }

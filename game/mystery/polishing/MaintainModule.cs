@@ -4,7 +4,7 @@ using Hotfix.Game.Scenes.Board;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Polishing on Murmur Isle: the kits in hand, the treasures that ask for one, and the points towards the prize. No more treasures ask than
+/// Polishing on Murmur Isle: the kits in hand, the treasures marked for polishing, and the points towards the prize. No more are marked than
 /// there are kits.
 /// </summary>
 public sealed class MaintainModule : MysteryModule
@@ -61,12 +61,12 @@ public sealed class MaintainModule : MysteryModule
 
     public int GetMaintainPointMax() => _maintainPointMax;
 
-    /// <summary>Whether the treasure asks to be polished.</summary>
+    /// <summary>Whether the treasure is marked for polishing.</summary>
     public bool EntityIsMaintain(ulong entityId) => _currentMaintainEntities.Contains(entityId);
 
     public void RemoveMaintainGoods(ulong entityId) => _currentMaintainEntities.Remove(entityId);
 
-    /// <summary>False for anything but a kit.</summary>
+    /// <summary>Adds a collected polishing kit. False for any other item.</summary>
     public bool AddMaintainItem(GoodsEntity item)
     {
         if (item.GoodsType != GoodsTypeDef.MaintainItem)
@@ -76,7 +76,7 @@ public sealed class MaintainModule : MysteryModule
         return true;
     }
 
-    /// <summary>Books a polish that <see cref="GoodsModule.MaintainArtGoods"/> has allowed.</summary>
+    /// <summary>Uses a kit and adds the points for a polish that <see cref="GoodsModule.MaintainArtGoods"/> has allowed.</summary>
     public void ArtGoodsMaintenance(ulong entityId)
     {
         _maintainItemNum--;
@@ -152,7 +152,7 @@ public sealed class MaintainModule : MysteryModule
         }
     }
 
-    /// <summary>The lesson points at one treasure, so that one asks first, due or not.</summary>
+    /// <summary>The lesson points at one treasure, so that treasure is marked first, even if it is not due.</summary>
     private void FilterSpecialArtGoods()
     {
         if (_maintainItemNum <= _currentMaintainEntities.Count || IsGuideComplete)

@@ -46,7 +46,7 @@ public sealed class ThemeIslandItem : UIItem
     private Action<bool> _handler = null!;
     private Func<Task> _closeHandler = null!;
 
-    /// <summary>Where the ticket of a claim flies, and how the dialog is refreshed and closed.</summary>
+    /// <summary>Sets the target of a claim's flying ticket, and the callbacks that refresh and close the dialog.</summary>
     public void SetHandler(Transform pointIcon, Action<bool> refresh, Func<Task> close) =>
         (_pointIcon, _handler, _closeHandler) = (pointIcon, refresh, close);
 

@@ -31,7 +31,7 @@ public sealed class ThemeModule : MysteryModule
 
     public ThemeContext? GetThemeContext(int themeNumber) => _conditionDic.GetValueOrDefault(themeNumber);
 
-    /// <summary>An empty list changes nothing.</summary>
+    /// <summary>Unlocks exactly the listed themes. An empty list changes nothing.</summary>
     public void LoadThemeList(ICollection<int>? unlocked)
     {
         if (unlocked is not { Count: > 0 })
@@ -52,7 +52,7 @@ public sealed class ThemeModule : MysteryModule
 
     protected override void Save(ViceIsland record) => GetThemeListToServer(record.ThemeList);
 
-    /// <summary>Unlocks the themes whose areas are all open: at the load silently and watching the closed areas, later with an event.</summary>
+    /// <summary>Unlocks the themes whose areas are all open. At the load it adds triggers for the closed areas and raises no event.</summary>
     private void ResetConditionState(bool addTrigger)
     {
         var closedAreas = new HashSet<int>();

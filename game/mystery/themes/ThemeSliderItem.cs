@@ -28,7 +28,7 @@ public sealed class ThemeSliderItem : UIItem
 
     private Action<bool> _handler = null!;
 
-    /// <summary>How the dialog is refreshed after a claim.</summary>
+    /// <summary>Sets the callback that refreshes the dialog after a claim.</summary>
     public void SetHandler(Action<bool> refresh) => _handler = refresh;
 
     protected override async Task<bool> OnOpen(object? context)

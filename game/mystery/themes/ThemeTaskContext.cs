@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The tasks of one theme, the points that they have earned, and the track of rewards for the points. Either side may be empty.</summary>
+/// <summary>The tasks of one theme, the points that they have earned, and the track of rewards for the points. Tasks or rewards may be missing.</summary>
 public sealed class ThemeTaskContext(int themeTaskId)
 {
     public int ThemeTaskId { get; } = themeTaskId;

@@ -9,7 +9,7 @@ public sealed class ThemeTaskInfo(ViceIsland_ThemeTask_Record config)
     public int Progress { get; private set; }
     public TaskState State { get; set; } = TaskState.UnClaimable;
 
-    /// <summary>At most up to the goal, at which the task can be claimed.</summary>
+    /// <summary>Adds progress up to the goal, at which the task becomes claimable.</summary>
     public void AddProgress(int count)
     {
         Progress = Math.Min(Progress + count, ThemeTaskConfig.Quantity);

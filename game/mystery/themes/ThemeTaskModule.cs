@@ -10,7 +10,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>The theme tasks of Murmur Isle: merges there complete tasks, claimed tasks give points, and points unlock rewards.</summary>
 public sealed class ThemeTaskModule : MysteryModule
 {
-    /// <summary>So far the track scrolls for each reward.</summary>
+    /// <summary>The width of one reward on the track.</summary>
     private const float RewardItemWidth = 128.21f;
 
     private readonly Dictionary<int, ThemeTaskContext> _themeTasks = [];
@@ -114,10 +114,7 @@ public sealed class ThemeTaskModule : MysteryModule
             case RewardTypeDef.Diamond or RewardTypeDef.Gold or RewardTypeDef.Power:
                 var resource = RewardUtils.GetResourceTypeByRewardType(type);
                 RewardUtils.Grant(resource, count, delay: 0);
-                GameEvents.Dispatch(
-                    EventIdDef.UIPlayEffect,
-                    new UIPlayEffectEventContext(pos, 0) { ResourcesContexts = { new(resource, count) } }
-                );
+                PlayNotGoodsAnimation(resource, pos, count);
                 break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(type), type, null);
@@ -143,6 +140,9 @@ public sealed class ThemeTaskModule : MysteryModule
         record.ThemeTaskInfo.Clear();
         record.ThemeTaskInfo.Add(GetThemeTaskData());
     }
+
+    private static void PlayNotGoodsAnimation(ResourceType type, Vector3 pos, int count) =>
+        GameEvents.Dispatch(EventIdDef.UIPlayEffect, new UIPlayEffectEventContext(pos, 0) { ResourcesContexts = { new(type, count) } });
 
     private ThemeTaskContext GetOrAddTheme(int themeTaskId) =>
         _themeTasks.TryGetValue(themeTaskId, out var theme) ? theme : _themeTasks[themeTaskId] = new(themeTaskId);

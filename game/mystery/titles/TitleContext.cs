@@ -24,7 +24,7 @@ public sealed class TitleContext
     /// <summary>A text id.</summary>
     public string Name { get; }
 
-    /// <summary>The text id of its help.</summary>
+    /// <summary>The text id of the title's help.</summary>
     public string Explain { get; }
 
     /// <summary>A file in <see cref="PathDef.ViceIsLandDir"/>.</summary>

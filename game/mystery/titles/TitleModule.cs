@@ -12,7 +12,7 @@ public sealed class TitleModule : MysteryModule
     private readonly Dictionary<int, TitleContext> _titleDic = [];
     private readonly List<int> _activateTitles = [];
 
-    /// <summary>0 while none is worn.</summary>
+    /// <summary>The worn title, or 0.</summary>
     public int WearTitleNumber { get; private set; }
 
     [Event(EventIdDef.LoadScenePriority40)]
@@ -27,7 +27,7 @@ public sealed class TitleModule : MysteryModule
 
     public int GetTitleContextCount() => _titleNumbers.Count;
 
-    /// <summary>Their numbers, in the order of the table.</summary>
+    /// <summary>The title numbers, in the order of the table.</summary>
     public IReadOnlyList<int> GetAllTitles() => _titleNumbers;
 
     public TitleContext? GetTitleContext(int index) => index < _titleNumbers.Count ? _titleDic[_titleNumbers[index]] : null;
@@ -53,7 +53,7 @@ public sealed class TitleModule : MysteryModule
         return true;
     }
 
-    /// <summary>The number of the worn title, or one that names none, takes the title off.</summary>
+    /// <summary>Wears a title. Passing the worn title, or an unknown number, takes the title off.</summary>
     public void SetWearTitle(int number)
     {
         WearTitleNumber = number != WearTitleNumber && _titleDic.ContainsKey(number) ? number : 0;

@@ -34,7 +34,7 @@ public sealed class TitlePageItem : UIItem
 
     private bool IsWorn => _titleModule.WearTitleNumber == _titleContext.Number;
 
-    /// <summary>Called at a tap while the tab is not selected.</summary>
+    /// <summary>Sets the callback for a tap on the tab while it is not selected.</summary>
     public void SetClickFunc(Action<TitlePageItem, int> clickFunc) => _clickFunc = clickFunc;
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]

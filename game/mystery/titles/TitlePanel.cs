@@ -3,6 +3,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Setting;
 using Ostrel.UI;
 
@@ -72,7 +73,7 @@ public sealed class TitlePanel : RewardBubblePanel
 
     private readonly TitleModule _titleModule = GetModule<TitleModule>();
 
-    /// <summary>The reward cells that are seen, by their index.</summary>
+    /// <summary>The visible reward cells, by their index.</summary>
     private readonly Dictionary<int, TitleRewardItem> _showRewardItems = [];
     private TitleContext _titleContext = null!;
     private TitlePageItem? _oldPageItem;
@@ -229,10 +230,7 @@ public sealed class TitlePanel : RewardBubblePanel
         if (reward.RewardType == RewardTypeDef.Goods)
             ThemeTaskModule.PlayGoodsAnimation(BubblePos.Position, start.Position, reward.GoodsId);
         else
-            GameEvents.Dispatch(
-                EventIdDef.UIPlayEffect,
-                new UIPlayEffectEventContext(start, 0) { ResourcesContexts = { new(reward.GetResourceType(), reward.Count) } }
-            );
+            RewardFlight.Start(start, reward.GetResourceType(), reward.Count);
     }
 
     private Task<TipDialog?> ShowTip(string textId) =>

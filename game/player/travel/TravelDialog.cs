@@ -8,7 +8,7 @@ namespace Hotfix.Game.UI.Travel;
 [UIView(UILevel.Dialog)]
 public sealed class TravelDialog : ChoicePanel
 {
-    /// <summary>An entry and the gap beside it.</summary>
+    /// <summary>The width of an entry with its gap.</summary>
     private const float EntryWidth = 294;
 
     [Component("SafeArea")]

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Travel;
 
-/// <summary>Tells of Paradise Bay, which nobody has found yet.</summary>
+/// <summary>Describes Paradise Bay, which nobody has found yet.</summary>
 [Asset("Assets/Bundles/UI/UIView/Travel/Prefabs/TravelFindDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class TravelFindDialog : UIPanel

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Travel;
 
-/// <summary>The looks between which an entry of the travel dialog switches.</summary>
+/// <summary>The button pictures and materials of an entry of the travel dialog.</summary>
 public static class TravelImagePath
 {
     public const string LockedButtonPath = "Assets/Bundles/UI/UICommon/Buttons/Texures/CopyBtn2.png";

@@ -117,7 +117,7 @@ public sealed partial class ShopPanel : ShopWindow
         if (_rechargeShopPanel != null || (_rechargeShopPanel = await RechargeShopPanel.Offer(GetDestroyCancellationToken())) == null)
             return;
         _dialogs.HideAll();
-        StepAside();
+        PlayAnimation(show: false);
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
@@ -138,7 +138,7 @@ public sealed partial class ShopPanel : ShopWindow
     public void CloseRechargePanelEvent(IEvent e)
     {
         if (_rechargeShopPanel != null)
-            ComeBack();
+            PlayAnimation(show: true);
     }
 
     [Event(EventIdDef.ShowConfirmWindow)]

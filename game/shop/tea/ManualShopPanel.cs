@@ -58,7 +58,7 @@ public sealed class ManualShopPanel : ShopWindow
         if (_scratcherWindow != null || !e.TryGetContext<ManualShopItemObj>(out var offer))
             return;
         _scratcherWindow = await CreateTopView<ScratcherWindow>(GetDestroyCancellationToken(), offer);
-        StepAside();
+        PlayAnimation(show: false);
     }
 
     [Event(EventIdDef.ShowConfirmWindow)]
@@ -88,7 +88,7 @@ public sealed class ManualShopPanel : ShopWindow
         if (_rechargeShopPanel != null || (_rechargeShopPanel = await RechargeShopPanel.Offer(GetDestroyCancellationToken())) == null)
             return;
         _dialogs.HideAll();
-        StepAside();
+        PlayAnimation(show: false);
     }
 
     /// <summary>Gold may have been bought meanwhile.</summary>
@@ -98,7 +98,7 @@ public sealed class ManualShopPanel : ShopWindow
         if (_scratcherWindow == null && _rechargeShopPanel == null)
             return;
         RefreshShopItem();
-        ComeBack();
+        PlayAnimation(show: true);
     }
 
     [Event(EventIdDef.ManualShopUpdated)]

@@ -14,7 +14,7 @@ namespace Tests.Game.Activities;
 
 public sealed class CalendarTests
 {
-    /// <summary>For each kind of festival: some play, and what the festival makes of it.</summary>
+    /// <summary>For each kind of festival: an action of the player, and the festival's expected effect on it.</summary>
     private static readonly Dictionary<ActivityType, (Func<WholeGame, ActivityObj, int> Play, int Expected)> _effects = new()
     {
         [ActivityType.Hew] = (ByElf(Fell), 1),

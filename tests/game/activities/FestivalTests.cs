@@ -52,10 +52,11 @@ public sealed class FestivalTests
 
         // A step gives energy at once, and its prizes in the window.
         game.Module<ActivityModule>().CreateActivityElf(ActivityType.Compound, 10, game.Items.First(item => item.Interactive()), 0);
+        int power = game.Island.CurrentPower;
         game.TapElf();
         game.UntilWindow<ActivityAwardPanel>();
         game.Shot("step");
-        int power = game.Island.CurrentPower;
+        Assert.Equal(power + 10, game.State.Scene.Action); // a quit at this window loses nothing
         game.DoubleTap("ActivityAwardPanel");
         game.UntilNoWindow();
         Assert.Equal(power + 10, game.Island.CurrentPower);

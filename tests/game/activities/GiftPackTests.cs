@@ -45,7 +45,7 @@ public sealed class GiftPackTests
         int diamonds = game.Player.Diamond;
         game.Choice.Purchase = default;
         game.Tap("GiftButton301");
-        game.Tap(Buy);
+        game.DoubleTap(Buy);
         game.Seconds(.3);
         game.SavePicture("festivals/pack-bought");
         game.UntilNoWindow();
@@ -171,7 +171,7 @@ public sealed class GiftPackTests
         Assert.Empty(Spend(9));
         game.Restart();
         var entered = new S2C_EnterScene { Scene = new(), AccUseDiamond = game.State.AccUseDiamond };
-        const EventIdDef SecondEntry = (EventIdDef)9999; // heard by this module alone
+        const EventIdDef SecondEntry = (EventIdDef)9999; // only this module listens to it
         GameEvents.Dispatcher.AddEventListener(game.Module<TimeLimitGiftModule>().OnEnterGameAfter, (int)SecondEntry);
         GameEvents.Dispatch(SecondEntry, new EnterGameContext(entered));
         Assert.Equal([Starter], Spend(1));
@@ -267,7 +267,7 @@ public sealed class GiftPackTests
         using var game = new WholeGame(Options with { Level = 6 });
         game.Tap(Button);
         game.Shot("daily");
-        game.Tap("GiftPage1/" + Buy);
+        game.DoubleTap("GiftPage1/" + Buy);
         game.UntilNoWindow();
         game.Restart(TimeSpan.FromHours(11));
         Assert.Equal((35, 1), (game.Player.Diamond, game.BubbleGoods().Count));

@@ -133,7 +133,7 @@ public sealed class JourneyTests
         game.TravelTo(2);
     }
 
-    /// <summary>The coin is collected by no tap, as work would end, while the first upload of the journey waits for its answer.</summary>
+    /// <summary>The coin is collected without a tap (as when work ends) while the journey's first upload waits for its answer.</summary>
     [Theory]
     [InlineData(.5, false)] // during the first upload
     [InlineData(1.8, false)] // while the island is fetched

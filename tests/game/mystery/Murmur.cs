@@ -19,7 +19,7 @@ internal static class Murmur
     /// <summary>Cells of the first area that touch each other in this order.</summary>
     public static readonly Cell[] Row = [new(-8, -5), new(-8, -4), new(-8, -3)];
 
-    /// <summary>By the travel dialog.</summary>
+    /// <summary>Travels by pointer, through the travel dialog.</summary>
     public static void TravelTo(this WholeGame game, int sceneId)
     {
         game.Tap("ButtonGoTo");
@@ -28,7 +28,7 @@ internal static class Murmur
         game.UntilIsland();
     }
 
-    /// <summary>Every start begins on the main island.</summary>
+    /// <summary>Restarts and travels back, because every start begins on the main island.</summary>
     public static void RestartOnMurmur(this WholeGame game, TimeSpan away = default)
     {
         game.Restart(away);
@@ -54,7 +54,7 @@ internal static class Murmur
         game.Seconds(1);
     }
 
-    /// <summary>Ends what has popped up by itself, and what follows it.</summary>
+    /// <summary>Recycles the windows that have opened by themselves, and those queued behind them.</summary>
     public static void CloseWindows(this WholeGame game)
     {
         while (game.Try(() => game.Windows.Count > 0, 2))

@@ -23,14 +23,6 @@ public sealed class ActivityBuyLevelDialog : ShopWindow
     /// <param name="rechargeFunc">Opens the diamond shop for a player who has too few.</param>
     public void SetCallback(Action closeAction, Func<Task> rechargeFunc) => (_closeAction, _rechargeFuc) = (closeAction, rechargeFunc);
 
-    public void PlayAnimation(bool show)
-    {
-        if (show)
-            ComeBack();
-        else
-            StepAside();
-    }
-
     [ComponentEvent("PanelBG/Buttons/ButtonBuy", ViewEventType.ButtonClick)]
     public Task OnBuyClick() => Choose(Buy);
 

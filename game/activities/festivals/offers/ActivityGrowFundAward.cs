@@ -1,5 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Activities;
@@ -9,6 +10,9 @@ namespace Hotfix.Game.UI.Activities;
 public sealed class ActivityGrowFundAward : UIItem
 {
     private const string LevelText = "ID_ACTIVITY_GROW_FUND_LEVEL";
+
+    /// <summary>Milliseconds until the counter shows the energy.</summary>
+    private const int PowerDelay = 1000;
 
     [GameObject("Normal")]
     public SceneObject Normal = null!;
@@ -51,13 +55,12 @@ public sealed class ActivityGrowFundAward : UIItem
     [ComponentEvent("Normal/ButtonLack", ViewEventType.ButtonClick)]
     public void OnReceiveClick()
     {
-        if (!IsReached || !_activityModule.CheckGrowFundCouldReceive(_activityId, _index))
+        if (!IsReached || !_activityModule.AddPower(_activityId, _index, PowerDelay))
         {
             HotfixApp.Instance().GetUIManager().AddTextNotificationId(IsReached ? "ID_200161" : "ID_200101");
             return;
         }
-        _activityModule.GetGrowFundAward(_activityId, _index);
-        ActivityAwardPanel.AddPower(Step.Spirit, PowerImage.Transform);
+        RewardFlight.Start(PowerImage.Transform, ResourceType.Power, Step.Spirit);
         UpdateView();
     }
 

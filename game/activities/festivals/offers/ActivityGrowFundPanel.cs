@@ -50,7 +50,7 @@ public sealed class ActivityGrowFundPanel : ShopWindow, IActivityWindow
     [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick)]
     public Task OnCloseClick() => ClosePanel();
 
-    /// <summary>The fund may have shipped though the purchase reports a failed upload, so the window looks again either way.</summary>
+    /// <summary>The fund may have shipped though the purchase reports a failed upload, so the window refreshes in either case.</summary>
     [ComponentEvent("PanelBG/ButtonMoney", ViewEventType.ButtonClick)]
     public async Task OnMoneyBuyClick()
     {

@@ -53,7 +53,7 @@ public sealed class ActivityPurchaseTipPanel : UIItem
         }
     }
 
-    /// <summary>Shows what a chest among the prizes may hold. It lies beside this window, which fades as a whole.</summary>
+    /// <summary>Shows what a chest among the prizes may hold. The preview is a sibling of this window, because this window fades out with all its children.</summary>
     [Event(EventIdDef.ShowTipInfo)]
     public async Task ShowTip(IEvent e)
     {

@@ -19,7 +19,7 @@ public sealed class ActivitySpecialTipItem : UIItem
 
     public void SaveAward(int goodsId) => _award = goodsId;
 
-    /// <summary>Only bags and chests have something to look into.</summary>
+    /// <summary>Shows the preview button for bags and chests only.</summary>
     public void CheckTip() => ButtonTip.Active = GoodsUtils.GetGoodsType(_award) is GoodsTypeDef.SeedsPackage or GoodsTypeDef.TreasureBox;
 
     [ComponentEvent("ButtonTip", ViewEventType.ButtonClick)]

@@ -56,7 +56,7 @@ public sealed class ActivityAwardItem : UIItem
     [ComponentEvent("ButtonReceive", ViewEventType.ButtonClick)]
     public void ClickButton() => GameEvents.Dispatch(EventIdDef.ActivityAwardReceiver, _actObj.ActivityId);
 
-    /// <summary>Says how long an endless teapot lasts.</summary>
+    /// <summary>Opens a dialog that says how long an endless teapot lasts.</summary>
     [ComponentEvent("ButtonTipNormal", ViewEventType.ButtonClick)]
     [ComponentEvent("ButtonTipOver", ViewEventType.ButtonClick)]
     public async Task OnButtonTipClick()

@@ -40,7 +40,7 @@ public sealed partial class ActivityPanel
             await offer.WaitForRecycle(token);
     }
 
-    /// <summary>The offer that asks for this has stepped aside; it comes back at once where the shop is switched off.</summary>
+    /// <summary>Opens the diamond shop. The calling offer has hidden itself, so it is shown again at once if the shop is switched off.</summary>
     private async Task ShowRechargePanel()
     {
         if (_rechargeShopPanel != null)

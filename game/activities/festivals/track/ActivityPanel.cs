@@ -20,7 +20,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         HideClip = "HeBingJingSaiXiaoShi";
     private const string Track = "PanelBG/ScrollRect/Viewport/Content";
 
-    /// <summary>The width of a step, and what the scroll view has beyond them.</summary>
+    /// <summary>The width of a step, and the extra width of the scroll content.</summary>
     private const float OffsetX = ActivityModule.GapLength,
         ContentOffsetX = 110;
 
@@ -125,7 +125,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     [Event(EventIdDef.ExAwardPurchaseCompleted)]
     public void OnExAwardPurchaseCompleted(IEvent e) => InitPay();
 
-    /// <summary>A prize was tapped: all that wait fly from their cells, which are only rebuilt in the next frame.</summary>
+    /// <summary>A tap on one prize claims all. The cells are rebuilt only in the next frame, so they still know which icons must fly.</summary>
     [Event(EventIdDef.ActivityAwardReceiver)]
     public void AwardReceiverEvent(IEvent e)
     {
@@ -141,7 +141,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     protected override Task<bool> OnOpen(object? context)
     {
-        if (TakeActivityId(context) is not { } actId || !_activityModule.ActDic.TryGetValue(actId, out _actObj!))
+        if (ResolveActivityId(context) is not { } actId || !_activityModule.ActDic.TryGetValue(actId, out _actObj!))
         {
             Logger.Error(LogTagDef.View, "ActivityPanel OnOpen invalid context!");
             return Task.FromResult(false);
@@ -169,8 +169,8 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         return base.OnClose();
     }
 
-    /// <summary>A trigger is removed, so that it shows the window once.</summary>
-    private static int? TakeActivityId(object? context)
+    /// <summary>Reads the festival id from the context. A trigger is removed, so that it opens the window only once.</summary>
+    private static int? ResolveActivityId(object? context)
     {
         if (context is not IUniversalTrigger trigger)
             return context as int?;
@@ -237,12 +237,12 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         ActivityExpire().Forget();
     }
 
-    /// <summary>Makes the last offer, hands out what still waits, and closes.</summary>
+    /// <summary>Makes the last offer, hands out the unclaimed prizes, and closes the window.</summary>
     private async Task ActivityExpire()
     {
-        await Wait.NextFrame(GetDestroyCancellationToken()); // a window that is still opening hears no events
+        await Wait.NextFrame(GetDestroyCancellationToken()); // a window that is still opening receives no events
         CloseSubWindow();
-        if (_activityModule.TakeLastOffer(_actObj))
+        if (_activityModule.TryMarkLastOfferShown(_actObj))
             await ShowLastOffer();
         if (Object == null)
             return;
@@ -258,7 +258,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         );
     }
 
-    /// <summary>Puts all prizes that wait into the window's bubble, and gives their goods.</summary>
+    /// <summary>Claims all reached prizes into the window's bubble and returns their goods ids.</summary>
     private List<int> AwardReceiver()
     {
         var goodsIds = _activityModule.GetAward(ActId);
@@ -281,7 +281,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     private Task TravelTo(int sceneId, int activityId)
     {
-        ReleaseBubble(); // it stays on the island that the player leaves
+        ReleaseBubble(); // the bubble stays on the island that the player leaves
         return GetModule<SceneSwitchModule>().ChangeScene(sceneId, activityId);
     }
 }

@@ -5,15 +5,12 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Activities;
 
-/// <summary>Celebrates a festival's step and gives its energy when it is closed. Open it with the trigger of the step.</summary>
+/// <summary>Announces a festival's step and its energy, which the module has already paid. Open it with the trigger of the step.</summary>
 [Asset(ActivityModule.ActivityPrefabDir + "ActivityAwardPanel.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.FinishMainTask, SoundIdDef.None)]
 public sealed class ActivityAwardPanel : ChoicePanel
 {
-    /// <summary>Milliseconds until the counter shows the energy.</summary>
-    private const int PowerDelay = 1000;
-
     [Component("Panel/TextProgress")]
     public UIText TextProgress = null!;
 
@@ -27,13 +24,6 @@ public sealed class ActivityAwardPanel : ChoicePanel
     public Animation Ani = null!;
 
     private int _getNum;
-
-    /// <summary>Gives energy to the island on screen; it flies from the picture to its counter.</summary>
-    public static void AddPower(int num, Transform picture)
-    {
-        RewardUtils.Grant(ResourceType.Power, num, PowerDelay);
-        RewardFlight.Start(picture, ResourceType.Power, num);
-    }
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public Task CloseBtn() => ClosePanel();
@@ -49,7 +39,7 @@ public sealed class ActivityAwardPanel : ChoicePanel
 
     protected override Task PlayClose()
     {
-        AddPower(_getNum, ImagePower.Transform);
+        RewardFlight.Start(ImagePower.Transform, ResourceType.Power, _getNum);
         return Ani.PlayUntilFinished("HeBingJingSaiOff", GetDestroyCancellationToken());
     }
 

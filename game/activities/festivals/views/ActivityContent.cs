@@ -34,7 +34,7 @@ public sealed class ActivityContent : UIItem
     [GameObject("Waiting")]
     public SceneObject WaitingContent = null!;
 
-    /// <summary>Glows while a prize waits.</summary>
+    /// <summary>Glows while a prize can be claimed.</summary>
     [GameObject("Effect")]
     public SceneObject Effect = null!;
 
@@ -156,7 +156,7 @@ public sealed class ActivityContent : UIItem
             .OnComplete(() => Transform.TweenLocalScale(SmallScaleChange, .25f));
     }
 
-    /// <summary>Shows the steps reached and whether a prize waits; gives the points of the next step.</summary>
+    /// <summary>Shows the steps reached and whether a prize can be claimed; returns the points of the next step.</summary>
     private int ShowStep()
     {
         int next = _activityModule.GetNextIndex(ActId);

@@ -49,7 +49,7 @@ public sealed class ActivityElf : UIObject
         );
     }
 
-    /// <summary>Bursts and ends.</summary>
+    /// <summary>Plays the burst effect and then recycles the view.</summary>
     public async Task OnRecycle()
     {
         (BurstEffect.Active, ElfEffect.Active) = (true, false);

@@ -7,10 +7,10 @@ namespace Hotfix.Game.UI.Activities;
 /// <summary>The elves that float over a board, one for each bubble of points that a festival holds.</summary>
 public sealed class BoardElves(BoardScene board)
 {
-    /// <summary>Null while the elf is being made.</summary>
+    /// <summary>An entry is null while its view is still loading.</summary>
     private readonly Dictionary<ActivityElfContext, ActivityElf?> _elves = [];
 
-    /// <summary>The position is one of the board's high canvas.</summary>
+    /// <summary>Creates an elf at a local position of the board's high canvas.</summary>
     public async Task CreateActivityElf(ActivityElfContext context, Vector3 position)
     {
         if (!_elves.TryAdd(context, null))
@@ -33,7 +33,7 @@ public sealed class BoardElves(BoardScene board)
     public Task Burst(ActivityElfContext context) =>
         _elves.Remove(context, out var elf) && elf != null ? elf.OnRecycle() : Task.CompletedTask;
 
-    /// <summary>Ends the elves of one festival at once, or those of all.</summary>
+    /// <summary>Recycles the elves of one festival, or of all, without the burst.</summary>
     public void Clear(int? activityId = null)
     {
         foreach (var context in _elves.Keys.Where(context => context.ActivityId == (activityId ?? context.ActivityId)).ToList())

@@ -28,7 +28,7 @@ public abstract class FestivalNewsPanel : ChoicePanel
     [ComponentEvent("PanelBG/ButtonConfirm", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
-    /// <summary>Fills in what this kind of window says.</summary>
+    /// <summary>Sets the texts and the picture of this kind of window.</summary>
     protected abstract void InitSet();
 
     protected override int GetBindingDepth() => 2;

@@ -4,7 +4,7 @@ namespace Hotfix.Game.UI.Activities;
 
 internal static class FestivalTime
 {
-    /// <summary>Shows what is left until a time of the server's clock, such as "2 d 14 h". False when nothing is.</summary>
+    /// <summary>Shows what is left until a time of the server's clock, such as "2 d 14 h". False when the time is up.</summary>
     public static bool ShowTimeUntil(this UIText text, long endTime)
     {
         long left = endTime - ServerClock.Now;

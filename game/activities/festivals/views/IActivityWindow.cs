@@ -1,8 +1,8 @@
 namespace Hotfix.Game.UI.Activities;
 
-/// <summary>The window behind a festival's entry.</summary>
+/// <summary>A window that a festival's entry on the home screen opens.</summary>
 public interface IActivityWindow
 {
-    /// <summary>Called when the window closes.</summary>
+    /// <summary>Sets the callback that runs when the window closes.</summary>
     void SetCloseListener(Action closeAction);
 }

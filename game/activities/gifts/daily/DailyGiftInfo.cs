@@ -7,7 +7,7 @@ public sealed class DailyGiftInfo
 {
     private const string PurchaseTimeKey = "PurchaseTime";
 
-    /// <summary>0 when it was never bought.</summary>
+    /// <summary>The time of the last purchase, or 0.</summary>
     private long _purchaseTime;
 
     public DailyGiftInfo(PayConf_DailyGift_Record config)

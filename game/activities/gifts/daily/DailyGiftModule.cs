@@ -13,17 +13,17 @@ public sealed partial class DailyGiftModule : ModuleBase
 
     private readonly Dictionary<int, SceneDailyGift> _data = [];
 
-    /// <summary>The group of players to which the server counts this one.</summary>
+    /// <summary>The player's offer group, which the server assigns at login.</summary>
     private int _giftStrategy = DefaultStrategy;
 
-    /// <summary>Seconds between two times that the window opens by itself.</summary>
+    /// <summary>The least time in seconds between two automatic openings of the window.</summary>
     private long _giftInterval = DefaultGiftInterval;
     private int _timerHandle;
 
     /// <summary>Seconds between two sets.</summary>
     public static int DailyGiftInterval => FunctionUtils.GetIntValue(FunctionIdDef.DailyGiftInterval);
 
-    /// <summary>0 while no purchase runs.</summary>
+    /// <summary>The pack whose purchase is in progress, or 0.</summary>
     public int GiftIdBeingPurchased { get; private set; }
 
     private SceneDailyGift? Current => _data.GetValueOrDefault(GetModule<SceneModule>().CurrentSceneId);
@@ -48,7 +48,7 @@ public sealed partial class DailyGiftModule : ModuleBase
 
     public bool DailyGiftAvailable() => TimeLimitGiftModule.IsEnabled && Current?.Available() == true;
 
-    /// <summary>Whether the window may open by itself now. A yes begins the next wait, and so does a clock that was set back.</summary>
+    /// <summary>Whether the window may open by itself now. Answering true restarts the interval, and so does a clock that was set back.</summary>
     public bool DailyGiftNeedShow()
     {
         int sceneId = GetModule<SceneModule>().CurrentSceneId;
@@ -65,7 +65,7 @@ public sealed partial class DailyGiftModule : ModuleBase
 
     public long GetDisappearTime() => Current?.GetDisappearTime() ?? 0;
 
-    /// <summary>The goods arrive in a bubble at this world position of the interface.</summary>
+    /// <summary>Buys a pack. Its goods arrive in a bubble at this world position of the interface.</summary>
     public async Task<bool> Purchase(int giftId, Vector3 bubblePos)
     {
         GiftIdBeingPurchased = giftId;

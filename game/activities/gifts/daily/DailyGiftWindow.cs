@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Activities;
 [Asset(PathDef.TimeLimitGiftPrefabDir + "DailyGiftWindow.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
-public sealed class DailyGiftWindow : GiftBook
+public sealed class DailyGiftWindow : PagedGiftWindow
 {
     [Event(EventIdDef.DailyGiftClose)]
     public Task OnDailyGiftClose(IEvent e) => CloseSelf();

@@ -27,7 +27,7 @@ public sealed partial class DailyGiftModule
 
         private bool IsResting => _disappearTime <= ServerClock.Now && ServerClock.Now < _disappearTime + DailyGiftInterval;
 
-        /// <summary>The first pack of a new set says how long the set stays; packs of a higher level join it later.</summary>
+        /// <summary>Starts or ends the set by the clock. The first pack of a new set decides how long the set stays; packs of a higher level join it later.</summary>
         public void UpdateDailyGift()
         {
             if (GetModule<SceneModule>().GetScene(_sceneId) is not { } scene)

@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Activities;
 
-/// <summary>Asks before a pack is put away that is offered only once.</summary>
+/// <summary>Asks for confirmation before the player closes a pack that is offered only once.</summary>
 [Asset(PathDef.TimeLimitGiftPrefabDir + "TimeLimitGiftInfoPanel.prefab")]
 public sealed class TimtLimitGiftInfoPanel : SubWindow
 {

@@ -62,7 +62,7 @@ public abstract class GiftPage : UIItem
 
     public RectTransform? GetRootTransform() => Transform as RectTransform;
 
-    /// <summary>Every open page hears of every purchase's bubble.</summary>
+    /// <summary>Flies the bought goods into their bubble. Every open page receives this event, so it checks that the purchase is its own.</summary>
     [Event(EventIdDef.CreateShippingBubble)]
     public async Task OnShipBubble(IEvent e)
     {
@@ -103,7 +103,7 @@ public abstract class GiftPage : UIItem
         return base.OnClose();
     }
 
-    /// <summary>Without a tag the template's own stays.</summary>
+    /// <summary>Shows the pack's texts and price. An empty tag keeps the template's tag.</summary>
     protected void ShowOffer(string nameId, string descriptionId, string tag, int payId, int cents)
     {
         TextTitle.SetLocalizeId(nameId);

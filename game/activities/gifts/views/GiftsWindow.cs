@@ -6,7 +6,7 @@ namespace Hotfix.Game.UI.Activities;
 [Asset(PathDef.TimeLimitGiftPrefabDir + "GiftsWindow.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
-public sealed class GiftsWindow : GiftBook
+public sealed class GiftsWindow : PagedGiftWindow
 {
     [Event(EventIdDef.TimeLimitGiftClose)]
     public Task OnTimeLimitGiftClose(IEvent e) => CloseSelf();

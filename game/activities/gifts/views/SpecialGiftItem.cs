@@ -20,6 +20,12 @@ public sealed class SpecialGiftItem : UIItem
     [GameObject("GetItems/GetItem${range}", 1, 3)]
     public List<SceneObject> GetItemList = null!;
 
+    [Component("GetItems/GetItem${range}/Image", 1, 3)]
+    public List<UIImage> GetImageList = null!;
+
+    [Component("GetItems/GetItem${range}/Num", 1, 3)]
+    public List<UIText> GetNumList = null!;
+
     /// <param name="index">1 shows the pack with up to three rewards, 2 its extra.</param>
     public void SetData(TimeLimitGiftObj gift, int index)
     {
@@ -35,8 +41,8 @@ public sealed class SpecialGiftItem : UIItem
             if (!slot.Active)
                 continue;
             var reward = gift.RewardList[i];
-            slot.Find("Image")!.GetComponent<UIImage>()!.Sprite = LoadAsset<Sprite>(DailyGiftItem.GetIconPath(reward));
-            slot.Find("Num")!.GetComponent<UIText>()!.Value = $"x{reward.Count}";
+            GetImageList[i].Sprite = LoadAsset<Sprite>(DailyGiftItem.GetIconPath(reward));
+            GetNumList[i].Value = $"x{reward.Count}";
         }
     }
 }

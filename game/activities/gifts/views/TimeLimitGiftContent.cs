@@ -16,7 +16,7 @@ public sealed class TimeLimitGiftContent : UIItem
 
     public void SaveGiftInfo(TimeLimitGiftObj gift) => _curGift = gift;
 
-    /// <summary>Starts the countdown anew.</summary>
+    /// <summary>Restarts the countdown.</summary>
     public void InitSet()
     {
         RemoveTimer();
@@ -35,7 +35,7 @@ public sealed class TimeLimitGiftContent : UIItem
         return CreateTopView<GiftsWindow>(GetDestroyCancellationToken(), _curGift);
     }
 
-    /// <summary>The button of a festival's pack stays, as that pack does.</summary>
+    /// <summary>Removes the button of a bought pack. A festival's pack stays open after its purchase, so its button stays.</summary>
     [Event(EventIdDef.GiftPurchaseSuccess)]
     public void PurchaseSuccess(IEvent e)
     {

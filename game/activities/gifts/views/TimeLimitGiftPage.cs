@@ -27,7 +27,7 @@ public sealed class TimeLimitGiftPage : GiftPage
     private TimeLimitGiftObj _item = null!;
     private GiftConfirmDialog? _dialog;
 
-    /// <summary>Closes the window of a page that stands alone; without it, the window of all packs is asked to.</summary>
+    /// <summary>Closes the window of a page that is shown alone. When it is null, the page raises the close event of the paged window.</summary>
     public Action? CloseAction { get; set; }
 
     protected override List<Reward> Rewards => _item.RewardList;
@@ -55,7 +55,7 @@ public sealed class TimeLimitGiftPage : GiftPage
     [ComponentEvent("QuestionBtn", ViewEventType.ButtonClick)]
     public Task OnBtnQuestionClick() => CreateTopView<GiftQuestionDialog>(GetDestroyCancellationToken(), context: TextTitle.Value);
 
-    /// <summary>Comes when the pack ships, whatever becomes of the upload after it.</summary>
+    /// <summary>Shows the pack as bought. The event is raised when the order ships, even if the following upload fails.</summary>
     [Event(EventIdDef.GiftPurchaseSuccess)]
     public void OnGiftPurchaseSuccess(IEvent e)
     {
@@ -112,7 +112,7 @@ public sealed class TimeLimitGiftPage : GiftPage
             await CreateTopView<GiftBuyDialog>(_timeLimitGiftModule.GetDestroyToken(), _item);
     }
 
-    /// <summary>The button of a festival's pack leads to its thanks from now on.</summary>
+    /// <summary>Shows a festival's pack as bought; its button stays enabled and opens the thank-you dialog.</summary>
     private void PurchaseDisableBuy()
     {
         PurchaseDisable();

@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Activities;
 
-/// <summary>A gift pack that shows itself: its page, alone. Open it with the pack.</summary>
+/// <summary>The window in which a single gift pack pops up. Open it with the pack.</summary>
 [Asset(PathDef.TimeLimitGiftPrefabDir + "TimeLimitGifWindow1.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.UIOpen2, SoundIdDef.UIClose)]
@@ -21,7 +21,7 @@ public sealed class TimeLimitGiftWindow : ShopWindow
 
     private bool IsOnceGift => _item.GiftClass == TimeLimitGiftClass.OnceGift;
 
-    /// <summary>A pack that never comes back asks first.</summary>
+    /// <summary>Closes the window. A pack that is offered only once asks for confirmation first.</summary>
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     [ComponentEvent("Gift/ButtonClose", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() =>

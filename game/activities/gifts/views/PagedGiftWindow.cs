@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.UI.Activities;
 
 /// <summary>Gift packs side by side, a page and a dot for each. It does not open without a page.</summary>
-public abstract class GiftBook : ChoicePanel
+public abstract class PagedGiftWindow : ChoicePanel
 {
     [Component("/")]
     public Animation Ani = null!;
@@ -13,7 +13,7 @@ public abstract class GiftBook : ChoicePanel
     [Component("ScrollSnap")]
     public ScrollSnap ScrollSnap = null!;
 
-    /// <summary>Hears the taps beside the pages.</summary>
+    /// <summary>Receives the taps beside the pages.</summary>
     [Component("ScrollSnap")]
     public PointerEventDispatcher EventDispatcher = null!;
 
@@ -30,7 +30,7 @@ public abstract class GiftBook : ChoicePanel
     public SceneObject ButtonNext = null!;
 
     /// <summary>The pages and their dots.</summary>
-    private readonly List<UIItem> _parts = [];
+    private readonly List<UIItem> _pagesAndDots = [];
 
     public static string GetInterface(int layout) => $"{PathDef.TimeLimitGiftPrefabDir}GiftPage{layout}.prefab";
 
@@ -81,7 +81,7 @@ public abstract class GiftBook : ChoicePanel
             return;
         dot.SetGroup(ToggleGroup);
         ScrollSnap.AddPage(page.GetRootTransform()!, ScrollSnap.PageCount, isFocused);
-        _parts.AddRange([page, dot]);
+        _pagesAndDots.AddRange([page, dot]);
     }
 
     private void OnPointerClick(PointerEvent e)
@@ -92,8 +92,8 @@ public abstract class GiftBook : ChoicePanel
 
     private void ClosePages()
     {
-        _parts.ForEach(part => part.Recycle());
-        _parts.Clear();
+        _pagesAndDots.ForEach(part => part.Recycle());
+        _pagesAndDots.Clear();
     }
 
     private void OnPanelCentered(int centred, int selected) => UpdateNavigator();
