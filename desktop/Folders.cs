@@ -5,16 +5,14 @@ namespace Desktop;
 
 internal static class Folders
 {
-    /// <summary>What the content build wrote: beside the program when it was published, else where the build left it.</summary>
+    /// <summary>The built content: a build in the checkout is told where that lies, a published game has it beside the program.</summary>
     public static string Content { get; } =
-        Path.Combine(AppContext.BaseDirectory, "content") is var beside && Directory.Exists(beside) ? beside : BuiltContent;
-
-    private static string BuiltContent =>
         Assembly
             .GetExecutingAssembly()
             .GetCustomAttributes<AssemblyMetadataAttribute>()
-            .First(data => data.Key == nameof(BuiltContent))
-            .Value!;
+            .FirstOrDefault(data => data.Key == "BuiltContent")
+            ?.Value
+        ?? Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>The checked content and the user's data folder; null, and what to tell the player, when one of them cannot be had.</summary>
     public static (ContentPack Pack, string UserFolder)? Open(string title, out string problem)

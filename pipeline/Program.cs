@@ -11,6 +11,9 @@ switch (args)
     case ["sounds", var built, var target]:
         Look.Sounds(built, target);
         return 0;
+    case ["export", var built, var target]:
+        ContentExport.Run(built, target);
+        return 0;
     case ["simulate", .. var days]:
         const int DaysToPlay = 45;
         var tables = new ContentTables("content", new());
@@ -31,6 +34,7 @@ switch (args)
         Console.Error.WriteLine(
             """
             ContentBuild <content folder> <output folder>   builds what the game reads
+            ContentBuild export <output folder> <folder>    copies what a published game needs
             ContentBuild pages <output folder> <folder>     writes the atlas pages as PNG
             ContentBuild simulate [days]                    plays the opening and tells how fast players get on
             ContentBuild sounds <output folder> <folder>    writes the sounds as WAV

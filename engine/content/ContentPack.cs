@@ -33,6 +33,14 @@ public sealed class ContentPack
     public IReadOnlyCollection<string> Sprites => _sprites.Keys;
     public IReadOnlyCollection<string> Sounds => _sounds.Keys;
 
+    /// <summary>The files that make up this content, relative to its folder. The build keeps others there, too.</summary>
+    public IEnumerable<string> FilesOnDisk =>
+        [
+            ContentFormat.IndexFile,
+            .. Pages.Select(page => Path.Combine(ContentFormat.PageFolder, page.File)),
+            .. _sounds.Values.Select(sound => Path.Combine(ContentFormat.SoundFolder, sound.File)).Distinct(),
+        ];
+
     /// <exception cref="IOException">There is no built content in the folder.</exception>
     /// <exception cref="InvalidDataException">It was built for another version of the game.</exception>
     public static ContentPack Open(string folder) => new(folder, File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile)));
