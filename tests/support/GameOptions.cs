@@ -18,6 +18,17 @@ public sealed record GameOptions
 {
     private static readonly Lazy<ContentPack> _shipped = new(() => ContentPack.Open(BuiltContent.Folder));
 
+    /// <summary>The game as it is shipped: nothing is switched off.</summary>
+    public static GameOptions Everything =>
+        new()
+        {
+            Lessons = true,
+            Tasks = true,
+            Spirits = true,
+            Festivals = true,
+            Gifts = true,
+        };
+
     public int Seed { get; init; } = 1;
     public DateTimeOffset Start { get; init; } = new(2026, 5, 6, 12, 0, 0, TimeSpan.Zero);
     public LanguageType Language { get; init; } = LanguageType.English;
@@ -45,6 +56,9 @@ public sealed record GameOptions
 
     /// <summary>Changes the state that the server has before the first login; its scene is the main island.</summary>
     public Action<SetData>? Saved { get; init; }
+
+    /// <summary>The game goes on from this one, at the time at which it was left. Nothing is arranged in it but <see cref="Saved"/>.</summary>
+    public SavedGame? From { get; init; }
 
     /// <summary>False: every start stops at the title screen.</summary>
     public bool PressesPlay { get; init; } = true;

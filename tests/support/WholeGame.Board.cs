@@ -82,11 +82,22 @@ public sealed partial class WholeGame
     /// <summary>Carries the item of a cell to another one, over the edge of the screen if that is far, and lets it land.</summary>
     public void Drag(Cell from, Cell to)
     {
-        if (!_clear.Contains(PointOf(from)) || !_clear.Contains(PointOf(to)))
-            PanTo((WorldOf(from) + WorldOf(to)) / 2);
-        var start = Reach(from);
+        PanTo(from, to);
+        Drag(from, Reach(from), to);
+    }
+
+    /// <summary>The same, for an item that is gripped at a given point of the screen.</summary>
+    public void Drag(Cell from, Vector2 start, Cell to)
+    {
         var grip = start - PointOf(from);
         Carry(start, () => PointOf(to) + grip);
+    }
+
+    /// <summary>Pans to the middle between two cells, unless both are clear of the interface.</summary>
+    public void PanTo(Cell first, Cell second)
+    {
+        if (!_clear.Contains(PointOf(first)) || !_clear.Contains(PointOf(second)))
+            PanTo((WorldOf(first) + WorldOf(second)) / 2);
     }
 
     /// <summary>Carries something of the interface, such as the shovel, to a cell.</summary>
@@ -164,9 +175,10 @@ public sealed partial class WholeGame
         UntilCameraRests();
     }
 
-    private Vector3 WorldOf(Cell cell) => Board!.GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0));
+    public Vector3 WorldOf(Cell cell) => Board!.GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0));
 
-    private void Carry(Vector2 start, Func<Vector2> end)
+    /// <summary>Carries what lies at a point to another one, which moves with the board.</summary>
+    public void Carry(Vector2 start, Func<Vector2> end)
     {
         World.Input.Press(start);
         Step();
@@ -201,7 +213,7 @@ public sealed partial class WholeGame
     }
 
     /// <summary>A point at which a drag moves the board, as far as possible on one side of the screen.</summary>
-    private Vector2? FindGround(Vector2 side)
+    public Vector2? FindGround(Vector2 side)
     {
         var points = from x in Enumerable.Range(1, 32) from y in Enumerable.Range(1, 18) select new Vector2(x, y) * 40;
         foreach (var point in points.OrderBy(point => Vector2.Distance(point, _clear.Center + side / 2)))

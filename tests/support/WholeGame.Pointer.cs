@@ -27,7 +27,7 @@ public sealed partial class WholeGame
     public void Tap(SceneObject target) => Tap(PointOf(target));
 
     /// <summary>A point of the screen, whatever lies there; y grows upwards.</summary>
-    public void Tap(Vector2 point) => Hold(point, Frame);
+    public void Tap(Vector2 point) => Hold(point, FrameLength);
 
     /// <summary>Two taps within one frame.</summary>
     public void DoubleTap(string path) => DoubleTap(PointOf(path));
@@ -145,7 +145,8 @@ public sealed partial class WholeGame
         return default;
     }
 
-    private Vector2? FindPoint(SceneObject target)
+    /// <summary>A point at which the target is the first thing hit now, if there is one.</summary>
+    public Vector2? FindPoint(SceneObject target)
     {
         foreach (var spot in _spots)
             if (ScreenPoint(target, spot) is var point && Hits(target, point))

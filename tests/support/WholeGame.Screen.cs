@@ -11,7 +11,17 @@ namespace Tests;
 /// </summary>
 public sealed partial class WholeGame
 {
-    private static readonly string[] _permanentPanels = ["LoadingPanel", "WaitingPanel", "NotificationPanel", "NotificationGoodsTipPanel"];
+    /// <summary>Panels that are always there, or only fly across the screen.</summary>
+    private static readonly string[] _notWindows =
+    [
+        "LoadingPanel",
+        "WaitingPanel",
+        "NotificationPanel",
+        "NotificationGoodsTipPanel",
+        "RawFlyItem",
+        "RawFlyItemMulti",
+        "RawMaterialFlyItem",
+    ];
 
     private readonly List<UIPanel> _panels = [];
 
@@ -20,7 +30,7 @@ public sealed partial class WholeGame
 
     private IEnumerable<UIPanel> OpenPanels =>
         _panels.Where(panel =>
-            panel != null && panel is not UILayer && !_permanentPanels.Contains(panel.GetType().Name) && panel.Object.ActiveInHierarchy
+            panel != null && panel is not UILayer && !_notWindows.Contains(panel.GetType().Name) && panel.Object.ActiveInHierarchy
         );
 
     public T? Window<T>()

@@ -67,8 +67,9 @@ public sealed partial class WholeGame
 
     private void Arrange(SetData state)
     {
-        state.Scene.Level = Options.Level;
-        if (!Options.Lessons)
+        if (Options.From == null)
+            state.Scene.Level = Options.Level;
+        if (Options is { From: null, Lessons: false })
         {
             Given.LessonsDone(state);
             Given.FirstTasks(state, sideTasksDone: !Options.Tasks);

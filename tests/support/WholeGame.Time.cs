@@ -10,11 +10,14 @@ public sealed partial class WholeGame
 
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(40);
 
-    public void Step(float seconds = Frame)
+    /// <summary>Seconds of a frame for which no length is given. Long runs take longer frames, and so fewer.</summary>
+    public float FrameLength { get; set; } = Frame;
+
+    public void Step(float? seconds = null)
     {
         if (HasQuit)
             return;
-        Loop.Step(seconds);
+        Loop.Step(seconds ?? FrameLength);
         _serverClock.ReleaseDueAnswers();
         long start = Stopwatch.GetTimestamp();
         for (var spin = new SpinWait(); Loop.Background.Awaited > 0 && Loop.Background.Running > _serverClock.HeldAnswers; spin.SpinOnce())
@@ -24,10 +27,10 @@ public sealed partial class WholeGame
     }
 
     /// <summary>Frame by frame.</summary>
-    public void Seconds(double seconds, float step = Frame)
+    public void Seconds(double seconds, float? step = null)
     {
-        for (double left = seconds; left > 1e-4; left -= step)
-            Step((float)Math.Min(step, left));
+        for (double left = seconds; left > 1e-4; left -= step ?? FrameLength)
+            Step((float)Math.Min(step ?? FrameLength, left));
     }
 
     /// <summary>A long time in one frame, with the game open, and then a second in which timers notice.</summary>
@@ -45,7 +48,7 @@ public sealed partial class WholeGame
         Func<bool> condition,
         double seconds = 10,
         [CallerArgumentExpression(nameof(condition))] string what = "",
-        float step = Frame
+        float? step = null
     )
     {
         if (!Try(condition, seconds, step))
@@ -53,9 +56,9 @@ public sealed partial class WholeGame
     }
 
     /// <summary>As <see cref="Until"/>, but answers whether the condition came true.</summary>
-    public bool Try(Func<bool> condition, double seconds, float step = Frame)
+    public bool Try(Func<bool> condition, double seconds, float? step = null)
     {
-        for (double left = seconds; !condition(); left -= step)
+        for (double left = seconds; !condition(); left -= step ?? FrameLength)
         {
             if (left <= 0)
                 return false;

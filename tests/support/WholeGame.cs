@@ -40,7 +40,7 @@ public sealed partial class WholeGame : IDisposable
         AppDomain.CurrentDomain.FirstChanceException += OnThrown;
         try
         {
-            Launch(Options.Start, isFirst: true);
+            Launch(Options.From?.Unpack(UserFolder) ?? Options.Start, isFirst: true);
             if (_parts.Server != null && Options is not { Lessons: true, Level: 1, Saved: null })
                 ChangeSavedState(Arrange);
             if (Options.PressesPlay)

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
+using Hotfix.Game.Modules;
+
+namespace Tests.Players.Journey;
+
+/// <summary>Prints when each level, area and islander was reached, and a line of figures for each day.</summary>
+internal sealed class Diary(Keeper keeper, TextWriter output)
+{
+    private readonly Stopwatch _realTime = Stopwatch.StartNew();
+    private readonly HashSet<string> _reached = [];
+
+    /// <summary>Time of the sessions in which there was nothing to do.</summary>
+    public TimeSpan Idle { get; set; }
+
+    private WholeGame Game => keeper.Game;
+
+    public void Write(string line)
+    {
+        var now = Game.World.Time.Now;
+        var played = Sessions.PlayedUntil(now);
+        output.WriteLine($"day {Sessions.DayOf(now), 2} {now:HH:mm:ss}  played {(int)played.TotalHours, 2}:{played.Minutes:00}  {line}");
+    }
+
+    /// <summary>Notes what has been reached since the last call.</summary>
+    public void Update(bool isSilent = false)
+    {
+        foreach (string reached in Reached())
+            if (_reached.Add(reached) && !isSilent)
+                Write(reached);
+    }
+
+    public void WriteFigures()
+    {
+        int tasks = Game.Module<MainTaskModule>().GetCurTasks().Values.Count(task => task.State == TaskState.Received);
+        Write(
+            $"-- {tasks} tasks, {Game.Items.Count} items, {keeper.Sight.FreeCells} free cells, {Game.Player.Gold} coins, {Game.Player.Diamond} diamonds, "
+                + $"{keeper.Hand.Actions} actions, {Idle.TotalMinutes:0} min idle; heap {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB; "
+                + $"{_realTime.Elapsed.TotalSeconds:0} s real time"
+        );
+    }
+
+    private IEnumerable<string> Reached()
+    {
+        int sceneId = Game.Island.CurrentSceneId;
+        yield return sceneId == SceneDef.MainSceneId
+            ? $"level {Game.Island.CurrentLevel}"
+            : $"level {Game.Island.CurrentLevel} of island {sceneId}";
+        foreach (var area in Game.Module<AreaModule>().GetAreas(AreaType.All).Where(area => area.State == AreaState.Activated))
+            yield return $"area {area.Id}";
+        foreach (var item in keeper.Sight.OfType(GoodsTypeDef.Character, GoodsTypeDef.Castle))
+            yield return GoodsUtils.GetGoodsName(item.GoodsId);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Tests.Players.Journey;
+
+/// <summary>Plays the shipped game session by session, from the first start or from a saved game, until no goal is left. See docs/testing.md.</summary>
+internal sealed class Journey : IDisposable
+{
+    /// <summary>Frames are long, so that the days pass quickly and a drag takes as long as a person's.</summary>
+    private const float FrameLength = .1f;
+
+    /// <summary>So many turns in a row without any change in the saved state mean that the player is stuck.</summary>
+    private const int MostVainTurns = 60;
+    private const int LastDay = 30;
+
+    private readonly WholeGame _game;
+    private readonly Keeper _keeper;
+    private readonly Diary _diary;
+    private (int Items, int Exp, int Windows) _lastSeen;
+    private int _vainTurns;
+
+    public Journey(int seed, TextWriter output, SavedGame? from = null)
+    {
+        _game = new(GameOptions.Everything with { Seed = seed, Start = Sessions.Start, From = from }, $"journey-{seed}")
+        {
+            FrameLength = FrameLength,
+        };
+        _keeper = new(_game);
+        _diary = new(_keeper, output);
+        _keeper.Hand.Missed = what => Trace($"missed {what}");
+        _keeper.Sight.Refresh();
+        _diary.Update(isSilent: true);
+    }
+
+    public WholeGame Game => _game;
+
+    /// <summary>Also prints every turn.</summary>
+    public bool IsVerbose { get; init; }
+
+    /// <summary>Gets the saved game at the end of every session.</summary>
+    public string? SaveFolder { get; init; }
+
+    private DateTimeOffset Now => _game.World.Time.Now;
+
+    /// <summary>Plays until the game is finished, or until the end of the session that runs at a given time.</summary>
+    public void Play(DateTimeOffset? until = null)
+    {
+        while (true)
+        {
+            var (begin, end) = Sessions.At(Now);
+            if (begin > Now)
+                Restart(away: begin - Now);
+            PlayUntil(end);
+            _game.AssertHealthy();
+            _diary.WriteFigures();
+            if (_keeper.Goals.Count == 0 || Now >= until)
+                return;
+            if (Sessions.DayOf(Now) > LastDay)
+                _game.Fail($"After {LastDay} days the game is not finished: {string.Join(", ", _keeper.Goals)}.");
+        }
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private void PlayUntil(DateTimeOffset end)
+    {
+        var wait = TimeSpan.Zero;
+        while (Now < end || _keeper.Hand.IsInterrupted)
+        {
+            if (_keeper.TakeTurn() is { } chore)
+            {
+                Trace(chore.GetType().Name);
+                FailIfStuck(chore);
+                _diary.Update();
+                wait = TimeSpan.Zero;
+                continue;
+            }
+            if (_keeper.Goals.Count == 0)
+                return;
+            wait = TimeSpan.FromSeconds(Math.Clamp(wait.TotalSeconds * 2, 2, 120));
+            _diary.Idle += wait;
+            _game.Step((float)wait.TotalSeconds);
+            _game.Seconds(1, step: .5f);
+        }
+    }
+
+    private void FailIfStuck(Chore chore)
+    {
+        var items = new HashCode();
+        foreach (var item in _game.Goods.GetAllGoods().Order())
+            items.Add(item);
+        var seen = (items.ToHashCode(), _game.Island.CurrentExp, 0);
+        _vainTurns = seen == _lastSeen ? _vainTurns + 1 : 0;
+        _lastSeen = seen;
+        if (_vainTurns > MostVainTurns)
+            _game.Fail($"The player is stuck: {chore.GetType().Name} changes nothing.");
+    }
+
+    private void Restart(TimeSpan away)
+    {
+        _game.Close();
+        if (SaveFolder != null)
+            new SavedGame(Path.Combine(SaveFolder, $"day{Sessions.DayOf(Now):00}-{Now:HHmm}.zip")).Pack(_game);
+        _game.Restart(away);
+    }
+
+    private void Trace(string line)
+    {
+        if (IsVerbose)
+            _diary.Write(
+                $"   {line} {string.Join(' ', _game.Windows)} (energy {_game.Island.CurrentPower}, free {_keeper.Sight.FreeCells})"
+            );
+    }
+}

@@ -1,0 +1,46 @@
+using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Game.Entities;
+
+namespace Tests.Players.Journey.Chores;
+
+/// <summary>Sends the worker to sites and resting mines, and takes the last minute of any work for free.</summary>
+internal sealed class Build(Keeper keeper) : Chore(keeper)
+{
+    /// <summary>Work that ends within so many seconds is not worth a tap.</summary>
+    private const int ShortWait = 4;
+
+    public override bool TryDo()
+    {
+        var workplaces = Sight.OfType(GoodsTypeDef.GrayBuilding, GoodsTypeDef.MineralResBuilding, GoodsTypeDef.ResourcesTree);
+        if (workplaces.FirstOrDefault(CanEndForFree) is { } nearlyDone)
+        {
+            Hand.Tap(nearlyDone);
+            return true;
+        }
+        var site = Sight
+            .OfType(GoodsTypeDef.GrayBuilding, GoodsTypeDef.MineralResBuilding)
+            .Where(CanBegin)
+            .MinBy(site => site.GetLeftTime());
+        if (site == null)
+            return false;
+        Hand.Tap(site, site.NeedsWorker ? "BuildPopup/ButtonSend" : "ActivityBuildPopup/ButtonSend");
+        return true;
+    }
+
+    private static bool CanEndForFree(GoodsEntity item) =>
+        item.HasBegun()
+        && !item.GetBooleanProperty(GoodsPropertyType.WorkCompleted)
+        && item.IsNearlyDone()
+        && item.GetLeftTime() > ShortWait;
+
+    /// <summary>A long building keeps the only worker from felling and digging, so it waits until the energy is spent.</summary>
+    private bool CanBegin(GoodsEntity site) =>
+        !site.HasBegun()
+        && (
+            site.NeedsWorker
+                ? Sight.HasFreeWorker
+                : Game.Island.HaveEnoughPhysical(site.GetIntProperty(GoodsPropertyType.RemoveWitheredPower))
+        )
+        && (site.IsNearlyDone() || !Game.Island.HaveEnoughPhysical(Work.MostEnergy) || !Sight.OfType(GoodsTypeDef.Ore).Any());
+}
