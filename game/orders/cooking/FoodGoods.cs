@@ -2,7 +2,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A dish on the board. It hops until a tap opens it and drops what the guest has left.</summary>
+/// <summary>A cooked dish on the board. It hops until a tap opens it and drops its reward items.</summary>
 public sealed class FoodGoods : GoodsView
 {
     private const string HopAnimation = "WuPinDianJi2";

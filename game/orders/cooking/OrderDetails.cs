@@ -22,7 +22,7 @@ public sealed class OrderDetails(int id)
     /// <summary>The slot takes no order before this time.</summary>
     public long CoolEndTime { get; private set; }
 
-    /// <summary>The server's own; it goes back as it came.</summary>
+    /// <summary>Used only by the server; saved back unchanged.</summary>
     public int DropLeftTimes { get; set; }
 
     public bool IsPlaced => Recipe > 0 && ItemIndex != 0;
@@ -30,7 +30,7 @@ public sealed class OrderDetails(int id)
     /// <summary>Seconds of cooking left; negative when it is over or has not begun.</summary>
     public long TimeLeft => BeginTime + Interval - ServerClock.Now;
 
-    /// <summary>A recipe brings its full cooking time along.</summary>
+    /// <summary>Setting a recipe also resets <see cref="Interval"/> to the recipe's full cooking time.</summary>
     public void UpdateOrders(int recipe, long beginTime, long coolEndTime, ulong itemIndex)
     {
         (Recipe, BeginTime, CoolEndTime, ItemIndex) = (recipe, beginTime, coolEndTime, itemIndex);
@@ -45,7 +45,7 @@ public sealed class OrderDetails(int id)
     /// <summary>The cooking time without the team's bonus.</summary>
     public int GetIntervalByConfig() => OrderUtils.GetRecipeConfig(Recipe)?.CookTime ?? Interval;
 
-    /// <summary>The slot as the upload holds it.</summary>
+    /// <summary>The slot's record for the state upload.</summary>
     public Order Export()
     {
         var order = ToActionRecord();

@@ -13,7 +13,7 @@ public sealed partial class OrderModule
         WindowCloseDelay = 400,
         ActivityPointsDelay = 300;
 
-    /// <summary>The last seconds of cooking, which may be skipped for nothing.</summary>
+    /// <summary>With this many seconds of cooking left or fewer, an order can be finished for free.</summary>
     public static int FreeSeconds => FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
     /// <summary>Up to a certain level a finished dish is collected in the window, where a video doubles it.</summary>
@@ -68,7 +68,10 @@ public sealed partial class OrderModule
         return true;
     }
 
-    /// <summary>Lays the dishes beside the islander and lets both rest. False, and nothing changes, when it is too early or there is no room.</summary>
+    /// <summary>
+    /// Drops the dishes beside the islander and starts the cooldowns of islander and slot. Returns false and changes nothing when the order
+    /// is not ready or there is no room.
+    /// </summary>
     /// <param name="orderId">The slot.</param>
     /// <param name="isDirect">Collected on the board, not in the window.</param>
     /// <param name="dropTimes">How many dishes.</param>
@@ -122,7 +125,7 @@ public sealed partial class OrderModule
         GetModule<ActivityModule>().AddActivity(ActivityType.Order, value, effect);
     }
 
-    /// <summary>Credits points to the order festival; they fly from a place of the interface.</summary>
+    /// <summary>Credits points to the order festival; they fly from a world position in the interface.</summary>
     public void AddActivity(int value, Vector3 position)
     {
         var effect = new UIPlayEffectEventContext(position, ActivityPointsDelay)

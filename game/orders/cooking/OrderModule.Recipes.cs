@@ -47,7 +47,7 @@ public sealed partial class OrderModule
     public bool IsObtainOrderMaterial(int recipeId) =>
         ParseRecipeMaterials(recipeId)?.All(material => GetModule<PhotoAlbumModule>().IsMet(material.GoodsId)) ?? false;
 
-    /// <summary>Reads "goods_count". A crop that has been replaced stands for its successor.</summary>
+    /// <summary>Parses "goods_count". The id of a replaced crop is mapped to its successor.</summary>
     public OrderMaterial? ParseStringGoods(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -65,7 +65,7 @@ public sealed partial class OrderModule
         return new(Board.NeedChangeIdByCrop(goodsId, out int successor) ? successor : goodsId, count);
     }
 
-    /// <summary>What a recipe takes at the island's present level; null when the table says nothing.</summary>
+    /// <summary>The materials of a recipe at the main island's current level; null when the table has no row for it.</summary>
     public List<OrderMaterial>? ParseRecipeMaterials(int recipeId) =>
         OrderUtils.GetRecipeMaterials(recipeId) is { Length: > 0 } text
             ? [.. text.Split('|').Select(ParseStringGoods).OfType<OrderMaterial>()]

@@ -145,7 +145,10 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         CheckOrdersAndUpdateOrders();
     }
 
-    /// <summary>A rise that unlocks recipes shows one notice, and a finished welcome task lets its islander order at once.</summary>
+    /// <summary>
+    /// Registers the triggers that show the new-recipe dialog after a level-up, and that refill the slots when a task is finished, since a
+    /// welcome task lets its islander order.
+    /// </summary>
     public void RegisterSceneLevelTriggers()
     {
         var triggers = GetModule<UniversalTriggerModule>();
@@ -173,7 +176,7 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
             order.UpdateOrders(saved.Recipe, saved.BeginTime, saved.CdEndTime, saved.ItemIndex);
             (order.Interval, order.DropLeftTimes) = (saved.Interval, saved.DropLeftTimes);
         }
-        if (_orders.Count == 0) // a save from before there were orders: its islanders bring their slots now
+        if (_orders.Count == 0) // an older save without orders: add a slot for each islander
             for (int i = 0; i < Npcs.NpcCount; i++)
                 CreateNewOrder();
         GameEvents.Dispatch(EventIdDef.OrderLoadSuccess);

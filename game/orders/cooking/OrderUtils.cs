@@ -18,7 +18,7 @@ public static class OrderUtils
     public static OrderConf_Recipe_Record? GetRecipeConfig(int recipeId) =>
         GameTables.Reader.TryGetRecord<OrderConf_Recipe_Record>("Id", recipeId, out var row) ? row : null;
 
-    /// <summary>Whether the team's cooking level unlocks it.</summary>
+    /// <summary>Whether the recipe is unlocked by the team's cooking level rather than the island's level.</summary>
     public static bool IsAdvanceRecipe(int recipeId) => GetRecipeConfig(recipeId)?.ConditionTyps == (int)RecipeConditionType.CookingLevel;
 
     public static bool RecipeIsUnLocked(int recipeId) =>
@@ -44,7 +44,7 @@ public static class OrderUtils
     public static List<OrderConf_Recipe_Record> ParseAllLevelChangedAddNewRecipes(RecipeConditionType type) =>
         GameTables.All<OrderConf_Recipe_Record>().FindAll(row => row.ConditionTyps == (int)type);
 
-    /// <summary>The ids of the recipes that a rise from one level to another unlocks.</summary>
+    /// <summary>The ids of the recipes that a change from one level to another unlocks.</summary>
     public static List<int> ParseLevelChangedAddNewRecipes(RecipeConditionType type, int oldLevel, int newLevel) =>
         [
             .. ParseAllLevelChangedAddNewRecipes(type)

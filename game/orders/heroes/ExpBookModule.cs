@@ -2,12 +2,14 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The almanacs that the player has collected, and the heroes' reading of them. They are saved with the main island.</summary>
+/// <summary>
+/// Holds the almanacs (experience books) that the player has collected and spends them on heroes. They are saved with the main island.
+/// </summary>
 public sealed class ExpBookModule : ModuleBase, ISavesState
 {
     private readonly Dictionary<int, ExpBook> _heroExpBooks = [];
 
-    /// <summary>Books that have been read and not yet reported: a long press is reported once, when it ends.</summary>
+    /// <summary>Books spent but not yet reported as an action record. A long press is reported once, when it ends.</summary>
     private (int NpcId, int BookId, int Count) _run;
 
     [Event(EventIdDef.LoadScenePriority40)]
@@ -40,8 +42,8 @@ public sealed class ExpBookModule : ModuleBase, ISavesState
     public bool IsBadgeShow() => _heroExpBooks.Values.Any(book => book.GetBookNum() > 0);
 
     /// <summary>
-    /// A tap reads one book and reports it. Each tick of a long press reads one; its release, or a tick without books, reports them all and
-    /// reads none. False when nothing was read or reported. A level-up may call this again from within.
+    /// A tap spends one book and reports it. Each tick of a long press spends one; the release, or a tick without books, reports the whole
+    /// run and spends none. Returns false when nothing was spent or reported. A level-up may re-enter this method.
     /// </summary>
     public bool AddHeroExp(int npcId, int bookId, bool isLongPress)
     {
@@ -60,7 +62,7 @@ public sealed class ExpBookModule : ModuleBase, ISavesState
         return true;
     }
 
-    /// <summary>Reports the books read since the last report, under the hero who read them. False when there are none.</summary>
+    /// <summary>Reports the books spent since the last report, under the hero who got them. Returns false when there are none.</summary>
     public bool ReportRun()
     {
         var (npcId, bookId, count) = _run;

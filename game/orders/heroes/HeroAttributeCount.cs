@@ -3,7 +3,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>A bonus that the team's skills give, such as shorter cooking.</summary>
 public sealed class HeroAttributeCount
 {
-    /// <summary>0 while nothing grants it.</summary>
+    /// <summary>0 while no skill grants the bonus.</summary>
     public NpcAttributeType AttributeType { get; private set; }
 
     /// <summary>In thousandths.</summary>
@@ -14,6 +14,6 @@ public sealed class HeroAttributeCount
 
     public void SetAttribute(NpcAttributeType type, int up) => (AttributeType, AttributeUp) = (type, up);
 
-    /// <summary>Seconds that are left of a wait.</summary>
+    /// <summary>A duration in seconds, shortened by this bonus.</summary>
     public int GetSubTime(int countdownTime) => Math.Max(0, (int)MathF.Round((1 - AttributeUpFloat * .01f) * countdownTime));
 }

@@ -54,7 +54,7 @@ public sealed class HeroModule : ModuleBase, ISavesState
 
     public bool IsNpcUnlocked(int npcId) => GetModule<NpcModule>().IsNpcUnlock(npcId);
 
-    /// <summary>A hero without a record joins the team at level 1. Null for somebody whom the table does not know.</summary>
+    /// <summary>Creates the hero at level 1 if there is no record yet. Null for an id that the table does not have.</summary>
     public HeroEntity? TryGetHeroEntity(int npcId)
     {
         if (_heroEntities.TryGetValue(npcId, out var hero))
@@ -66,11 +66,11 @@ public sealed class HeroModule : ModuleBase, ISavesState
 
     public int GetHeroProperty(int npcId, int propertyType) => TryGetHeroEntity(npcId)?.GetValue(propertyType) ?? 0;
 
-    /// <summary>What is saved with an islander's item.</summary>
+    /// <summary>The level and experience that are saved with an islander's item.</summary>
     public ItemHero ExportHero(int npcId) =>
         new() { Level = GetHeroProperty(npcId, NpcPropertyType.Level), Exp = GetHeroProperty(npcId, NpcPropertyType.Exp) };
 
-    /// <summary>Does not recount: the team's levels are saved, too.</summary>
+    /// <summary>Restores a hero without recounting, because the team's levels are restored from the save as well.</summary>
     public void InitHeroEntityByServer(int npcId, ItemHero? hero)
     {
         if (hero != null)
@@ -124,7 +124,7 @@ public sealed class HeroModule : ModuleBase, ISavesState
         return true;
     }
 
-    /// <summary>The sum of points that leaves a level; 0 at the top.</summary>
+    /// <summary>The total points needed to pass a level; 0 at the top level.</summary>
     public int GetPropertyNextLevelExp(int propertyType, int level)
     {
         var rows = GetRowsUpTo(propertyType, level);

@@ -34,7 +34,7 @@ public sealed class HeroGoods : GoodsView
         _timer = _orderModule.GetOrderState(OrderId) == OrderState.Making ? AttachTimer(1, UpdateTimer, isLooped: true) : null;
     }
 
-    /// <summary>The event also makes the board refresh this view.</summary>
+    /// <summary>Checks each second whether the cooking is over. The board refreshes this view on the event that is raised then.</summary>
     private void UpdateTimer()
     {
         if (_orderModule.GetOrderById(OrderId) is not { TimeLeft: <= 0 } order)

@@ -38,7 +38,7 @@ public sealed class NpcModule : ModuleBase
             GoodsModule.GetGoods(entityId)?.SetIntProperty(GoodsPropertyType.OderId, orderId);
     }
 
-    /// <summary>The islander's order has been collected, and a rest begins. Rests are not saved.</summary>
+    /// <summary>Frees the islander after the order was collected and starts the cooldown. Cooldowns are not saved.</summary>
     public void CharacterOrderRecv(ulong entityId)
     {
         if (GoodsModule.GetGoods(entityId) is not { } npc)

@@ -79,7 +79,7 @@ public sealed class MaterialModule : ModuleBase, ISavesState
         return true;
     }
 
-    /// <summary>Takes nothing when there is too little.</summary>
+    /// <summary>Does nothing when the pantry holds less than the count.</summary>
     public void SubtractionMaterial(int materialId, int materialCount)
     {
         if (GetMaterialById(materialId) is not { } material || material.Count < materialCount)

@@ -23,7 +23,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
     private bool _isUnlockMainSceneViceIslandSprite;
     private int _timer;
 
-    /// <summary>The data of the island on screen; null on the way to another one.</summary>
+    /// <summary>The spirit data of the current island; null during a scene change.</summary>
     private SceneSpiritData? _data;
 
     private static SceneModule Island => GetModule<SceneModule>();
@@ -36,7 +36,9 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         _data = null;
     }
 
-    /// <summary>Like its items, an island's spirits stay in memory: a later answer of the server may be older than they are.</summary>
+    /// <summary>
+    /// Reads an island's spirit data at its first load only, because a later server reply may be older than the data in memory.
+    /// </summary>
     [Event(EventIdDef.LoadScenePriority40)]
     public void OnLoadScene(IEvent e)
     {
@@ -67,7 +69,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         _data = null;
     }
 
-    /// <summary>Any rise may be the one that reaches the spirits' level, also one that jumps over it.</summary>
+    /// <summary>Checks after every level-up, because one level-up can jump over the level at which spirits start.</summary>
     [Event(EventIdDef.SceneLevelChange)]
     public void OnSceneLevelChange(IEvent e) => OnLineCheckSpirit();
 
@@ -112,7 +114,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         OnLineCheckSpirit();
     }
 
-    /// <summary>Brings the spirits that wait or are due, or else waits for the next batch.</summary>
+    /// <summary>Shows the uncollected spirits or a batch that is due; otherwise starts the timer for the next batch.</summary>
     private void OnLineCheckSpirit()
     {
         int startLevel = FunctionUtils.GetIntValue(IsMainIsland ? FunctionIdDef.SpiritOccLevel : FunctionIdDef.MysterySpiritOccLevel);
@@ -151,7 +153,9 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         );
     }
 
-    /// <summary>Whether a batch is due. The very first one is, and so is the first of a new day, whose count starts here.</summary>
+    /// <summary>
+    /// Whether a batch is due. The very first batch and the first of each day are due at once; a new day also resets the batch count.
+    /// </summary>
     private static bool CheckRefreshNewBatSpirit(SceneSpiritData data)
     {
         if (data.PassDayUpdateTime < 1)
@@ -203,7 +207,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         Announce(data);
     }
 
-    /// <summary>A spirit for which nothing can be drawn stays away.</summary>
+    /// <summary>Creates the spirits of a batch, skipping any for which no reward can be drawn.</summary>
     private void CreateSpiritContexts(
         SceneSpiritData data,
         int normalCount,
@@ -241,7 +245,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         }
     }
 
-    /// <summary>A batch without any spirit is over at once.</summary>
+    /// <summary>Stores the batch and hands it to the board. An empty batch counts as finished at once.</summary>
     private void Announce(SceneSpiritData data)
     {
         data.Remember(_currentSpirits);

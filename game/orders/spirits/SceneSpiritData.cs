@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What an island remembers of its spirits. Times are server seconds.</summary>
+/// <summary>The saved spirit state of one island. Times are server seconds.</summary>
 public sealed class SceneSpiritData(Sprite saved)
 {
     /// <summary>A time within the day whose batches are being counted; 0 before the first batch.</summary>
@@ -11,10 +11,10 @@ public sealed class SceneSpiritData(Sprite saved)
     /// <summary>When the last batch ended.</summary>
     public long LastAppearTime { get; set; } = saved.AppearTime;
 
-    /// <summary>Batches of that day.</summary>
+    /// <summary>How many batches have appeared on that day.</summary>
     public int SpiritAppearBatch { get; set; } = saved.AppearCount;
 
-    // The spirits that still wait.
+    // The uncollected spirits of the last batch.
     public int LeftSpiritNumber { get; private set; } = saved.NumLeft;
     public bool IsContainerAdSpirit { get; private set; } = saved.HasAd;
     public bool IsContainerViceIslandSpirit { get; private set; } = saved.HasViceIsland;
@@ -23,7 +23,7 @@ public sealed class SceneSpiritData(Sprite saved)
     /// <summary>What the waiting video spirit offers, as counts by goods id, so that a restart does not draw again.</summary>
     public Dictionary<int, int> AdSpiritRewardDic { get; } = new(saved.Items);
 
-    /// <summary>Remembers those of the spirits that still wait.</summary>
+    /// <summary>Records the count and kinds of the spirits that are not yet complete.</summary>
     public void Remember(List<SpiritContext> spirits)
     {
         var waiting = spirits.FindAll(spirit => !spirit.IsComplete);

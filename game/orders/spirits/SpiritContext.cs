@@ -3,10 +3,10 @@ namespace Hotfix.Game.Modules;
 /// <summary>One spirit over the board.</summary>
 public sealed class SpiritContext(int spiritId, List<SpiritGoodsContext> goodsItems, bool isAdvertisingSpirit, int sceneId)
 {
-    /// <summary>Its number within the batch, from 1.</summary>
+    /// <summary>The spirit's number within its batch, from 1.</summary>
     public int SpiritId { get; } = spiritId;
 
-    /// <summary>What it gives; for a video the player chooses one of them.</summary>
+    /// <summary>The spirit's reward. A video spirit lists several, of which the player chooses one.</summary>
     public List<SpiritGoodsContext> GoodsItems { get; } = goodsItems;
 
     public bool IsAdvertisingSpirit { get; } = isAdvertisingSpirit;

@@ -5,7 +5,7 @@ using XlsxConvert.Auto.RewardConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>What the spirits of the present island may carry, and the draws among it.</summary>
+/// <summary>Decides which rewards the spirits of the current island may carry, and draws them.</summary>
 public static class SpiritUtils
 {
     /// <summary>How many goods a video spirit offers to choose from.</summary>
@@ -24,13 +24,15 @@ public static class SpiritUtils
     public static ResourcesConf_Elf_Record? GetSpiritBatchRecord(int batch) =>
         GameTables.Reader.TryGetRecord<ResourcesConf_Elf_Record>("RefreshTimes", batch, out var row) ? row : null;
 
-    /// <summary>Batches a day.</summary>
+    /// <summary>The most batches that can appear in a day.</summary>
     public static int GetMaxSpiritBatch() =>
         FunctionUtils.GetIntValue(
             Island.CurrentSceneId == SceneDef.MainSceneId ? FunctionIdDef.SpiritBatTotalTimes : FunctionIdDef.MysterySpiritBatchLimit
         );
 
-    /// <summary>The candidates of a draw. On Murmur Isle they are drawn themselves, and may include a chest.</summary>
+    /// <summary>
+    /// The candidate rewards of a spirit. On Murmur Isle the candidates are themselves drawn at random and may include a chest.
+    /// </summary>
     public static List<SpiritGoodsContext> GetSpiritRewardItems(SpiritType type)
     {
         if (Island.CurrentSceneId == SceneDef.MysterySceneId)
@@ -69,7 +71,7 @@ public static class SpiritUtils
         if (count >= candidates.Count)
             return [.. candidates.Keys.Select(goodsId => new SpiritGoodsContext(goodsId, 1))];
 
-        // Taking out what was drawn gives the same odds as drawing again, and always ends.
+        // Removing each drawn candidate gives the same odds as redrawing duplicates, and always terminates.
         var rewards = new List<SpiritGoodsContext>();
         while (rewards.Count < count && candidates.Values.Sum() is > 0 and var sum)
         {

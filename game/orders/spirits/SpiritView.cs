@@ -19,7 +19,7 @@ public sealed class SpiritView : GameObjectView
         SpiritAdPrefab = "Assets/Bundles/Effects/Prefabs/EFF_XiaoJingLing_Z.prefab",
         FoliagePrefab = "Assets/Bundles/Effects/Prefabs/EFF_Foliage.prefab";
 
-    // In units of the floating canvas: the way in a second, one step of the start grid, and the height at which flights end.
+    // In units of the floating canvas: the speed per second, one step of the start grid, and the height at which flights end.
     private const float MoveSpeed = 30,
         PosRange = 100,
         EndHeight = -2300;
@@ -55,7 +55,7 @@ public sealed class SpiritView : GameObjectView
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly NewSpiritModule _spiritModule = GetModule<NewSpiritModule>();
 
-    /// <summary>The figures made so far, by the path of their template.</summary>
+    /// <summary>The spirit figures created so far, cached by template path.</summary>
     private readonly Dictionary<string, SceneObject> _looks = [];
 
     /// <summary>Null while the view waits in the pool.</summary>
@@ -81,7 +81,7 @@ public sealed class SpiritView : GameObjectView
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
     public Task OnItemClick() =>
         _isDrag || _isChoosing || _spiritContext is not { IsComplete: false } spirit ? Task.CompletedTask
-        : spirit.IsAdvertisingSpirit ? OpenRewardSelectDialog(spirit)
+        : spirit.IsAdvertisingSpirit ? OpenAdvertisingSpirit(spirit)
         : spirit.IsViceIslandSpirit ? ReceiveMainViceIslandSpirit(spirit.GoodsItems[0].GoodsId)
         : ReceiveNormalSpirit(spirit.GoodsItems[0].GoodsId);
 
@@ -162,7 +162,9 @@ public sealed class SpiritView : GameObjectView
     }
 
     /// <summary>Somewhere beyond the bottom right corner of the island.</summary>
-    private Vector3 GetAnimationEndPosition() => new((int)(FloatUIObject.Size.X / 2) + RandomUtils.Range(200, 2000), EndHeight, 0);
+    private Vector3 GetAnimationEndPosition() => RandomXy(FloatUIObject);
+    
+    private static Vector3 RandomXy(RectTransform area) => new((int)(area.Size.X / 2) + RandomUtils.Range(200, 2000), EndHeight, 0);
 
     private void ContinueMove()
     {
@@ -203,17 +205,23 @@ public sealed class SpiritView : GameObjectView
         if (!_goodsModule.DropGoods(CellBelow, new GoodsDrop([goodsId]), null))
         {
             Logger.Warning(LogTagDef.Game, "Receive MainScene ViceIslandSpirit fail! GoodsId is {0}", goodsId);
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
             return Task.CompletedTask;
         }
-        Take();
+        MarkComplete();
         Burst();
         return RecycleSpirit();
     }
 
-    private async Task OpenRewardSelectDialog(SpiritContext spirit)
+    private Task OpenAdvertisingSpirit(SpiritContext spirit)
     {
         _isChoosing = true;
         PauseDoMove();
+        return OpenRewardSelectDialog(spirit);
+    }
+    
+    private async Task OpenRewardSelectDialog(SpiritContext spirit)
+    {
         if (await CreateTopView<SpiritAdvertising>(GetDestroyCancellationToken(), spirit) is { } choice)
             choice.SetSelectCallBack(ExecuteGoodsDrop, ContinueMove);
         else
@@ -243,15 +251,15 @@ public sealed class SpiritView : GameObjectView
     /// <summary>The spirit lands on the cell of its gift and bursts there.</summary>
     private Task PlayBreakAnimation(Cell cell)
     {
-        Take();
+        MarkComplete();
         PlaySoundById(SoundIdDef.ElfDrag);
         var target = FloatUIObject.ToLocal(GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0)));
         _flight = Transform.TweenLocalPosition(target with { Z = 0 }, LandSeconds).OnComplete(Burst);
         return RecycleSpirit();
     }
 
-    /// <summary>From here on the spirit is not saved any more, and touches pass through it to its gift.</summary>
-    private void Take()
+    /// <summary>Marks the spirit complete, so that it is no longer saved, and lets touches pass through it to its gift.</summary>
+    private void MarkComplete()
     {
         PauseDoMove();
         Movement.Enabled = Button.Enabled = false;
@@ -261,6 +269,11 @@ public sealed class SpiritView : GameObjectView
     private void Burst()
     {
         PlaySoundById(SoundIdDef.ElfLand);
+        ResetSpiritState();
+    }
+    
+    private void ResetSpiritState()
+    {
         HideSpirit();
         BreakParticle.Active = true;
     }
@@ -271,17 +284,25 @@ public sealed class SpiritView : GameObjectView
         Vanish();
     }
 
-    /// <summary>Every end of a spirit. The view goes back to the pool first, since the end of a batch may bring the next one at once.</summary>
+    /// <summary>
+    /// Ends the spirit, however it went. The view returns to the pool first, because the end of a batch may start the next one at once.
+    /// </summary>
     private void Vanish()
     {
         var spirit = _spiritContext!;
         if (!spirit.IsComplete)
-            Take();
+            MarkComplete();
         _spiritContext = null;
-        PauseDoMove();
-        HideSpirit();
-        SetActive(false);
+        DoCompleteState();
         GameEvents.Dispatch(EventIdDef.BreakSpirit, spirit.SpiritId);
         _spiritModule.SpiritComplete();
-    }
+        }
+        
+        private void DoCompleteState()
+        {
+        PauseDoMove();
+        HideSpirit();
+        BreakParticle.Active = false;
+        SetActive(false);
+        }
 }

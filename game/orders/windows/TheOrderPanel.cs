@@ -19,7 +19,10 @@ public sealed class TheOrderPanel : ChoicePanel
     [Component("SafeArea/ImageBG/PageContainer")]
     public Transform PageContainer = null!;
 
-    /// <summary>A tap on an islander or the bubble above: opens the window on that order, or takes a finished dish that no video could double.</summary>
+    /// <summary>
+    /// Handles a tap on an islander or the order bubble: collects a finished dish directly if no video could double it, and otherwise opens
+    /// the window on that order.
+    /// </summary>
     public static Task CollectOrOpen(int orderId, CancellationToken token)
     {
         var orders = GetModule<OrderModule>();

@@ -1,7 +1,7 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>The same, but first all other windows must be closed.</summary>
-public sealed class UTHCreateNonOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority)
+public class UTHCreateNonOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority)
     : UTHCreateOverlayableTopView<TView>(passTriggerAsViewParams, priority)
     where TView : View
 {

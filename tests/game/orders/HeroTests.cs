@@ -47,7 +47,7 @@ public sealed class HeroTests
         Assert.Equal((1, 42, 50, 20), (plant.Level, plant.Exp, plant.NextLevelExp, plant.HeroAttribute.AttributeUp));
         Assert.Equal(20, game.Heroes().GetAttributeCount(NpcAttributeType.Plant)!.AttributeUp);
 
-        // After a harvest a berry bush takes two percent less than its four minutes.
+        // With the planting bonus, a berry bush regrows two percent faster than its usual four minutes.
         var bush = game.Given.Item(1112003, Given.Row[4]);
         game.Skip(241);
         game.Seconds(2);

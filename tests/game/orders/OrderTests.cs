@@ -110,6 +110,7 @@ public sealed class OrderTests
         game.SavePicture("orders-flying");
         game.Tap("ButtonSpeed");
         game.SavePicture("orders-cooking");
+        Assert.Contains("4/<color=#ffffff>4</color>", game.TextsOf("MaterialContentStatic")); // used materials are not shown as missing
         Assert.Equal(
             ("3", 2, OrderState.Making),
             (game.TextOf("ButtonSpeed/TextPay"), game.Player.Diamond, game.Orders().GetOrderState(1))

@@ -4,7 +4,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>One kind of almanac. A tap reads one; a long press reads on until it ends, the books run out or the hero rises.</summary>
+/// <summary>
+/// One kind of almanac in the grid. A tap uses one book; a long press uses books until it ends, they run out or the hero levels up.
+/// </summary>
 public sealed class ExpBookItem : UIItem
 {
     [Component("ImageBG/Icon")]
@@ -27,7 +29,7 @@ public sealed class ExpBookItem : UIItem
 
     public Transform GetItemTransform() => Press.Transform;
 
-    /// <summary>The listener hears after each use whether a book was read and more are left.</summary>
+    /// <summary>The listener is called after each use, with true when a book was used and more are left.</summary>
     public void SetOnClickListener(Action<bool> listener) => _action = listener;
 
     [ComponentEvent("ImageBG", ViewEventType.ButtonClick)]
@@ -61,7 +63,7 @@ public sealed class ExpBookItem : UIItem
         return base.OnOpen(context);
     }
 
-    /// <summary>A press that is still held ends here: the cell's object goes on to another almanac.</summary>
+    /// <summary>Ends a running long press, because the list reuses the cell's object for another almanac.</summary>
     protected override bool OnClose()
     {
         Press.RemoveAllListeners();

@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>The player's almanacs, for one islander to read. Open it with the islander's id.</summary>
+/// <summary>Lists the player's almanacs, to be spent on one islander. Open it with the islander's id.</summary>
 [Asset("Assets/Bundles/UI/UIView/Hero/Prefabs/HeroUpgradePanel.prefab")]
 [UIView(UILevel.Window)]
 public sealed class HeroUpgradePanel : ChoicePanel
@@ -109,7 +109,7 @@ public sealed class HeroUpgradePanel : ChoicePanel
             _guideModule.UnRegisterElement(GuideId.ExpItemFirst);
     }
 
-    /// <summary>An almanac that has run out leaves the grid.</summary>
+    /// <summary>Updates the experience bar, and removes an almanac from the grid when it has run out.</summary>
     private void OnExpBookClick(bool isUseSuccess)
     {
         SetExpSliderValue();

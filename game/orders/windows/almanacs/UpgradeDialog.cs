@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>An islander has risen: each skill as it was, and what it has gained. Open it with the <see cref="HeroUpgradeContext"/>.</summary>
+/// <summary>Shows an islander's level-up: each skill's old value and its gain. Open it with the <see cref="HeroUpgradeContext"/>.</summary>
 [Asset("Assets/Bundles/UI/UIView/Hero/Prefabs/UpgradeDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.LevelUp, SoundIdDef.None)]

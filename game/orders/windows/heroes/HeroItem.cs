@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>One islander of the list, in fog until he or she is home. Open it with the index in the list.</summary>
+/// <summary>One islander in the list, covered by fog until unlocked. Open it with its index in the list.</summary>
 public sealed class HeroItem : UIItem
 {
     [GameObject("Locked")]

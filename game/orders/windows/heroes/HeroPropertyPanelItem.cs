@@ -100,9 +100,14 @@ public sealed class HeroPropertyPanelItem : UIItem
             Logger.Error(LogTagDef.View, "HeroPropertyPanel OnRefresh invalid context!");
             return Task.FromResult(false);
         }
+        if (!GetModule<PhotoAlbumModule>().GetOpenTabInfo().TryGetValue((int)PhotoAlbumModule.PhotoAlbumType.Npc, out var entryIds))
+        {
+            Logger.Error(LogTagDef.View, "HeroPropertyPanel OnRefresh get handbookIds fail!");
+            return Task.FromResult(false);
+        }
         _npcId = _heroModule.GetNpcId(index);
         ResetPropertyText();
-        ShowStory();
+        ShowStory(entryIds);
         SwitchContent(true);
         return base.OnRefresh(context);
     }
@@ -129,10 +134,10 @@ public sealed class HeroPropertyPanelItem : UIItem
         : 0;
 
     /// <summary>The story is that of the album entry whose chain ends with the islander.</summary>
-    private void ShowStory()
+    private void ShowStory(List<int> entryIds)
     {
         var album = GetModule<PhotoAlbumModule>();
-        if (album.GetHandBookInfos().FirstOrDefault(entry => album.GetGoodsList(entry.Id).LastOrDefault() == _npcId) is not { } story)
+        if (album.GetHandBookInfo(entryIds.Find(id => album.GetGoodsList(id).LastOrDefault() == _npcId)) is not { } story)
             return;
         TextName.SetLocalizeId(story.Name);
         TextDesc.SetLocalizeId(story.Describe);

@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>The team's level in one skill and the way to the next. A tap on its icon explains the bonuses.</summary>
+/// <summary>The team's level in one skill and its progress towards the next. A tap on the icon explains the bonuses.</summary>
 public sealed class HeroPropertySlider : UIItem
 {
     [Component("/")]

@@ -6,7 +6,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>What the tip bubbles of the islanders' window say.</summary>
+/// <summary>Builds the contents of the tip bubbles in the islanders' window.</summary>
 public static class SkillTips
 {
     private const byte FontSize = 20;
@@ -37,13 +37,12 @@ public static class SkillTips
 
     /// <summary>Bonuses of 0 and those without a text, such as order slots, have no line.</summary>
     private static List<TextProperty> Describe(IEnumerable<(NpcAttributeType Type, int Up)> bonuses) =>
-        [
-            .. bonuses
-                .Where(bonus => bonus.Up > 0 && NpcAttributeDef.AttributeLocalization.ContainsKey(bonus.Type))
-                .Select(bonus =>
-                    Line(LocalizationUtils.GetLocalizedText(NpcAttributeDef.AttributeLocalization[bonus.Type], Percent(bonus.Up)))
-                ),
-        ];
+        [.. bonuses.Select(bonus => GenerateTipTextProperty(bonus.Type, bonus.Up)).OfType<TextProperty>()];
+    
+    private static TextProperty? GenerateTipTextProperty(NpcAttributeType type, int up) =>
+        up > 0 && NpcAttributeDef.AttributeLocalization.TryGetValue(type, out string? textId)
+            ? Line(LocalizationUtils.GetLocalizedText(textId, Percent(up)))
+            : null;
 
     private static string Percent(int thousandths) =>
         thousandths % 10 == 0 ? $"{thousandths / 10}%" : (thousandths * .001f).ToString("P1", CultureInfo.CurrentCulture);

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>One thing that a guest may leave for a dish. Open it with its goods id.</summary>
+/// <summary>The icon of one possible reward of a dish. Open it with the goods id.</summary>
 [Asset("Assets/Bundles/UI/UIView/Order/Prefabs/FoodRewardItem.prefab")]
 public sealed class FoodRewardItem : UIItem
 {

@@ -20,7 +20,8 @@ public sealed class MaterialItem : UIItem
     {
         if (context is OrderMaterial(var goodsId, var needed))
         {
-            int held = GetModule<MaterialModule>().GetCount(goodsId);
+            // A grey material is already in the pot, so it must not be shown as missing from the pantry.
+            int held = ImageIcon.Grey ? needed : GetModule<MaterialModule>().GetCount(goodsId);
             ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
             TextNumber.Value = $"{held}/<color=#{(held < needed ? "FF0000" : "ffffff")}>{needed}</color>";
         }

@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Orders;
 
-// What the buttons do with the order that is shown. The page follows through the events of the order module.
+// The button handlers. They call the order module, whose events then refresh the page.
 public sealed partial class OrderPage
 {
     private const int MakeAnimationDuration = 1000;
@@ -54,7 +54,7 @@ public sealed partial class OrderPage
     [ComponentEvent(Tip + "ButtonCompleteAd", ViewEventType.ButtonClick)]
     public Task OnBtnCompleteAdClick() => OrderComplete(isAd: true);
 
-    /// <summary>Shows the bought materials before they fly.</summary>
+    /// <summary>Called after the missing materials were bought: updates their counts, then starts the cooking.</summary>
     private async Task MaterialBuyCallBack(OrderDetails order)
     {
         if (Object == null)

@@ -7,7 +7,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>The first tab of the kitchen: the selected order in detail, and all orders below. This file shows them; the other one has the buttons.</summary>
+/// <summary>The first tab of the kitchen window: the selected order in detail, and the list of all orders below it.</summary>
 [Asset("Assets/Bundles/UI/UIView/Order/Prefabs/OrderPage.prefab")]
 public sealed partial class OrderPage : UIItem
 {
@@ -96,7 +96,9 @@ public sealed partial class OrderPage : UIItem
     private OrderItem? _selectedCell;
     private GameTimer? _timer;
 
-    /// <summary>The materials fly into the dish, or the dish leaves for the board. The page stands still and takes no button meanwhile.</summary>
+    /// <summary>
+    /// True while the materials fly into the dish or the dish is being collected. Events and buttons are ignored meanwhile.
+    /// </summary>
     private bool _isFlying;
 
     [Event(EventIdDef.PlaceOrderSuccess)]
@@ -107,7 +109,7 @@ public sealed partial class OrderPage : UIItem
 
     protected override Task<bool> OnOpen(object? context)
     {
-        RewardContent.SetItemEnabledAction((icon, index) => icon.Open(_completeRewardItems[index]));
+        RewardContent.SetItemEnabledAction(OnRewardItemEnabled);
         OrderContent.SetItemEnabledAction(OnOrderItemEnabled);
         return base.OnOpen(context);
     }
@@ -180,6 +182,8 @@ public sealed partial class OrderPage : UIItem
         }
     }
 
+    private Task OnRewardItemEnabled(FoodRewardItem icon, int index) => icon.Open(_completeRewardItems[index]);
+    
     private Task OnOrderItemEnabled(OrderItem cell, int index)
     {
         if (_allOrderDetails[index] == _orderDetails?.Id)

@@ -39,7 +39,7 @@ public sealed class OrderTipsPanel : ChoicePanel
 
     private int Diamonds => _materialModule.CalcTotalDiamond(_orderMaterials);
 
-    /// <summary>Runs when the materials are in the pantry and the panel has closed.</summary>
+    /// <summary>The action runs when the materials are in the pantry and the panel has closed.</summary>
     public void SetBuyMaterialAction(Func<Task> action) => _action = action;
 
     [ComponentEvent("SafeArea/ImageBG/ImageCloseBg/ButtonClose", ViewEventType.ButtonClick)]
@@ -74,10 +74,10 @@ public sealed class OrderTipsPanel : ChoicePanel
     private Task OnItemEnabled(ItemIcon icon, int index) =>
         icon.Open(ItemIconContext.FromConfig(ItemIconType.Goods, _orderMaterials[index].GoodsId, _orderMaterials[index].GoodsNumber));
 
-    private async Task Obtain(Func<Task<bool>> way)
+    private async Task Obtain(Func<Task<bool>> obtain)
     {
         bool isObtained = false;
-        await Choose(async () => isObtained = await way());
+        await Choose(async () => isObtained = await obtain());
         if (isObtained && _action != null)
             await _action();
     }

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>A small paper with the materials that a recipe takes at the island's present level.</summary>
+/// <summary>The small info window that shows a recipe's materials at the island's current level.</summary>
 [Asset("Assets/Bundles/UI/UIView/Order/Prefabs/InfoWindow.prefab")]
 public sealed class InfoPanel : UIItem
 {

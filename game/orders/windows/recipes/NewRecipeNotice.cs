@@ -3,26 +3,9 @@ using Hotfix.Game.Modules;
 namespace Hotfix.Game.UI.Orders;
 
 /// <summary>Shows the recipes that a level-up has unlocked, once no other window is open. A level-up without any shows nothing.</summary>
-public sealed class NewRecipeNotice() : UniversalTriggerHandler(TriggerPriorityDef.ShowNewOrder)
+public sealed class NewRecipeNotice()
+    : UTHCreateNonOverlayableTopView<RecipeUnLockDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowNewOrder)
 {
-    public override async Task Invoke(IUniversalTrigger trigger, CancellationToken token)
-    {
-        var recipeIds = trigger.GetResult<UniversalTriggerResult>() switch
-        {
-            UTRSceneLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.SceneLevel, old, level),
-            UTRHeroAttributePropertyLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(
-                RecipeConditionType.CookingLevel,
-                old,
-                level
-            ),
-            _ => [],
-        };
-        if (recipeIds.Count == 0)
-            return;
-        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
-        if (await View.CreateTopView<RecipeUnLockDialog>(token, recipeIds) is { } dialog)
-            await dialog.WaitForRecycle(token);
-    }
-
-    public override string ToString() => "[NewRecipeNotice]";
+    public override Task Invoke(IUniversalTrigger trigger, CancellationToken token) =>
+        RecipeUnLockDialog.GetRecipeIds(trigger).Count > 0 ? base.Invoke(trigger, token) : Task.CompletedTask;
 }

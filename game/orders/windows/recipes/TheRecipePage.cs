@@ -23,7 +23,7 @@ public sealed class TheRecipePage : UIItem
     /// <summary>The recipe whose info is shown, or 0.</summary>
     private int _currentShowIndex;
 
-    /// <summary>The info would be left behind by its recipe, whether the list is dragged or moved by the wheel.</summary>
+    /// <summary>Hides the info window on any scrolling, by drag or wheel, because it does not move with its recipe.</summary>
     [ComponentEvent("ImageBG/MaterialScrollView", ViewEventType.ScrollValueChange)]
     public void CloseInfoWindowScrollEvent(Vector2 value) => HideInfo();
 
