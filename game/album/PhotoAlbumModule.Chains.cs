@@ -1,9 +1,9 @@
 namespace Hotfix.Game.Modules;
 
-// How far the player has got in a chain, and where rewards wait.
+// Queries on the player's progress in a chain and on unclaimed rewards.
 public sealed partial class PhotoAlbumModule
 {
-    /// <summary>The place of the highest goods that the player has met in the chain of this one; -1 when none is met.</summary>
+    /// <summary>The index of the highest goods that the player has met in this goods' chain; -1 when none is met.</summary>
     public int FindGoodsMaxIndex(int goodsId) => FindGoodsIdList(goodsId)?.FindLastIndex(IsMet) ?? -1;
 
     /// <summary>True while nothing of the chain of this goods is met.</summary>
@@ -16,10 +16,10 @@ public sealed partial class PhotoAlbumModule
     /// <summary>Whether a reward waits for one of these goods.</summary>
     public bool JudgeHasReward(List<int>? ids) => ids?.Exists(IsAvailable) ?? false;
 
-    /// <summary>Those of the entries in which a reward waits.</summary>
+    /// <summary>The entries among these that have an unclaimed reward.</summary>
     public List<int> GetHasRewardId(List<int> ids) => ids.FindAll(id => JudgeHasReward(GetGoodsList(id)));
 
-    /// <summary>The rewards that wait on one tab of the island on screen.</summary>
+    /// <summary>The number of unclaimed rewards on one tab of the current island.</summary>
     public int GetCurrentNotRecvCount(int type)
     {
         if (GetModule<SceneModule>().CurrentScene is not { } island)
@@ -28,7 +28,7 @@ public sealed partial class PhotoAlbumModule
         return _items.GetValueOrDefault(type)?.SelectMany(GetGoodsList).Count(IsAvailable) ?? 0;
     }
 
-    /// <summary>The place of an entry's last goods whose reward waits; 0 when there is none, -1 for an unknown entry.</summary>
+    /// <summary>The index of an entry's last goods with an unclaimed reward; 0 when there is none, -1 for an unknown entry.</summary>
     public int GetLastRewardIndex(int id, out int allGoods)
     {
         allGoods = GetGoodsList(id).Count;
@@ -44,7 +44,7 @@ public sealed partial class PhotoAlbumModule
         : chain.TrueForAll(IsReceived) ? (int)State.Received
         : (int)State.Available;
 
-    /// <summary>The place of the last of these entries of which something is met; -1 when there is none.</summary>
+    /// <summary>The index of the last entry in the list of which any goods is met; -1 when there is none.</summary>
     public int CheckCharacterHasQuestion(List<int>? characterIdList) =>
         characterIdList?.FindLastIndex(id => GetGoodsList(id).Exists(IsMet)) ?? -1;
 

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.HandbookConf;
 
 namespace Hotfix.Game.Modules;
 
-// The album as the tables lay it out: entries with their chains, and the tabs of each island.
+// The album's layout from the tables: the entries with their chains, and the tabs of each island.
 public sealed partial class PhotoAlbumModule
 {
     private readonly List<HandbookConf_Handbook_Record> _handBook = [];
@@ -40,7 +40,7 @@ public sealed partial class PhotoAlbumModule
 
     public HandbookConf_Handbook_Record? GetHandBookInfo(int id) => _handBook.Find(row => row.Id == id);
 
-    /// <summary>The chain of an entry. The list is the album's own.</summary>
+    /// <summary>The chain of an entry. Callers must not change the list; <see cref="GetGoodsId"/> gives a copy.</summary>
     public List<int> GetGoodsList(int id) => _goodsList.GetValueOrDefault(id) ?? [];
 
     /// <summary>The chain of an entry as a new list.</summary>
@@ -53,7 +53,7 @@ public sealed partial class PhotoAlbumModule
 
     public int GetLastId(List<int> goodsIds) => goodsIds.LastOrDefault();
 
-    /// <summary>Lays out the tabs of an island.</summary>
+    /// <summary>Rebuilds the map of tabs for an island.</summary>
     public void SetItemsInHandBook(int scene)
     {
         _items.Clear();

@@ -4,8 +4,7 @@ using XlsxConvert.Auto.GoodsConf;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The album: one entry for each merge chain, and for each goods of a chain whether the player has met it and taken its reward. This file keeps
-/// these states.
+/// The album has one entry for each merge chain. For each goods of a chain it records whether the player has met it and claimed its reward.
 /// </summary>
 public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
 {
@@ -86,7 +85,7 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
             .Distinct()
             .ToDictionary(goodsId => goodsId, goodsId => HasState(goodsId, State.Received));
 
-    /// <summary>Any change is allowed. Goods that are not in the album are ignored.</summary>
+    /// <summary>Sets the state without refusing any transition. Goods that are not in the album are ignored.</summary>
     public void SetState(int id, int state)
     {
         if (!_goodsInfo.TryGetValue(id, out var goods) || goods.State == state)
@@ -95,7 +94,9 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
         GameEvents.Dispatch(EventIdDef.HandBookStateChange, new StateChangeContext(id, goods.State, state));
     }
 
-    /// <summary>For what a saved island tells. Its state may be older than another island's, so a reward that is taken stays taken.</summary>
+    /// <summary>
+    /// Applies a state from an island's save. That save may be older than another island's, so a claimed reward stays claimed.
+    /// </summary>
     public void RestoreState(int goodsId, State state)
     {
         if (!HasState(goodsId, State.Received))
@@ -132,7 +133,10 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
 
     public string GetNpcAnimationPath(int id) => NpcUtils.GetNpcDrawPath(id);
 
-    /// <summary>For an island that was played before the game had an album. Keepsakes of an islander who is home would never be seen again.</summary>
+    /// <summary>
+    /// Fills the album for an older save that has none. The keepsakes of an islander who is home count as met, because they never drop
+    /// again.
+    /// </summary>
     private void MeetSavedItems(IEnumerable<Item> items)
     {
         foreach (var item in items)
@@ -143,7 +147,7 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
         }
     }
 
-    /// <summary>An item that lies under fog or is caught does not count as met.</summary>
+    /// <summary>Marks an item's goods as met, unless the item is locked or lies under fog.</summary>
     private void Meet(ulong entityId)
     {
         var item = HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);

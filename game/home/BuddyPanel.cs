@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The friends window. It has no content of its own: it shows the frame of the shop, whose body stops taps, and can only be closed.</summary>
+/// <summary>The friends window. It has no content of its own: it shows the shop's frame and can only be closed.</summary>
 [Asset("Assets/Bundles/UI/UIView/Shop/Prefabs/ShopPanel.prefab")]
 [UIView(UILevel.Window)]
 public sealed class BuddyPanel : ChoicePanel

@@ -4,23 +4,22 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.UI.Home;
 
-// What the player wins flies from where it was won to the counter that counts it. The counters themselves follow events of their own.
+// Won resources fly from where they were won to their counter. The counters are updated by separate events.
 public sealed partial class HomeLayer
 {
-    /// <summary>How long a flight takes, in milliseconds. Then it is heard, too.</summary>
+    /// <summary>The duration of a flight in milliseconds, and so the delay of the arrival sound.</summary>
     private const int ResFlyDuration = 800;
 
-    /// <summary>What flies out of a window is seen over it and its veil.</summary>
+    /// <summary>The canvas for flights that start in a window; it lies above the window and its dimmed background.</summary>
     private static Transform OverWindows => HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Notification)!;
 
-    /// <summary>Out of items of the board.</summary>
+    /// <summary>Flies resources from items on the board to their counters.</summary>
     [Event(EventIdDef.ResourceAddEffect)]
     public async Task OnResourceAddEffect(IEvent e)
     {
-        if (GoodsLayer == null)
+        if (GoodsLayer == null || !e.TryGetContext<ResourceAddEventContext>(out var effect))
             return;
-        var effect = (ResourceAddEventContext)e.GetContext()!;
-        var starts = new List<Vector3>(); // now, because the items may be gone after the delay
+        var starts = new List<Vector3>(); // read now, because the items may be gone after the delay
         foreach (var source in effect.ResourceAddContexts)
         {
             if (GetGoods(source.EntityId) is not { } item)
@@ -38,11 +37,12 @@ public sealed partial class HomeLayer
                 PlayResourcesAddAnimation(resource, start);
     }
 
-    /// <summary>Out of a window.</summary>
+    /// <summary>Flies resources from a window to the page's counters.</summary>
     [Event(EventIdDef.UIPlayEffect)]
     public async Task OnUIResourceAddEffect(IEvent e)
     {
-        var effect = (UIPlayEffectEventContext)e.GetContext()!;
+        if (!e.TryGetContext<UIPlayEffectEventContext>(out var effect))
+            return;
         if (effect.Delay > 0)
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var resource in effect.ResourcesContexts)
@@ -54,11 +54,12 @@ public sealed partial class HomeLayer
             );
     }
 
-    /// <summary>Out of a window, to a counter of that window.</summary>
+    /// <summary>Flies resources from a window to a counter in that window.</summary>
     [Event(EventIdDef.CustomUIPlayEffect)]
     public async Task OnCustomUIPlayEffect(IEvent e)
     {
-        var effect = (CustomUIPlayEffectEventContext)e.GetContext()!;
+        if (!e.TryGetContext<CustomUIPlayEffectEventContext>(out var effect))
+            return;
         if (effect.Delay > 0)
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var resource in effect.ResourcesContexts)
@@ -68,7 +69,7 @@ public sealed partial class HomeLayer
     private void PlayResourcesAddAnimation(ResourcesContext resource, Vector3 start) =>
         PlayResourcesAddAnimation(resource, start, _homePage.GetResourcesTargetPosition(resource.ResourceType), SafeArea);
 
-    /// <summary>From a point of the safe area to one of the world.</summary>
+    /// <summary>Plays one flight from a local position in the safe area to a world position.</summary>
     private void PlayResourcesAddAnimation(ResourcesContext resource, Vector3 start, Vector3 end, Transform canvas)
     {
         PlayResourcesAddParticle(start, end, resource, canvas).Forget();
@@ -92,7 +93,7 @@ public sealed partial class HomeLayer
         }
         catch (OperationCanceledException)
         {
-            item.Recycle(); // over the windows it would outlive the layer
+            item.Recycle(); // on another canvas it would outlive this layer
             throw;
         }
         item.SetParent(SafeArea);

@@ -5,18 +5,14 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.UI.Home;
 
-// Things that are kept somewhere, such as food in the kitchen or a new page in the album, fly there as a picture.
+// Icons that fly to the button that stores them, such as materials to the kitchen and new finds to the album.
 public sealed partial class HomeLayer
 {
-    /// <summary>In pages of the album: something new that the player has not seen in it yet.</summary>
-    private const int UnClaimable = 2;
-
-    /// <summary>From one point of the interface to another.</summary>
+    /// <summary>Flies an icon from one point of the interface to another.</summary>
     [Event(EventIdDef.UIMaterialAdd)]
     public async Task OnUIMaterialAddAnimation(IEvent e)
     {
-        var flight = (UIMaterialAddEventContext)e.GetContext()!;
-        if (await CreateIcon(flight.IconPath) is { } icon)
+        if (e.TryGetContext<UIMaterialAddEventContext>(out var flight) && await CreateIcon(flight.IconPath) is { } icon)
             icon.DoUIMove(FromUI(flight.StartPosition), FromUI(flight.EndPosition), flight.From);
     }
 
@@ -24,7 +20,7 @@ public sealed partial class HomeLayer
     public Task OnMaterialAddAnimation(IEvent e) =>
         e.TryGetContext<GoodsEntity>(out var item) ? FlyFromBoard(item, _homePage.GetMaterialTargetPosition()) : Task.CompletedTask;
 
-    /// <summary>Polish comes down to the thing that it cleans.</summary>
+    /// <summary>Flies a polishing kit from its button to the item that is polished.</summary>
     [Event(EventIdDef.UseMaintainItem)]
     public async Task OnMaintainItemUseAnimation(IEvent e)
     {
@@ -35,7 +31,7 @@ public sealed partial class HomeLayer
             icon.DoLocalMove(start, end);
     }
 
-    /// <summary>A new item lies on the board.</summary>
+    /// <summary>Flies the icon of a newly placed item to the album if its goods is new.</summary>
     [Event(EventIdDef.HandBookMergeAnimation)]
     public void OnMerge(IEvent e)
     {
@@ -43,7 +39,7 @@ public sealed partial class HomeLayer
             FlyToAlbum(item);
     }
 
-    /// <summary>The fog has gone from these items.</summary>
+    /// <summary>Flies the icons of new goods to the album when the fog over them has lifted.</summary>
     [Event(EventIdDef.HandBookUnLockNewViewAnimation)]
     public void OnHandBookUnLockNewViewAnimation(IEvent e)
     {
@@ -54,17 +50,18 @@ public sealed partial class HomeLayer
                 FlyToAlbum(item);
     }
 
-    /// <summary>Goods leave for another island.</summary>
+    /// <summary>Flies goods that belong on another island to the travel button.</summary>
     [Event(EventIdDef.DropOtherSceneData)]
     public async Task OnDropOtherSceneData(IEvent e)
     {
-        var drop = (DropOtherSceneDataContext)e.GetContext()!;
+        if (!e.TryGetContext<DropOtherSceneDataContext>(out var drop))
+            return;
         var start = FromBoard(TilesUtils.GetTileOrigin(drop.StartPosition));
         if (await CreateTopView<RawFlyItemMulti>(GetDestroyCancellationToken()) is { } flight)
             await flight.DoArc(drop.GoodsIds, start, _homePage.GetGotoPosition(), (int)EventIdDef.DropOtherSceneDataFinish);
     }
 
-    /// <summary>The player has collected an item that goes to a button.</summary>
+    /// <summary>Flies a collected item to the button that stores it.</summary>
     [Event(EventIdDef.RawFlyItemToUI)]
     public async Task OnRawFlyItemToUI(IEvent e)
     {
@@ -91,7 +88,7 @@ public sealed partial class HomeLayer
         if (
             item.State == GoodsState.Normal
             && _homePage.GetHandBookTargetState()
-            && GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == UnClaimable
+            && GetModule<PhotoAlbumModule>().HasState(item.GoodsId, PhotoAlbumModule.State.UnClaimable)
         )
             FlyFromBoard(item, _homePage.GetHandBookTargetPosition()).Forget();
     }

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Home;
 
-// Flights begin and end at points of the safe area. They come from the board, which its own camera shows, or from the interface.
+// Converts positions on the board (scene camera) and in the interface (UI camera) to local positions in the safe area, where flights run.
 public sealed partial class HomeLayer
 {
     /// <summary>The middle of an item, however many cells it covers.</summary>
@@ -13,10 +13,10 @@ public sealed partial class HomeLayer
         return FromBoard((item.TileCenter + TilesUtils.GetTileCenter(new(item.Location.X + more, item.Location.Y + more))) / 2);
     }
 
-    /// <summary>A point in the board's layer of goods.</summary>
+    /// <summary>Converts a local position in the board's goods layer.</summary>
     private Vector3 FromBoard(Vector2 boardPoint) => FromScreen(GameApp.Instance().SceneCamera!, GoodsLayer.ToWorld(new(boardPoint, 0)));
 
-    /// <summary>A point of the world in which the interface stands.</summary>
+    /// <summary>Converts a world position of the interface.</summary>
     private Vector3 FromUI(Vector3 worldPoint) => FromScreen(GameApp.Instance().UICamera!, worldPoint);
 
     private Vector3 FromScreen(Camera camera, Vector3 worldPoint) =>

@@ -4,7 +4,7 @@ using Hotfix.Game.UI.GM;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The screen over an island: the page of that island, and above it what flies to the counters.</summary>
+/// <summary>The interface layer over an island: the island's home page and, above it, the icons that fly to the counters.</summary>
 [Asset("Assets/Bundles/UI/UIView/Home/Prefabs/HomeLayer.prefab")]
 [UIView(UILevel.Layer, fullScreen: true)]
 public sealed partial class HomeLayer : UILayer
@@ -26,7 +26,7 @@ public sealed partial class HomeLayer : UILayer
     [GameObject("SafeArea/ButtonGM")]
     public SceneObject ButtonGM = null!;
 
-    /// <summary>Those that do not fly, the one that rests longest first.</summary>
+    /// <summary>The pool of idle fly items; the one that has been idle longest is reused first.</summary>
     private readonly Queue<ResourcesFlyItem> _resourcesAddFlyItems = new();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private HomePage _homePage = null!;
@@ -34,7 +34,7 @@ public sealed partial class HomeLayer : UILayer
     [ComponentEvent("SafeArea/ButtonGM", ViewEventType.ButtonClick)]
     public Task OnGMClick() => CreateTopView<GMWindow>(GetDestroyCancellationToken());
 
-    /// <summary>A lesson gets ready and wants no taps.</summary>
+    /// <summary>Blocks all taps while a lesson is being prepared.</summary>
     [Event(EventIdDef.SetGuideHelpMask)]
     public void OnSetGuideHelpMask(IEvent e) => GuideHelpMask.Active = e.TryGetContext<bool>(out var isOn) && isOn;
 
@@ -69,7 +69,7 @@ public sealed partial class HomeLayer : UILayer
 
     private async Task CreateEffects()
     {
-        LoadAsset<Prefab>(RawFlyItem.AssetPath); // so that what is collected flies off at once
+        LoadAsset<Prefab>(RawFlyItem.AssetPath); // preloaded, so that the first collected item flies without delay
         while (_resourcesAddFlyItems.Count < ViewPreloadCount && await CreateSubView<ResourcesFlyItem>(SafeArea) is { } item)
             _resourcesAddFlyItems.Enqueue(item);
     }

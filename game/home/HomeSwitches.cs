@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>Numbers of the function table that turn parts of the home screen on.</summary>
+/// <summary>Reads the function values that switch features on and off.</summary>
 internal static class HomeSwitches
 {
-    /// <summary>Without its fraction; 0 for what is missing or no number.</summary>
+    /// <summary>The value truncated to a whole number; 0 when it is missing or not a number.</summary>
     public static int Get(int functionId)
     {
         string text = FunctionUtils.GetStringValue(functionId);

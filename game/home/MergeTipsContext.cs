@@ -1,4 +1,4 @@
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>What the player is about to merge, and what would come of it.</summary>
+/// <summary>The goods that the player is about to merge, and the result of that merge.</summary>
 public sealed record MergeTipsContext(int GoodsId, int NextGoodsId);

@@ -1,5 +1,5 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>Which items on the board arrows should point at.</summary>
+/// <summary>Asks the board to point arrows at the items that a task needs.</summary>
 /// <param name="FindType">Goods ids, or goods types, which are below 100.</param>
 public readonly record struct DailyTaskFindType(int TaskType, IReadOnlyList<int> FindType);

@@ -3,7 +3,9 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>The windows of daily tasks, goals and the album. They close with a clip of their own and end a fixed time after it began.</summary>
+/// <summary>
+/// Base of the windows of daily tasks, goals and the album, which are recycled a fixed time after their close animation starts.
+/// </summary>
 public abstract class ListWindow : ChoicePanel
 {
     protected virtual int CloseMilliseconds => 1000;

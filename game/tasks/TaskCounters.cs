@@ -3,7 +3,7 @@ using XlsxConvert.Auto.TaskConf;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The triggers that count the tasks of one module, by task id. They count at once, not in the queue of the windows: there progress would wait
+/// The progress triggers of one task module, by task id. Their handlers are synchronous: in the asynchronous queue, progress would wait
 /// behind an open dialog and be dropped when the player travels or closes the game.
 /// </summary>
 internal sealed class TaskCounters

@@ -20,7 +20,7 @@ public static class TaskTable
         }.Where(reward => reward.Count > 0);
 
     /// <summary>Gives the task's rewards; experience goes to the island on screen.</summary>
-    /// <param name="delay">Milliseconds until the counters are told, if they are.</param>
+    /// <param name="delay">Milliseconds until the counters are updated, if the event is sent.</param>
     public static void Pay(this TaskConf_task_Record row, bool sendEvent, int delay = 0)
     {
         foreach (var (type, count) in row.Rewards())

@@ -7,8 +7,8 @@ using State = Hotfix.Game.Modules.PhotoAlbumModule.State;
 namespace Hotfix.Game.UI.Album;
 
 /// <summary>
-/// The islanders' page; opened with a <see cref="PhotoContext"/>. The selected one is a riddle until a keepsake is found, then a row of keepsakes,
-/// and a portrait with a story when all their rewards are taken.
+/// The album page of the islanders; opened with a <see cref="PhotoContext"/>. The selected islander is a question mark until a keepsake is
+/// found, then a row of keepsakes, and a portrait with a story once all rewards are claimed.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/PhotoAlbum/Prefabs/CharacterCollection.prefab")]
 public sealed class CharacterCollectionList : UIItem
@@ -16,7 +16,7 @@ public sealed class CharacterCollectionList : UIItem
     public const string UnLockMaterial = "Assets/Bundles/UI/UIView/PhotoAlbum/Materials/UnlockMaterial.mat",
         NormalMaterial = "Assets/Bundles/UI/UIView/PhotoAlbum/Materials/Normal.mat";
 
-    /// <summary>In the place of an index: shows the selected islander anew.</summary>
+    /// <summary>Payload of <see cref="EventIdDef.CharacterClick"/> that refreshes the page without changing the selection.</summary>
     public const int KeepSelection = -1;
     private const int PerLineItemsCount = 6;
 
@@ -48,7 +48,7 @@ public sealed class CharacterCollectionList : UIItem
     private PhotoContext _items;
     private int _selected;
 
-    /// <summary>Counts through the islanders with a reward.</summary>
+    /// <summary>Cursor over the islanders with an unclaimed reward.</summary>
     private int _clickTabCount = -1;
 
     private List<int> Entries => _items.DataList!;

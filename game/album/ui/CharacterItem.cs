@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>An islander's head on a stamp, which selects him or her; opened with a <see cref="PhotoGoodsItemData"/>.</summary>
+/// <summary>An islander's icon in the grid; a tap selects the islander. Opened with a <see cref="PhotoGoodsItemData"/>.</summary>
 [Asset("Assets/Bundles/UI/UIView/PhotoAlbum/Prefabs/CharacterItem.prefab")]
 public sealed class CharacterItem : LockableButton
 {

@@ -1,6 +1,8 @@
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>A tab or an islander's stamp. Both take no taps for a moment when the album asks them not to.</summary>
+/// <summary>
+/// Base of the album's tabs and islander icons, which ignore taps for a moment after <see cref="EventIdDef.HandBookTabButtonLock"/>.
+/// </summary>
 public abstract class LockableButton : UIItem
 {
     private const float LockSeconds = 1.5f;

@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>One goods of a chain as far as the player knows it: on a page of the album, or in the strip over the board.</summary>
+/// <summary>Base of the views that show one goods of a chain, on an album page or in the chain window over the board.</summary>
 public abstract class Photo : UIItem
 {
     [SubView("ItemIcon")]
@@ -52,7 +52,7 @@ public abstract class Photo : UIItem
 
     protected override int GetBindingDepth() => 2;
 
-    /// <param name="isFirstOfRow">No arrow leads to it.</param>
+    /// <param name="isFirstOfRow">True hides the arrow from the previous goods.</param>
     /// <param name="showsGoods">False leaves the photo blank.</param>
     /// <param name="isBest">Gives it the golden frame of a chain's last building.</param>
     protected async Task ShowPhoto(bool isFirstOfRow, bool showsGoods, bool isBest)
@@ -66,11 +66,11 @@ public abstract class Photo : UIItem
             Album.HasState(row.Id, PhotoAlbumModule.State.Received) && (isMaterial || type == GoodsTypeDef.ResourcesTree);
         ImageTag.Sprite = LoadAsset<Sprite>(isMaterial ? PhotoTabButtonAssetPath.GetIcon : PhotoTabButtonAssetPath.AxeIcon);
 
-        // The goods after the highest one that was met is shown in grey, as a promise; all beyond it are covered.
+        // The goods after the highest one met is shown in grey as a preview; all later ones are covered.
         int highest = Album.FindGoodsMaxIndex(row.Id);
         ImageNotHas.Active = highest == -1 || Data.Index > highest + 1;
 
-        // Coins, diamonds, tea and wands tell what they are worth instead of their names.
+        // Coins, diamonds, tea and wands show their value instead of their name.
         bool hasWorth =
             row.Quantity >= 1 && type is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond or GoodsTypeDef.MagicWand or GoodsTypeDef.Power;
         OpenImageResource(

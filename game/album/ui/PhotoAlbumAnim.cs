@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>The present that lies on a photo until its reward is taken.</summary>
+/// <summary>The wrapped present that covers a photo until its reward is claimed.</summary>
 [Asset("Assets/Bundles/Effects/Prefabs/EFF_TuJianJiangLi.prefab", loadSync: true)]
 public sealed class PhotoAlbumAnim : UIItem
 {

@@ -45,10 +45,10 @@ public sealed class PhotoAlbumDialog : ListWindow
     private CharacterCollectionList? _character;
     private int _selected;
 
-    /// <summary>Counts through the entries with a reward.</summary>
+    /// <summary>Cursor over the entries with an unclaimed reward.</summary>
     private int _clickTabCount = -1;
 
-    /// <summary>Counts the pages that were begun, so that one that is overtaken by a tab change stops.</summary>
+    /// <summary>Incremented for each page build, so that a build overtaken by a tab change can stop.</summary>
     private int _pageNumber;
 
     protected override int CloseMilliseconds => 500;

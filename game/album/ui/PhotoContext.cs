@@ -3,7 +3,7 @@ using XlsxConvert.Auto.HandbookConf;
 
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>What a part of an album page is opened with: one entry for a goods list, the ids of several for the islanders.</summary>
+/// <summary>The open context of an album page: one entry for a goods list, or the ids of several entries for the islanders.</summary>
 /// <param name="Type">The tab's type, which is its album type minus one.</param>
 public readonly record struct PhotoContext(
     RectTransform RootTransform,

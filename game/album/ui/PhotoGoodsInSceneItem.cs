@@ -2,7 +2,9 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>A photo in the strip over the board; opened with a <see cref="PhotoGoodsItemData"/>. It has no reward to claim.</summary>
+/// <summary>
+/// A photo in the chain window over the board; opened with a <see cref="PhotoGoodsItemData"/>. It has no reward to claim.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/PhotoAlbum/Prefabs/PhotoGoodsInSceneItem.prefab")]
 public sealed class PhotoGoodsInSceneItem : Photo
 {

@@ -4,7 +4,7 @@ using Hotfix.Game.UI.Common.UILayoutGroup;
 
 namespace Hotfix.Game.UI.Album;
 
-/// <summary>The chain of an item that is held on the board; opened with the item.</summary>
+/// <summary>Shows the merge chain of an item after a long press on the board; opened with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/PhotoAlbum/Prefabs/PhotoGoodsInfoDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class PhotoGoodsInfoDialog : UIPanel

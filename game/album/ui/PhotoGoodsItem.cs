@@ -10,7 +10,7 @@ public sealed class PhotoGoodsItem : Photo
 {
     private const int FlyingCoins = 6;
 
-    // Milliseconds after the tap: the coins start, the photo appears, the counter counts.
+    // Milliseconds from the tap until the coins start flying, the photo appears and the counter is updated.
     private const int FlightDelay = 500,
         RevealDelay = 700,
         CounterDelay = 1400;
@@ -61,7 +61,7 @@ public sealed class PhotoGoodsItem : Photo
         _effect?.SetEffect(isEffect1: false, isActive: true);
         RewardFlight.Start(Transform, ResourceType.Gold, FlyingCoins, FlightDelay);
         await Wait.Milliseconds(RevealDelay, GetDestroyCancellationToken());
-        if (GetViewState() != ViewState.Opened) // the list has given the object to another photo
+        if (GetViewState() != ViewState.Opened) // the list has reused the object for another photo
             return;
         _effect?.SetEffect(isEffect1: false, isActive: false);
         await UpdateView();

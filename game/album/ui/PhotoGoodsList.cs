@@ -28,7 +28,7 @@ public sealed class PhotoGoodsList : UIItem
     private PhotoContext _data;
     private List<int> _goodsIds = [];
 
-    /// <summary>Only the photos that are seen in this window of the page get views.</summary>
+    /// <summary>Ties the grid to the page's scroll view, so that only photos inside its viewport get views.</summary>
     public void SetLayoutGroup(ScrollRect page, RectTransform viewport) =>
         (Content.LayoutGroup.ScrollRect, Content.LayoutGroup.Viewport) = (page, viewport);
 
@@ -50,7 +50,7 @@ public sealed class PhotoGoodsList : UIItem
         return base.OnOpen(context);
     }
 
-    /// <summary>Waits until the page has placed its lists; before that all of them would count as seen.</summary>
+    /// <summary>Waits a frame until the page has laid out its lists; before that, all of them would count as visible.</summary>
     private async Task InitLayoutGroup()
     {
         await Wait.NextFrame(GetDestroyCancellationToken());

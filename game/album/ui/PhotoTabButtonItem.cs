@@ -24,7 +24,7 @@ public sealed class PhotoTabButtonItem : LockableButton
     /// <summary>The album type minus one.</summary>
     public int GetTabType() => _type;
 
-    /// <param name="handler">Gets the tab's place in the row.</param>
+    /// <param name="handler">Called with the tab's index when it is tapped.</param>
     public void SetHandler(Action<int> handler) => _click = handler;
 
     public void SetIcon(int type, int index)

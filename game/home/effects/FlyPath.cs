@@ -4,8 +4,8 @@ using GameEngine;
 namespace Hotfix.Game.UI.Home;
 
 /// <summary>
-/// How an icon flies: it pops up while it swings to one side, and flies past its start to the end, where it has half its size.
-/// All points count from the start.
+/// The path of a flying icon: it pops up while swinging to one side, then flies back past its start to the target, shrinking to half its
+/// size. All points are relative to the start.
 /// </summary>
 internal readonly record struct FlyPath(Vector2 Lean, Vector2 Turn, Vector2 Pass)
 {
@@ -25,7 +25,7 @@ internal readonly record struct FlyPath(Vector2 Lean, Vector2 Turn, Vector2 Pass
             .Then(icon.TweenLocalPath([At(Turn), At(Pass), end], homeSeconds, curved: false));
     }
 
-    /// <summary>Full size at first, half of it at the end.</summary>
+    /// <summary>Flies along straight segments, shrinking from full to half size.</summary>
     public static Tween FlyStraight(Transform icon, ReadOnlySpan<Vector3> points)
     {
         const float seconds = .6f;

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>A place on an item of the board where one effect can be shown and hidden.</summary>
+/// <summary>An anchor on a board item that holds one effect, which can be shown and hidden.</summary>
 [Asset("Assets/Bundles/UI/UIView/Effect/Prefabs/GoodsEffectHandPoint.prefab")]
 public sealed class GoodsEffectHandPoint : UIItem
 {
@@ -14,7 +14,7 @@ public sealed class GoodsEffectHandPoint : UIItem
 
     public void SetEffectPath(string path) => _effectPath = path;
 
-    /// <summary>The effect is loaded the first time. Hiding it meanwhile holds.</summary>
+    /// <summary>Shows the effect, loading it on first use. It stays hidden if <see cref="HideEffect"/> is called during the load.</summary>
     public async Task ShowEffect()
     {
         _isShown = true;

@@ -21,7 +21,7 @@ public sealed class RawFlyItem : UIPanel
         FlyPath.FromBoard.Fly(Transform, start, end).OnComplete(FlyItemFinish);
     }
 
-    /// <summary>A short flight, as polish takes it.</summary>
+    /// <summary>A shorter flight, used for polishing kits.</summary>
     public void DoArcMove1(Vector3 start, Vector3 end, GoodsTypeDef typeDef)
     {
         _goodsType = typeDef;

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>Goods that leave for another island, one after another; six at most are seen.</summary>
+/// <summary>The icons of goods that fly off to another island, one after another; at most six are shown.</summary>
 [Asset("Assets/Bundles/UI/UIView/Effect/Prefabs/RawFlyItemMulti.prefab")]
 [UIView(UILevel.Notification)]
 public sealed class RawFlyItemMulti : UIPanel
@@ -16,7 +16,8 @@ public sealed class RawFlyItemMulti : UIPanel
     public List<UIImage> Images = null!;
 
     /// <summary>
-    /// From a point of the canvas to one of the world. The event is raised for each icon that arrives. Ends, with the view, after the last one.
+    /// Flies from a local position on the canvas to a world position and raises the event for each icon that arrives. The view is recycled
+    /// after the last one.
     /// </summary>
     public async Task DoArc(List<int> goodsIds, Vector3 startPosition, Vector3 endPosition, int finishEventId)
     {

@@ -19,7 +19,7 @@ public sealed class RawMaterialFlyItem : UIPanel
     public void DoUIMove(Vector3 start, Vector3 end, BubbleFromPart from) =>
         FlyPath.FromWindow.Fly(Transform, start, end).OnComplete(() => UIMaterialAddComplete(from));
 
-    /// <summary>From a button down to the board. Nobody hears of its arrival.</summary>
+    /// <summary>Flies from a button down to the board, without an event on arrival.</summary>
     public void DoLocalMove(Vector3 start, Vector3 end) => FlyPath.FlyStraight(Transform, [start, end]).OnComplete(Recycle);
 
     protected override async Task<bool> OnOpen(object? context)

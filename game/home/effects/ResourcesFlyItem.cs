@@ -12,7 +12,7 @@ public sealed class ResourcesFlyItem : UIItem
     private const string MaterialDir = "Assets/Bundles/Effects/Materials/";
     private const string ActivityPower = "UI_EFF_Resources_ActivityPower";
 
-    /// <summary>What has no entry flies with the picture of what flew before.</summary>
+    /// <summary>The particle material of each resource. A resource without an entry keeps the material of the previous flight.</summary>
     private static readonly Dictionary<ResourceType, string> _materials = new()
     {
         [ResourceType.Exp] = "UI_EFF_YuanXing_LiZi_06",
@@ -33,7 +33,7 @@ public sealed class ResourcesFlyItem : UIItem
     [Component("ParticleSystem")]
     public Particles Particles = null!;
 
-    /// <summary>To a point of the world. Ends when they have set out.</summary>
+    /// <summary>Sends the particles to a world position. The task ends when they start, not when they arrive.</summary>
     public async Task Play(Vector3 position, int emitCount, ResourceType resourceType)
     {
         await ChangeMaterial(resourceType);

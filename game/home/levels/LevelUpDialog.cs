@@ -14,8 +14,8 @@ public sealed class LevelUpDialog : UIPanel
     private const int MainSceneId = SceneDef.MainSceneId;
     private const string CloseClip = "ShengjiXiaoShi";
 
-    /// <summary>Milliseconds: nobody taps it away before having seen it, then the icons fly, and it goes.</summary>
-    private const int LookTime = 2000,
+    /// <summary>Milliseconds: how long taps are ignored after opening, how long the icons fly, and how long the closing takes.</summary>
+    private const int MinShowTime = 2000,
         FlyTime = 800,
         CloseTime = 1000;
 
@@ -46,7 +46,7 @@ public sealed class LevelUpDialog : UIPanel
     private UTRSceneLevelUp _levels = new(0, 0);
     private LevelUpRewards? _rewards;
 
-    /// <summary>Taps mean nothing now.</summary>
+    /// <summary>True while taps are ignored: just after opening, during a video and while closing.</summary>
     private bool _isBusy;
 
     private static bool CanDouble =>
@@ -86,13 +86,13 @@ public sealed class LevelUpDialog : UIPanel
             return Task.FromResult(false);
         _levels = levels;
         UpdateView();
-        LetLook().Forget();
+        IgnoreTapsAtFirst().Forget();
         return base.OnOpen(context);
     }
 
     protected override bool OnClose()
     {
-        _rewards?.Tell(); // also when the island is left in between
+        _rewards?.RefreshCounters(); // also when a scene change closes the dialog early
         return base.OnClose();
     }
 
@@ -113,10 +113,10 @@ public sealed class LevelUpDialog : UIPanel
         number.Value = count.ToString();
     }
 
-    private async Task LetLook()
+    private async Task IgnoreTapsAtFirst()
     {
         _isBusy = true;
-        await Wait.Milliseconds(LookTime, GetDestroyCancellationToken());
+        await Wait.Milliseconds(MinShowTime, GetDestroyCancellationToken());
         _isBusy = false;
     }
 
@@ -128,7 +128,7 @@ public sealed class LevelUpDialog : UIPanel
         _rewards.Fly(ResourceType.Diamond, RewardDiamond.Transform, MaxEffectCount);
         AnimationUtils.ResetThenPlayByName(Transform, CloseClip);
         await Wait.Milliseconds(FlyTime, GetDestroyCancellationToken());
-        _rewards.Tell();
+        _rewards.RefreshCounters();
         await Wait.Milliseconds(CloseTime - FlyTime, GetDestroyCancellationToken());
         Recycle();
     }

@@ -5,19 +5,19 @@ using Hotfix.Game.Scenes.Board;
 namespace Hotfix.Game.UI.Home;
 
 /// <summary>
-/// What an island gives for new levels. The player has it already; the counters still show the old amounts and follow when the window that
-/// tells of it sends it there.
+/// The rewards of an island's level-up. They are already paid, but the counters show the old amounts until the level-up dialog calls
+/// <see cref="RefreshCounters"/>.
 /// </summary>
 internal sealed class LevelUpRewards
 {
     private readonly Dictionary<ResourceType, int> _counts;
-    private List<ResourceAddedEventContext> _untold;
+    private List<ResourceAddedEventContext> _pendingGains;
 
     public LevelUpRewards(int sceneId, int level, int oldLevel)
     {
         var player = HotfixApp.GetModule<PlayerModule>();
         _counts = LevelUtils.GetUpgradeReward(sceneId, level, oldLevel);
-        _untold = [];
+        _pendingGains = [];
         Add(ResourceType.Gold, player.Gold);
         Add(ResourceType.Diamond, player.Diamond);
         Add(ResourceType.Power, HotfixApp.GetModule<SceneModule>().CurrentPower);
@@ -25,7 +25,7 @@ internal sealed class LevelUpRewards
         void Add(ResourceType type, int newValue)
         {
             if (GetCount(type) is > 0 and var count)
-                _untold.Add(new(type, newValue, count));
+                _pendingGains.Add(new(type, newValue, count));
         }
     }
 
@@ -41,11 +41,11 @@ internal sealed class LevelUpRewards
             );
     }
 
-    /// <summary>Counts the counters up, once.</summary>
-    public void Tell()
+    /// <summary>Updates the counters on screen. Further calls do nothing.</summary>
+    public void RefreshCounters()
     {
-        var gains = _untold;
-        _untold = [];
+        var gains = _pendingGains;
+        _pendingGains = [];
         foreach (var gain in gains)
             GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, gain);
     }

@@ -46,7 +46,7 @@ public sealed class MysteryLevelUpDialog : UIPanel
         _rewards!.Fly(ResourceType.Power, EnergyObj.Transform);
         _rewards.Fly(ResourceType.Gold, CoinObj.Transform);
         _rewards.Fly(ResourceType.Diamond, DiamondObj.Transform);
-        TellOnArrival().Forget();
+        RefreshCountersOnArrival().Forget();
         await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken(), FlyTime);
         Recycle();
     }
@@ -69,14 +69,14 @@ public sealed class MysteryLevelUpDialog : UIPanel
 
     protected override bool OnClose()
     {
-        _rewards?.Tell(); // also when the window goes before the icons arrive
+        _rewards?.RefreshCounters(); // also when the dialog closes before the icons arrive
         return base.OnClose();
     }
 
-    private async Task TellOnArrival()
+    private async Task RefreshCountersOnArrival()
     {
         await Wait.Seconds(FlyTime, GetDestroyCancellationToken());
-        _rewards!.Tell();
+        _rewards!.RefreshCounters();
     }
 
     private static void ResetUi(SceneObject cell, UIText number, int count)

@@ -12,7 +12,7 @@ public sealed class NotificationGoodsTipPanel : UIPanel
 
     public NotificationGoodsTipPanel() => (_goodsTipsItems, _keyTipsItems) = (new(this), new(this));
 
-    /// <summary>Ends when the tip is gone again; at once when it is not shown.</summary>
+    /// <summary>The task ends when the tip is hidden again, or at once when it is not shown.</summary>
     public Task AddNotification(NotificationContext? context) =>
         context switch
         {

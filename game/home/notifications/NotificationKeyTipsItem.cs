@@ -1,5 +1,5 @@
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>Its text and picture come with the template.</summary>
+/// <summary>The tip about keys on Murmur Isle. Its text and picture come from the template.</summary>
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationKeyTipsItem.prefab")]
 public sealed class NotificationKeyTipsItem : UIItem;

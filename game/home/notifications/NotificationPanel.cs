@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.Permanent;
 
-/// <summary>Short texts over everything, one at a time. The clip brings each one and takes it away again.</summary>
+/// <summary>Shows short text notices above everything else, one at a time. The animation clip fades each one in and out.</summary>
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationPanel.prefab")]
 [UIView(UILevel.Notification, keepAlive: true)]
 public sealed class NotificationPanel : UIPanel
@@ -21,11 +21,11 @@ public sealed class NotificationPanel : UIPanel
     [Component("/")]
     public Animation Animation = null!;
 
-    /// <summary>Those that have not been seen.</summary>
+    /// <summary>The notices that wait to be shown.</summary>
     private readonly Queue<string> _textNotifications = new();
     private bool _textShowing;
 
-    /// <summary>One that waits for its turn already is not added again, unless that is allowed.</summary>
+    /// <summary>Queues a notice. A text that is already queued is dropped unless <paramref name="isAllowRepeat"/> is true.</summary>
     public void AddTextNotification(string msg, bool isAllowRepeat = false)
     {
         if (!isAllowRepeat && _textNotifications.Contains(msg))

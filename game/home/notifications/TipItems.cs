@@ -2,14 +2,14 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The tips of one kind. A few are made, when they are needed, and used again and again; what comes while all are seen is dropped.</summary>
+/// <summary>A small pool of tip views of one kind, created on demand. A tip that comes while all views are in use is dropped.</summary>
 internal sealed class TipItems<T>(UIPanel panel)
     where T : UIItem
 {
     private const int LimitCount = 5;
     private const int ShowTime = 2000; // milliseconds
 
-    /// <summary>The one that rests longest first.</summary>
+    /// <summary>The idle views; the one that has been idle longest is reused first.</summary>
     private readonly Queue<T> _idle = new();
     private int _count;
 

@@ -1,28 +1,17 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Album;
 using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Common.Badge;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The page of festival islands: their energy, the album and the shop.</summary>
+/// <summary>The home page of festival islands, which have energy of their own.</summary>
 [Asset("Assets/Bundles/UI/UIView/Home/Prefabs/ActivityHomePage.prefab")]
 public sealed class ActivityHomePage : HomePage
 {
     private const string Top = "PanelBG/PanelTop";
-    private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
-    private const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
-    private const string BadgeNoAdPowerIcon = PathDef.PopupDir + "CommonBubble2-2.png";
-
-    [GameObject(Top)]
-    public SceneObject PanelTop = null!;
-
-    [GameObject("PanelBG/PanelRightBottom")]
-    public SceneObject PanelRightBottom = null!;
 
     [SubView(Top + "/ResourcesPower", context: ResourceType.Power)]
     public CoinAddCommon PowerResources = null!;
@@ -39,27 +28,6 @@ public sealed class ActivityHomePage : HomePage
     [GameObject(Top + "/ButtonContent/ButtonBuddy")]
     public SceneObject BuddyObj = null!;
 
-    [GameObject(AlbumButton)]
-    public SceneObject ButtonCollection = null!;
-
-    [GameObject(ShopButton)]
-    public SceneObject ButtonShop = null!;
-
-    [SubView(Top + "/ButtonContent/ButtonMail/Badge", context: BadgeIdDef.HomeMailButton)]
-    public BadgeViewV1 BadgeMail = null!;
-
-    [SubView(AlbumButton + "/Badge", context: BadgeIdDef.HomePhotoAlbumButton)]
-    public BadgeViewV1 BadgeCollection = null!;
-
-    [SubView(AlbumButton + "/BadgeBG", context: BadgeIdDef.HomePhotoAlbumButton)]
-    public BadgeViewV1 BadgeCollectionBG = null!;
-
-    [SubView(ShopButton + "/Badge", context: BadgeIdDef.HomeShopButton)]
-    public BadgeViewV1 BadgeShop = null!;
-
-    [SubView(ShopButton + "/BadgeBG", context: BadgeIdDef.HomeShopButton)]
-    public BadgeViewV1 BadgeShopBG = null!;
-
     [SubView(Top + "/ResourcesPower/Progress/Add/Badge", context: BadgeIdDef.HomeActionButton)]
     public BadgeViewV1 BadgeAction = null!;
 
@@ -69,7 +37,7 @@ public sealed class ActivityHomePage : HomePage
     [Component(Top + "/ResourcesPower/BadgeAdPower/ImageAdvertising/Image")]
     public UIImage BadgeAdPowerImage = null!;
 
-    private int _bgmId;
+    protected override MusicIdDef Music => MusicIdDef.Pirate;
 
     public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
         resourceType switch
@@ -84,16 +52,6 @@ public sealed class ActivityHomePage : HomePage
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) => Transform.ToLocal(Vector3.Zero) with { Z = 0 };
 
-    [ComponentEvent(AlbumButton, ViewEventType.ButtonClick)]
-    public Task OnBtnCollectClick() => OpenWindow(ButtonCollection);
-
-    [ComponentEvent(ShopButton, ViewEventType.ButtonClick)]
-    public async Task OnBtnShopClick()
-    {
-        if (await OpenWindow(ButtonShop) is ShopPanel shop)
-            shop.ChangePage(shop.FindDefaultIndex(ShopType.Coin));
-    }
-
     [Event(EventIdDef.RawFlyItemToUIComplete)]
     public void OnRawFlyItemToUIComplete(IEvent e)
     {
@@ -103,26 +61,11 @@ public sealed class ActivityHomePage : HomePage
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        _bgmId = PlayMusicById(MusicIdDef.Pirate);
         await base.OnOpen(context);
         GetModule<MaintainModule>().ResetPointMax(isGuideComplete: false);
         if (PlayerModule.HasBuyNoAds(out _))
             BadgeAdPowerImage.Sprite = await LoadAssetAsync<Sprite>(BadgeNoAdPowerIcon);
         return true;
-    }
-
-    protected override bool OnClose()
-    {
-        if (_bgmId > 0)
-            StopMusic(_bgmId);
-        return base.OnClose();
-    }
-
-    protected override void InitWindows()
-    {
-        base.InitWindows();
-        SetWindow(ButtonCollection, typeof(PhotoAlbumDialog));
-        SetWindow(ButtonShop, typeof(ShopPanel));
     }
 
     protected override void InitUIDic()

@@ -1,14 +1,14 @@
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>Why a button of a page is not to be seen.</summary>
+/// <summary>Why a button of a home page is hidden.</summary>
 [Flags]
 internal enum HideReason
 {
     None = 0,
 
-    /// <summary>The player has not come so far.</summary>
+    /// <summary>The player has not unlocked it yet.</summary>
     Locked = 1,
 
-    /// <summary>Switched off, or there is nothing to get.</summary>
-    Nothing = 2,
+    /// <summary>It is switched off, or has nothing to offer at the moment.</summary>
+    Unavailable = 2,
 }

@@ -4,13 +4,13 @@ using Hotfix.Game.UI.Activities;
 
 namespace Hotfix.Game.UI.Home;
 
-// The ways to the festivals.
+// The buttons of the running festivals.
 public abstract partial class HomePage
 {
     [Component("PanelBG/PanelActivity")]
     public Transform PanelActivityObj = null!;
 
-    /// <summary>By festival; null while it is being made.</summary>
+    /// <summary>The buttons by festival id; null while a button is being created.</summary>
     protected readonly Dictionary<int, ActivityContent?> ActivityDic = [];
 
     [Event(EventIdDef.CreatActivityContent)]
@@ -20,7 +20,7 @@ public abstract partial class HomePage
             await CreateActivityContent(activity);
     }
 
-    /// <summary>The button of one that is over goes by itself.</summary>
+    /// <summary>Forgets the button of a festival that is over; the button recycles itself.</summary>
     [Event(EventIdDef.ActivityRefresh)]
     public void OnActivityStateRefresh(IEvent e)
     {
@@ -65,7 +65,7 @@ public abstract partial class HomePage
             GameEvents.Dispatch(EventIdDef.CreateAllActivityElf, activity);
     }
 
-    /// <summary>The island of a festival shows no other one.</summary>
+    /// <summary>Whether the festival's button belongs on this island. A festival's own island shows only that festival.</summary>
     private bool BelongsHere(ActivityObj activity) =>
         activity.SceneIds.Contains(SceneModule.CurrentSceneId)
         && (

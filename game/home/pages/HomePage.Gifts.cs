@@ -57,12 +57,12 @@ public abstract partial class HomePage
         _timeLimitGiftModule.AddContentBtn(gift.GiftId);
     }
 
-    /// <summary>Every second.</summary>
+    /// <summary>Updates the daily gift's button and countdown; called every second.</summary>
     private void SetTime()
     {
         long left = _dailyGiftModule.GetDisappearTime() - ServerClock.Now;
         bool isThere = HasGifts && _dailyGiftModule.DailyGiftAvailable() && left >= 0;
-        Buttons.Hide(DailyGiftContent, HideReason.Nothing, !isThere);
+        Buttons.Hide(DailyGiftContent, HideReason.Unavailable, !isThere);
         if (!isThere)
             return;
         DailyGiftTime.Value = TimeFormatUtils.TimeStampFormatCommon(left);

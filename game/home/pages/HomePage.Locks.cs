@@ -4,15 +4,14 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Home;
 
-// Buttons and counters come one after another. Each that is still locked waits for its moment with a trigger of its own.
+// Buttons and counters are unlocked as the player progresses. Each locked one has a trigger that waits for its condition.
 public abstract partial class HomePage
 {
     internal readonly PageButtons Buttons = new();
 
-    /// <summary>What can be locked on this page.</summary>
+    /// <summary>The lockable elements of this page.</summary>
     protected readonly Dictionary<UiBlockType, SceneObject> UiLockDic = [];
 
-    private readonly List<IUniversalTrigger> _triggers = [];
     private readonly UiBlockingModule _blockingModule = GetModule<UiBlockingModule>();
 
     /// <summary>Fills <see cref="UiLockDic"/>.</summary>
@@ -30,7 +29,7 @@ public abstract partial class HomePage
         }
     }
 
-    /// <summary>What waits for anything else stays hidden until the page opens again.</summary>
+    /// <summary>An element with any other kind of condition stays hidden until the page opens again.</summary>
     private void RegisterUiTrigger(UiLockState state)
     {
         UniversalTriggerArgs? args = state.TriggerType switch
@@ -42,7 +41,7 @@ public abstract partial class HomePage
             _ => null,
         };
         if (args != null)
-            _triggers.Add(TriggerModule.AddTrigger(state.TriggerType, args, trigger => OnUnlockUI(trigger, (UiBlockType)state.Id)));
+            AddTrigger(state.TriggerType, args, new UTHFunctor(trigger => OnUnlockUI(trigger, (UiBlockType)state.Id)));
     }
 
     private void OnUnlockUI(IUniversalTrigger trigger, UiBlockType id)
@@ -54,12 +53,5 @@ public abstract partial class HomePage
         element.Transform.TweenLocalScale(1, .4f).Eased(Ease.Over);
         _blockingModule.ChangeLockState(id, true);
         TriggerModule.RemoveTrigger(trigger);
-    }
-
-    private void RemoveUnlockTriggers()
-    {
-        foreach (var trigger in _triggers)
-            TriggerModule.RemoveTrigger(trigger);
-        _triggers.Clear();
     }
 }

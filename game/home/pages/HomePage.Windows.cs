@@ -2,32 +2,68 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
 using Hotfix.Game.UI.Album;
+using Hotfix.Game.UI.Common.Badge;
 using Hotfix.Game.UI.Mailbox;
 using Hotfix.Game.UI.Setting;
+using Hotfix.Game.UI.Shop;
 using Hotfix.Game.UI.Travel;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-// The buttons and what opens behind them.
+// The buttons that all pages have, and the windows that they open.
 public abstract partial class HomePage
 {
-    private readonly Dictionary<SceneObject, Type> _windows = [];
+    protected const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
+    private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
+
+    [GameObject(AlbumButton)]
+    public SceneObject ButtonCollection = null!;
+
+    [SubView(AlbumButton + "/Badge", context: BadgeIdDef.HomePhotoAlbumButton)]
+    public BadgeViewV1 BadgeCollection = null!;
+
+    [SubView(AlbumButton + "/BadgeBG", context: BadgeIdDef.HomePhotoAlbumButton)]
+    public BadgeViewV1 BadgeCollectionBG = null!;
+
+    [GameObject(ShopButton)]
+    public SceneObject ButtonShop = null!;
+
+    [SubView(ShopButton + "/Badge", context: BadgeIdDef.HomeShopButton)]
+    public BadgeViewV1 BadgeShop = null!;
+
+    [SubView(ShopButton + "/BadgeBG", context: BadgeIdDef.HomeShopButton)]
+    public BadgeViewV1 BadgeShopBG = null!;
+
+    [SubView("PanelBG/PanelTop/ButtonContent/ButtonMail/Badge", context: BadgeIdDef.HomeMailButton)]
+    public BadgeViewV1 BadgeMail = null!;
+
     private MailPanel? _mailPanel;
     private PhotoGoodsInfoDialog? _photoGoodsInfoDialog;
 
-    /// <summary>Each opens once; a second tap comes before it is there.</summary>
+    /// <summary>Guards against a second tap while the window is still being opened.</summary>
     private bool _isMailOpening,
         _isGoodsInfoOpening;
 
     [ComponentEvent("PanelBG/PanelTop/ButtonContent/ButtonSetting", ViewEventType.ButtonClick)]
-    public Task OnBtnSettingClick() => OpenWindow(ButtonSetting);
+    public Task OnBtnSettingClick() => OpenWindow<SettingPanel>(ButtonSetting);
 
     [ComponentEvent("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo", ViewEventType.ButtonClick)]
-    public Task OnBtnGoToClick() => OpenWindow(ButtonGoTo);
+    public Task OnBtnGoToClick() => OpenWindow<TravelDialog>(ButtonGoTo);
 
     [ComponentEvent("PanelBG/PanelGift/DailyGiftContent/ImageBG", ViewEventType.ButtonClick)]
-    public Task OnBtnDailyGiftClick() => OpenWindow(DailyGiftContent);
+    public Task OnBtnDailyGiftClick() => OpenWindow<DailyGiftWindow>(DailyGiftContent);
+
+    [ComponentEvent(AlbumButton, ViewEventType.ButtonClick)]
+    public Task OnBtnCollectClick() => OpenWindow<PhotoAlbumDialog>(ButtonCollection);
+
+    /// <summary>Opens the shop on its first page other than the coin page, which the coin counter's plus opens.</summary>
+    [ComponentEvent(ShopButton, ViewEventType.ButtonClick)]
+    public async Task OnBtnShopClick()
+    {
+        if (await OpenWindow<ShopPanel>(ButtonShop) is { } shop)
+            shop.ChangePage(shop.FindDefaultIndex(ShopType.Coin));
+    }
 
     [ComponentEvent("PanelBG/PanelTop/ButtonContent/ButtonMail", ViewEventType.ButtonClick)]
     public async Task OnBtnMailClick()
@@ -48,7 +84,7 @@ public abstract partial class HomePage
         }
     }
 
-    /// <summary>A long press on an item of the board.</summary>
+    /// <summary>Shows an item's merge chain after a long press on the board.</summary>
     [Event(EventIdDef.PressShowHandBookInfo)]
     public async Task OnShowHandBookInfo(IEvent e)
     {
@@ -70,23 +106,16 @@ public abstract partial class HomePage
     [Event(SysEventIdDef.GoodsMoving)]
     public void OnClosePhotoGoodsInfoDialog(IEvent e) => _photoGoodsInfoDialog?.Recycle();
 
-    /// <summary>Says what each button opens.</summary>
-    protected virtual void InitWindows()
-    {
-        SetWindow(ButtonSetting, typeof(SettingPanel));
-        SetWindow(ButtonGoTo, typeof(TravelDialog));
-        SetWindow(DailyGiftContent, typeof(DailyGiftWindow));
-    }
-
-    protected void SetWindow(SceneObject button, Type window) => _windows[button] = window;
-
-    /// <summary>The button of a tool is off while the tool is out on the board. The event says whether it is back.</summary>
+    /// <summary>
+    /// Disables a tool's button while the tool is in use on the board. The event's payload is true when the tool is back.
+    /// </summary>
     protected static void SetToolButton(SceneObject button, IEvent e) =>
         button.GetComponent<UIButton>()!.Interactable = e.TryGetContext<bool>(out var isBack) && isBack;
 
-    protected Task<View?> OpenWindow(SceneObject button)
+    protected Task<TWindow?> OpenWindow<TWindow>(SceneObject button)
+        where TWindow : View
     {
         AnimationUtils.ResetAndPlay(button.Transform);
-        return CreateTopView(_windows[button], GetDestroyCancellationToken());
+        return CreateTopView<TWindow>(GetDestroyCancellationToken());
     }
 }

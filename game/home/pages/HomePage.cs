@@ -7,12 +7,13 @@ using Hotfix.Game.UI.Common.Badge;
 namespace Hotfix.Game.UI.Home;
 
 /// <summary>
-/// What lies over an island: counters, buttons, gifts and festivals. This is what all islands share; each has a page of its own that says the
-/// rest, above all where things fly.
+/// Base of the islands' home pages. It holds what they all share: counters, buttons, gifts and festivals. Each island's page adds its own
+/// buttons and the targets that icons fly to.
 /// </summary>
 public abstract partial class HomePage : UIItem
 {
     protected const string ButtonImageAnimationOnceName = "TongYongSuoFangOnce";
+    protected const string BadgeNoAdPowerIcon = PathDef.PopupDir + "CommonBubble2-2.png";
 
     protected readonly SceneModule SceneModule = GetModule<SceneModule>();
     protected readonly PlayerModule PlayerModule = GetModule<PlayerModule>();
@@ -40,24 +41,36 @@ public abstract partial class HomePage : UIItem
     [SubView("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonGoTo/Badge", context: BadgeIdDef.HomeGotoButton)]
     public BadgeViewV1 BadgeGoto = null!;
 
-    private GameTimer? _timer;
+    [GameObject("PanelBG/PanelTop")]
+    public SceneObject PanelTop = null!;
 
-    /// <summary>Where gains of this kind fly, in the world.</summary>
+    [GameObject("PanelBG/PanelRightBottom")]
+    public SceneObject PanelRightBottom = null!;
+
+    /// <summary>The triggers of locked buttons and of popups, which are removed when the page closes.</summary>
+    private readonly List<IUniversalTrigger> _triggers = [];
+    private GameTimer? _timer;
+    private int _bgmId;
+
+    /// <summary>The music that plays while the page is open.</summary>
+    protected abstract MusicIdDef Music { get; }
+
+    /// <summary>The world position to which a resource flies.</summary>
     public virtual Vector3 GetResourcesTargetPosition(ResourceType resourceType) => Vector3.Zero;
 
-    /// <summary>Where a collected item flies, in the page.</summary>
+    /// <summary>The local position in the page to which a collected item flies.</summary>
     public virtual Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) => Vector3.Zero;
 
-    /// <summary>Where food and other materials fly, in the world.</summary>
+    /// <summary>The world position to which materials fly.</summary>
     public virtual Vector3 GetMaterialTargetPosition() => Vector3.Zero;
 
-    /// <summary>Where new things fly that the album takes, in the world.</summary>
+    /// <summary>The world position to which new finds for the album fly.</summary>
     public virtual Vector3 GetHandBookTargetPosition() => Vector3.Zero;
 
-    /// <summary>Whether there is an album to fly to.</summary>
+    /// <summary>Whether the page shows an album button that new finds can fly to.</summary>
     public virtual bool GetHandBookTargetState() => false;
 
-    /// <summary>Where goods for other islands fly, in the world.</summary>
+    /// <summary>The world position to which goods for other islands fly.</summary>
     public Vector3 GetGotoPosition() => GotoIcon.Position;
 
     [Event(EventIdDef.GMSetUiState)]
@@ -70,12 +83,12 @@ public abstract partial class HomePage : UIItem
     [Event(EventIdDef.DropOtherSceneDataFinish)]
     public void OnBubbleDropOtherSceneFinish(IEvent e) => AnimationUtils.ResetThenPlayByName(GotoIcon, ButtonImageAnimationOnceName);
 
-    /// <summary>Own handlers of the page and those of this class.</summary>
+    /// <summary>Binds the members of this class as well as those of the page.</summary>
     protected override int GetBindingDepth() => 2;
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        InitWindows();
+        _bgmId = PlayMusicById(Music);
         CheckOtherSceneBubble();
         InitActivity();
         await InitGift();
@@ -88,13 +101,20 @@ public abstract partial class HomePage : UIItem
 
     protected override bool OnClose()
     {
+        if (_bgmId > 0)
+            StopMusic(_bgmId);
         _timer?.Cancel();
         CloseActivities();
-        RemoveUnlockTriggers();
+        _triggers.ForEach(trigger => TriggerModule.RemoveTrigger(trigger));
+        _triggers.Clear();
         return base.OnClose();
     }
 
-    /// <summary>For stories, which want a free view: 1 is the top, 2 the left side, 3 the right side, 4 all.</summary>
+    /// <summary>Registers a trigger that lasts until the page closes.</summary>
+    protected void AddTrigger(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
+        _triggers.Add(TriggerModule.AddTrigger(type, args, handler));
+
+    /// <summary>Shows or hides a group of the page during a story: 1 is the top, 2 the left side, 3 the right side, 4 all.</summary>
     protected virtual void GMSetUiState(int targetUi, bool isShow) { }
 
     /// <summary>Goods that were won on another island fly in from the travel button.</summary>

@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Album;
 using Hotfix.Game.UI.Common.Badge;
 using Hotfix.Game.UI.Orders;
 using Hotfix.Game.UI.Setting;
@@ -10,7 +9,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-// The buttons: what they open, when they are there, and what they show beside their picture.
+// The main island's buttons: what they open, when they are shown, and their badges.
 public sealed partial class MainHomePage
 {
     private const string GameTaskIcon = "Assets/Bundles/UI/UIView/Home/Textures/CopyIcon5.png";
@@ -28,35 +27,14 @@ public sealed partial class MainHomePage
     [GameObject("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonShovel")]
     public SceneObject ButtonShovel = null!;
 
-    [GameObject(AlbumButton)]
-    public SceneObject ButtonCollection = null!;
-
-    [SubView(AlbumButton + "/Badge", context: BadgeIdDef.HomePhotoAlbumButton)]
-    public BadgeViewV1 BadgeCollection = null!;
-
-    [SubView(AlbumButton + "/BadgeBG", context: BadgeIdDef.HomePhotoAlbumButton)]
-    public BadgeViewV1 BadgeCollectionBG = null!;
-
-    [GameObject(ShopButton)]
-    public SceneObject ButtonShop = null!;
-
     [GameObject(ShopButton + "/ImagePower")]
     public SceneObject ShopPowerObj = null!;
-
-    [SubView(ShopButton + "/Badge", context: BadgeIdDef.HomeShopButton)]
-    public BadgeViewV1 BadgeShop = null!;
-
-    [SubView(ShopButton + "/BadgeBG", context: BadgeIdDef.HomeShopButton)]
-    public BadgeViewV1 BadgeShopBG = null!;
 
     [GameObject("PanelBG/ImageGoodsTaskContent/ButtonTask")]
     public SceneObject ButtonTask = null!;
 
     [GameObject(TopButtons)]
     public SceneObject ButtonContent = null!;
-
-    [SubView(TopButtons + "/ButtonMail/Badge", context: BadgeIdDef.HomeMailButton)]
-    public BadgeViewV1 BadgeMail = null!;
 
     [GameObject(TopButtons + "/ButtonBuddy")]
     public SceneObject ButtonBuddy = null!;
@@ -77,45 +55,30 @@ public sealed partial class MainHomePage
     public SceneObject ButtonGameTaskTimeBg = null!;
 
     [ComponentEvent(HeroButton, ViewEventType.ButtonClick)]
-    public Task OnBtnHeroClick() => OpenWindow(ButtonHero);
+    public Task OnBtnHeroClick() => OpenWindow<HeroPanel>(ButtonHero);
 
     [ComponentEvent("PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonShovel", ViewEventType.ButtonClick)]
-    public Task OnBtnShovelClick() => OpenWindow(ButtonShovel);
+    public Task OnBtnShovelClick() => OpenWindow<ShovelTipDialog>(ButtonShovel);
 
     /// <summary>No button is bound to this while the game has no friends to show.</summary>
-    public Task OnBtnBuddyClick()
-    {
-        AnimationUtils.ResetAndPlay(ButtonBuddy.Transform);
-        return CreateTopView<BuddyPanel>(GetDestroyCancellationToken());
-    }
-
-    [ComponentEvent(AlbumButton, ViewEventType.ButtonClick)]
-    public Task OnBtnCollectClick() => OpenWindow(ButtonCollection);
-
-    /// <summary>What is sold for coins has a way of its own, the counter; here the rest of the shop opens.</summary>
-    [ComponentEvent(ShopButton, ViewEventType.ButtonClick)]
-    public async Task OnBtnShopClick()
-    {
-        if (await OpenWindow(ButtonShop) is ShopPanel shop)
-            shop.ChangePage(shop.FindDefaultIndex(ShopType.Coin));
-    }
+    public Task OnBtnBuddyClick() => OpenWindow<BuddyPanel>(ButtonBuddy);
 
     [ComponentEvent("PanelBG/ImageGoodsTaskContent/ButtonTask", ViewEventType.ButtonClick)]
-    public Task OnBtnTaskClick() => OpenWindow(ButtonTask);
+    public Task OnBtnTaskClick() => OpenWindow<DailyTaskDialog>(ButtonTask);
 
     [ComponentEvent(TopButtons + "/ButtonAd", ViewEventType.ButtonClick)]
-    public Task OnBtnAdClick() => OpenWindow(ButtonAd);
+    public Task OnBtnAdClick() => OpenWindow<DailyAdDialog>(ButtonAd);
 
     [ComponentEvent(TopButtons + "/ButtonNoAds", ViewEventType.ButtonClick)]
-    public Task OnBtnNoAdsClick() => OpenWindow(ButtonNoAds);
+    public Task OnBtnNoAdsClick() => OpenWindow<NoAdsPanel>(ButtonNoAds);
 
     [ComponentEvent("PanelBG/PanelTop/ButtonGameTask", ViewEventType.ButtonClick)]
-    public Task OnBtnGameTaskClick() => OpenWindow(ButtonGameTask);
+    public Task OnBtnGameTaskClick() => OpenWindow<GameTaskDialog>(ButtonGameTask);
 
     [ComponentEvent(Head + "/BG", ViewEventType.ButtonClick)]
     public Task OnBtnHeadClick() => CreateTopView<SettingPanel>(GetDestroyCancellationToken());
 
-    /// <summary>The camera goes where the bottle floats.</summary>
+    /// <summary>Moves the camera to the floating bottle.</summary>
     [ComponentEvent(TopButtons + "/ButtonBottle", ViewEventType.ButtonClick)]
     public void OnBtnBottleClick()
     {
@@ -132,23 +95,13 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.ShovelUpdated)]
     public void ShovelUpdated(IEvent e) => SetToolButton(ButtonShovel, e);
 
-    protected override void InitWindows()
+    private void HideDisabledButtons()
     {
-        base.InitWindows();
-        SetWindow(ButtonHero, typeof(HeroPanel));
-        SetWindow(ButtonShovel, typeof(ShovelTipDialog));
-        SetWindow(ButtonFood, typeof(TheOrderPanel));
-        SetWindow(ButtonCollection, typeof(PhotoAlbumDialog));
-        SetWindow(ButtonShop, typeof(ShopPanel));
-        SetWindow(ButtonTask, typeof(DailyTaskDialog));
-        SetWindow(ButtonAd, typeof(DailyAdDialog));
-        SetWindow(ButtonNoAds, typeof(NoAdsPanel));
-        SetWindow(ButtonGameTask, typeof(GameTaskDialog));
-        Buttons.Hide(ButtonAd, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.DailyAdEnable) != 1);
-        Buttons.Hide(ButtonNoAds, HideReason.Nothing, HomeSwitches.Get(FunctionIdDef.ISNoAdsPanelOpen) == 0);
+        Buttons.Hide(ButtonAd, HideReason.Unavailable, HomeSwitches.Get(FunctionIdDef.DailyAdEnable) != 1);
+        Buttons.Hide(ButtonNoAds, HideReason.Unavailable, HomeSwitches.Get(FunctionIdDef.ISNoAdsPanelOpen) == 0);
         Buttons.Hide(
             ButtonGameTask,
-            HideReason.Nothing,
+            HideReason.Unavailable,
             HomeSwitches.Get(FunctionIdDef.IsGameTaskOpen) == 0 || GameApp.Instance().GetGameConfig().platformId == PlatformWithoutGameTasks
         );
     }
@@ -175,14 +128,18 @@ public sealed partial class MainHomePage
 
     protected override void OnActivityStateRefresh(ActivityObj activity) => RefreshShopMark();
 
-    /// <summary>The shop sells energy for less while a festival of that kind goes on.</summary>
+    /// <summary>Marks the shop button while a festival makes energy cheaper.</summary>
     private void RefreshShopMark() => ShopPowerObj.Active = ActivityModule.HasValidActivity(ActivityType.Shop, ignoreScene: false);
 
-    /// <summary>The device may remember a bottle that this account has not unlocked.</summary>
+    /// <summary>Also checks the lock, because the bottle's state is stored on the device and may come from another account.</summary>
     private void RefreshBottle()
     {
         bool isUnlocked = GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle)?.IsUnLocked() == true;
-        Buttons.Hide(ButtonBottle, HideReason.Nothing, !isUnlocked || GetModule<AdBottleModule>().GetBottleState() != AdBottleState.Enable);
+        Buttons.Hide(
+            ButtonBottle,
+            HideReason.Unavailable,
+            !isUnlocked || GetModule<AdBottleModule>().GetBottleState() != AdBottleState.Enable
+        );
     }
 
     private async Task InitGameTaskButton()

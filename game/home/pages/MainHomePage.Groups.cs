@@ -2,15 +2,9 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Home;
 
-// Stories and lessons want parts of the page out of the way. They divide it differently.
+// Stories and lessons hide parts of the page; each groups the parts in its own way.
 public sealed partial class MainHomePage
 {
-    [GameObject("PanelBG/PanelTop")]
-    public SceneObject PanelTop = null!;
-
-    [GameObject("PanelBG/PanelRightBottom")]
-    public SceneObject PanelRightBottom = null!;
-
     [GameObject("PanelBG/ImageGoodsTaskContent")]
     public SceneObject ImageGoodsTaskContent = null!;
 

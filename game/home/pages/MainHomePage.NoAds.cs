@@ -3,11 +3,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-// Time for which the player needs no videos: a countdown on the button, and another picture beside the energy.
+// While the no-ads purchase runs, its button shows a countdown and the energy counter's video badge another picture.
 public sealed partial class MainHomePage
 {
-    private const string BadgeNoAdPowerIcon = "Assets/Bundles/UI/UIView/Popup/Textures/CommonBubble2-2.png";
-
     [GameObject(TopButtons + "/ButtonNoAds/TimeBg")]
     public SceneObject ButtonNoAdsTimeBg = null!;
 

@@ -1,10 +1,11 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Badge;
+using Hotfix.Game.UI.Orders;
 
 namespace Hotfix.Game.UI.Home;
 
-// The way to the orders shows how the kitchen is doing.
+// The kitchen button, which shows whether an order is cooking or finished.
 public sealed partial class MainHomePage
 {
     [GameObject(FoodButton)]
@@ -32,7 +33,7 @@ public sealed partial class MainHomePage
     public BadgeViewV1 BadgeRedEffect = null!;
 
     [ComponentEvent(FoodButton, ViewEventType.ButtonClick)]
-    public Task OnBtnFoodClick() => OpenWindow(ButtonFood);
+    public Task OnBtnFoodClick() => OpenWindow<TheOrderPanel>(ButtonFood);
 
     [Event(EventIdDef.PlaceOrderSuccess)]
     public void OnPlaceOrderSuccess(IEvent e) => RefreshOrderState();

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Home;
 
-// Where things fly, and how the page answers when they arrive.
+// The targets of flying icons, and the buttons' animation when an icon arrives.
 public sealed partial class MainHomePage
 {
     [Component("PanelBG/PanelTop/ResourcesGold/Progress/Icon")]
@@ -30,7 +30,7 @@ public sealed partial class MainHomePage
     [Component(HeroButton + "/Image")]
     public Transform ButtonHeroImage = null!;
 
-    /// <summary>For a festival, the button of the one that has just come forward.</summary>
+    /// <summary>Festival points fly to the button of the festival that was last credited.</summary>
     public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
         resourceType switch
         {

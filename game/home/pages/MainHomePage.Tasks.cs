@@ -8,7 +8,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-// The open tasks at the left edge, and the marks of today's tasks and of the goals.
+// The cards of the open main tasks, and the badges of the daily tasks and goals.
 public sealed partial class MainHomePage
 {
     private static readonly Vector2 _taskBgSize = new(94.51f, 380.11f);
@@ -37,13 +37,16 @@ public sealed partial class MainHomePage
     [SubView("PanelBG/PanelTop/ButtonGameTask/Badge")]
     public BadgeViewV1 BadgeGameTask = null!;
 
-    /// <summary>As they stand in the list, from above.</summary>
+    /// <summary>The ids of the listed tasks, from top to bottom.</summary>
     private readonly List<int> _taskIds = [];
 
-    /// <summary>Those whose card is still on its way; until it arrives, the one in the list is not seen.</summary>
+    /// <summary>The ids of tasks whose flying card has not landed yet; their cards in the list stay invisible until then.</summary>
     private readonly List<int> _addTaskIds = [];
 
-    /// <summary>The card that lessons find for each task. One that loses its task gives back only what is its own.</summary>
+    /// <summary>
+    /// The card registered as guide element for each task. A released card unregisters only its own entries, since a task may already have
+    /// a new card.
+    /// </summary>
     private readonly Dictionary<int, MainTaskItem> _guideCards = [];
 
     [Event(EventIdDef.DailyTaskUpdateState)]
@@ -67,7 +70,7 @@ public sealed partial class MainHomePage
             var card = await CreateSubView<TaskItem>(PanelAnimation.Transform, ids[i]);
             if (card == null)
             {
-                _addTaskIds.Remove(ids[i]); // nobody will arrive
+                _addTaskIds.Remove(ids[i]); // no flying card will land, so show the listed one
                 ShowTasks();
                 continue;
             }
@@ -121,7 +124,7 @@ public sealed partial class MainHomePage
             return;
         card.SetShowState(!_addTaskIds.Contains(taskId));
         _guideCards[taskId] = card;
-        _guideModule.RegisterElement($"TaskItem{taskId}", card.Transform);
+        _guideModule.RegisterElement(GuideId.TaskItem + taskId, card.Transform);
     }
 
     private void MainTaskItemDisabled(MainTaskItem card, int index)
@@ -129,7 +132,7 @@ public sealed partial class MainHomePage
         foreach (int taskId in _guideCards.Keys.Where(taskId => ReferenceEquals(_guideCards[taskId], card)).ToList())
         {
             _guideCards.Remove(taskId);
-            _guideModule.UnRegisterElement($"TaskItem{taskId}");
+            _guideModule.UnRegisterElement(GuideId.TaskItem + taskId);
         }
     }
 

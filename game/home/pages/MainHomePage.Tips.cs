@@ -5,10 +5,10 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.UI.Home;
 
-// Help for the player: what a merge will give, and arrows to buttons.
+// The merge preview, and the arrows that point at buttons.
 public sealed partial class MainHomePage
 {
-    /// <summary>Of the size that the item has on the board.</summary>
+    /// <summary>The size of a preview icon relative to the item on the board.</summary>
     private const float TipScale = .8f;
 
     [GameObject("PanelBG/PanelTips")]
@@ -53,11 +53,13 @@ public sealed partial class MainHomePage
         PanelTips.Active = false;
     }
 
-    /// <summary>A task wants something that is not on the board: an arrow shows where to get it.</summary>
+    /// <summary>Points an arrow at the button that offers what a task needs, when it is not on the board.</summary>
     [Event(EventIdDef.AddUIArrow)]
     public async Task OnAddUIArrow(IEvent e)
     {
-        var wanted = (TaskType)((DailyTaskFindType)e.GetContext()!).TaskType;
+        if (!e.TryGetContext<DailyTaskFindType>(out var search))
+            return;
+        var wanted = (TaskType)search.TaskType;
         _arrowItem?.Recycle();
         if (wanted == TaskType.ClearMist)
         {

@@ -7,17 +7,15 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The page of the main island. Each of its other files holds one corner of it.</summary>
+/// <summary>The home page of the main island.</summary>
 [Asset("Assets/Bundles/UI/UIView/Home/Prefabs/MainHomePage.prefab")]
 public sealed partial class MainHomePage : HomePage
 {
-    // Parts of the template that have parts of their own.
+    // Paths of template objects that have bound children.
     private const string Head = "PanelBG/PanelTop/Head";
     private const string TopButtons = "PanelBG/PanelTop/ButtonContent";
     private const string HeroButton = "PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonHero";
     private const string FoodButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonFood";
-    private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
-    private const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
 
     [SubView("PanelBG/PanelTop/ResourcesWorker", context: ResourceType.Worker)]
     public CoinAddCommon ResourcesWorker = null!;
@@ -42,16 +40,14 @@ public sealed partial class MainHomePage : HomePage
 
     private readonly GuideModule _guideModule = GetModule<GuideModule>();
 
-    /// <summary>What pops up by itself while this island is on screen.</summary>
-    private readonly List<IUniversalTrigger> _uts = [];
-    private int _bgmId;
+    protected override MusicIdDef Music => MusicIdDef.Home;
 
     [Event(EventIdDef.ChangeUserIcon)]
     public Task OnUserIconChanged(IEvent e) => RefreshHeadIcon();
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        _bgmId = PlayMusicById(MusicIdDef.Home);
+        HideDisabledButtons();
         RegisterPopupTriggers();
         RegisterGuideElements();
         InitMainTask();
@@ -59,7 +55,7 @@ public sealed partial class MainHomePage : HomePage
         await RefreshHeadIcon();
         await InitGameTaskButton();
         await RefreshNoAdsTimeUpdate();
-        // Events are heard only from here on, so these read their state after the last wait.
+        // The page receives events only once it is open, so these read their state after the last await.
         RefreshOrderState();
         CheckAndOpenTaskEffect();
         CheckAndOpenGameTaskEffect();
@@ -70,12 +66,7 @@ public sealed partial class MainHomePage : HomePage
 
     protected override bool OnClose()
     {
-        if (_bgmId > 0)
-            StopMusic(_bgmId);
         StopTimer();
-        foreach (var trigger in _uts)
-            TriggerModule.RemoveTrigger(trigger);
-        _uts.Clear();
         UnRegisterGuideElements();
         return base.OnClose();
     }
@@ -83,25 +74,21 @@ public sealed partial class MainHomePage : HomePage
     private void RegisterPopupTriggers()
     {
         int sceneId = SceneModule.CurrentSceneId;
-        _uts.Add(
-            TriggerModule.AddTrigger(
-                TriggerTypeDef.SceneLevelUp,
-                new UTASceneLevelUp(sceneId, 0),
-                new UTHCreateNonOverlayableTopView<LevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)
-            )
+        AddTrigger(
+            TriggerTypeDef.SceneLevelUp,
+            new UTASceneLevelUp(sceneId, 0),
+            new UTHCreateNonOverlayableTopView<LevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)
         );
         int showLevel = FunctionUtils.GetIntValue(FunctionIdDef.ShowCameraSceneLevel);
         if (sceneId == SceneDef.MainSceneId && SceneModule.CurrentLevel < showLevel)
-            _uts.Add(
-                TriggerModule.AddTrigger(
-                    TriggerTypeDef.SceneLevelUp,
-                    new UTASceneLevelUp(sceneId, showLevel),
-                    new UTHFunctorAsync(OnLevelUpShowCamera, TriggerPriorityDef.SceneCameraMove)
-                )
+            AddTrigger(
+                TriggerTypeDef.SceneLevelUp,
+                new UTASceneLevelUp(sceneId, showLevel),
+                new UTHFunctorAsync(OnLevelUpShowCamera, TriggerPriorityDef.SceneCameraMove)
             );
     }
 
-    /// <summary>The camera shows the player the island.</summary>
+    /// <summary>Plays the camera's tour animation while an overlay blocks all taps.</summary>
     private async Task OnLevelUpShowCamera(IUniversalTrigger trigger, CancellationToken token)
     {
         var panel = await CreateTopView<GuideCameraPanel>(GetDestroyCancellationToken());

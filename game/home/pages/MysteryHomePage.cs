@@ -1,29 +1,19 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Album;
 using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Common.Badge;
 using Hotfix.Game.UI.Popup;
-using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The page of Murmur Isle: its level and title, tea and workers, tools, album and shop. The polishing corner has a file of its own.</summary>
+/// <summary>The home page of Murmur Isle: its level and title, tea and workers, tools, and the polishing corner.</summary>
 [Asset("Assets/Bundles/UI/UIView/Home/Prefabs/MysteryHomePage.prefab")]
 public sealed partial class MysteryHomePage : HomePage
 {
     private const string Top = "PanelBG/PanelTop";
     private const string ShovelButton = "PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonShovel";
     private const string SellButton = "PanelBG/PanelRightBottom/ImageHorButtonContent/ButtonSell";
-    private const string AlbumButton = "PanelBG/PanelRightBottom/ImageVecButtonContent/ButtonCollection";
-    private const string ShopButton = "PanelBG/PanelRightBottom/ButtonShop";
-
-    [GameObject(Top)]
-    public SceneObject PanelTop = null!;
-
-    [GameObject("PanelBG/PanelRightBottom")]
-    public SceneObject PanelRightBottom = null!;
 
     [GameObject("PanelBG/PanelLeftBottom")]
     public SceneObject PanelLeftBottom = null!;
@@ -59,35 +49,12 @@ public sealed partial class MysteryHomePage : HomePage
     [GameObject(SellButton)]
     public SceneObject ButtonSell = null!;
 
-    [GameObject(AlbumButton)]
-    public SceneObject ButtonCollection = null!;
-
-    [GameObject(ShopButton)]
-    public SceneObject ButtonShop = null!;
-
     [SubView(Top + "/Head/Badge", context: BadgeIdDef.HomeTitleButton)]
     public BadgeViewV1 BadgeTitle = null!;
 
-    [SubView(Top + "/ButtonContent/ButtonMail/Badge", context: BadgeIdDef.HomeMailButton)]
-    public BadgeViewV1 BadgeMail = null!;
-
-    [SubView(AlbumButton + "/Badge", context: BadgeIdDef.HomePhotoAlbumButton)]
-    public BadgeViewV1 BadgeCollection = null!;
-
-    [SubView(AlbumButton + "/BadgeBG", context: BadgeIdDef.HomePhotoAlbumButton)]
-    public BadgeViewV1 BadgeCollectionBG = null!;
-
-    [SubView(ShopButton + "/Badge", context: BadgeIdDef.HomeShopButton)]
-    public BadgeViewV1 BadgeShop = null!;
-
-    [SubView(ShopButton + "/BadgeBG", context: BadgeIdDef.HomeShopButton)]
-    public BadgeViewV1 BadgeShopBG = null!;
-
     private readonly GuideModule _guideModule = GetModule<GuideModule>();
 
-    /// <summary>The triggers of what pops up by itself on this island.</summary>
-    private readonly List<IUniversalTrigger> _uts = [];
-    private int _bgmId;
+    protected override MusicIdDef Music => MusicIdDef.Mystery;
 
     public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
         resourceType switch
@@ -117,20 +84,10 @@ public sealed partial class MysteryHomePage : HomePage
     public override Vector3 GetMaterialTargetPosition() => HomeMaintenanceMaterialButton.Position;
 
     [ComponentEvent(ShovelButton, ViewEventType.ButtonClick)]
-    public Task OnBtnShovelClick() => OpenWindow(ButtonShovel);
+    public Task OnBtnShovelClick() => OpenWindow<ShovelTipDialog>(ButtonShovel);
 
     [ComponentEvent(SellButton, ViewEventType.ButtonClick)]
-    public Task OnBtnSellClick() => OpenWindow(ButtonSell);
-
-    [ComponentEvent(AlbumButton, ViewEventType.ButtonClick)]
-    public Task OnBtnCollectClick() => OpenWindow(ButtonCollection);
-
-    [ComponentEvent(ShopButton, ViewEventType.ButtonClick)]
-    public async Task OnBtnShopClick()
-    {
-        if (await OpenWindow(ButtonShop) is ShopPanel shop)
-            shop.ChangePage(shop.FindDefaultIndex(ShopType.Coin));
-    }
+    public Task OnBtnSellClick() => OpenWindow<SellTipDialog>(ButtonSell);
 
     [Event(EventIdDef.ShovelUpdated)]
     public void ShovelUpdated(IEvent e) => SetToolButton(ButtonShovel, e);
@@ -151,7 +108,6 @@ public sealed partial class MysteryHomePage : HomePage
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        _bgmId = PlayMusicById(MusicIdDef.Mystery);
         ButtonAddPower.Active = false;
         await base.OnOpen(context);
         RegisterPopupTriggers();
@@ -163,22 +119,9 @@ public sealed partial class MysteryHomePage : HomePage
 
     protected override bool OnClose()
     {
-        if (_bgmId > 0)
-            StopMusic(_bgmId);
-        _uts.ForEach(trigger => TriggerModule.RemoveTrigger(trigger));
-        _uts.Clear();
         _guideModule.UnRegisterElement(GuideId.IsLandShopButton);
         _guideModule.UnRegisterElement(GuideId.MaintainButton);
         return base.OnClose();
-    }
-
-    protected override void InitWindows()
-    {
-        base.InitWindows();
-        SetWindow(ButtonShovel, typeof(ShovelTipDialog));
-        SetWindow(ButtonSell, typeof(SellTipDialog));
-        SetWindow(ButtonCollection, typeof(PhotoAlbumDialog));
-        SetWindow(ButtonShop, typeof(ShopPanel));
     }
 
     protected override void InitUIDic()
@@ -201,21 +144,21 @@ public sealed partial class MysteryHomePage : HomePage
             PanelRightBottom.Active = isShow;
     }
 
-    private void RegisterPopupTriggers() =>
-        _uts.AddRange([
-            TriggerModule.AddTrigger(
-                TriggerTypeDef.SceneLevelUp,
-                new UTASceneLevelUp(SceneModule.CurrentSceneId, 0),
-                new UTHCreateNonOverlayableTopView<MysteryLevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)
-            ),
-            TriggerModule.AddTrigger(
-                TriggerTypeDef.UnlockAnyArea,
-                UniversalTriggerArgs.Empty,
-                new UTHNonOverlayableFunctorAsync(OnUnlockArea, TriggerPriorityDef.ShowChain)
-            ),
-        ]);
+    private void RegisterPopupTriggers()
+    {
+        AddTrigger(
+            TriggerTypeDef.SceneLevelUp,
+            new UTASceneLevelUp(SceneModule.CurrentSceneId, 0),
+            new UTHCreateNonOverlayableTopView<MysteryLevelUpDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowLevelUpgrade)
+        );
+        AddTrigger(
+            TriggerTypeDef.UnlockAnyArea,
+            UniversalTriggerArgs.Empty,
+            new UTHNonOverlayableFunctorAsync(OnUnlockArea, TriggerPriorityDef.ShowChain)
+        );
+    }
 
-    /// <summary>Shows the goods for which an area waits that has just come into reach.</summary>
+    /// <summary>Shows the goods that a newly reachable area asks for.</summary>
     private async Task OnUnlockArea(IUniversalTrigger trigger, CancellationToken token)
     {
         if (

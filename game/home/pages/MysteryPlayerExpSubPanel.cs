@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The level of Murmur Isle. Its icon is the worn title, and opens the titles.</summary>
+/// <summary>The level panel of Murmur Isle. Its icon shows the worn title, and a tap on it opens the title list.</summary>
 public sealed class MysteryPlayerExpSubPanel : PlayerExpSubPanel
 {
     [Component("Progress/Icon")]

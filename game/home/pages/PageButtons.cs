@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>Shows exactly those buttons of a page that nothing speaks against, in whatever order the reasons come and go.</summary>
+/// <summary>Tracks the reasons for which each button of a page is hidden, and shows a button only when none is left.</summary>
 internal sealed class PageButtons
 {
     private readonly Dictionary<SceneObject, HideReason> _reasons = [];

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Home;
 
-/// <summary>The level of the island, and how far the next one is.</summary>
+/// <summary>Shows the island's level and the experience towards the next one.</summary>
 public class PlayerExpSubPanel : UIItem
 {
     private const int LongNumber = 100000,
@@ -48,7 +48,7 @@ public class PlayerExpSubPanel : UIItem
         TextLevel.Value = level.ToString();
         if (LevelUtils.GetLevelConfig(_sceneModule.CurrentSceneId, level) is not { Exp: var needed })
         {
-            // The table ends before the island does: what is there is enough.
+            // Beyond the table's last level the bar is shown full.
             TextExp.Value = exp.ToString();
             Slider.Value = Slider.Max;
             return;

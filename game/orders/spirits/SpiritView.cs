@@ -163,7 +163,7 @@ public sealed class SpiritView : GameObjectView
 
     /// <summary>Somewhere beyond the bottom right corner of the island.</summary>
     private Vector3 GetAnimationEndPosition() => RandomXy(FloatUIObject);
-    
+
     private static Vector3 RandomXy(RectTransform area) => new((int)(area.Size.X / 2) + RandomUtils.Range(200, 2000), EndHeight, 0);
 
     private void ContinueMove()
@@ -219,7 +219,7 @@ public sealed class SpiritView : GameObjectView
         PauseDoMove();
         return OpenRewardSelectDialog(spirit);
     }
-    
+
     private async Task OpenRewardSelectDialog(SpiritContext spirit)
     {
         if (await CreateTopView<SpiritAdvertising>(GetDestroyCancellationToken(), spirit) is { } choice)
@@ -271,7 +271,7 @@ public sealed class SpiritView : GameObjectView
         PlaySoundById(SoundIdDef.ElfLand);
         ResetSpiritState();
     }
-    
+
     private void ResetSpiritState()
     {
         HideSpirit();
@@ -296,13 +296,13 @@ public sealed class SpiritView : GameObjectView
         DoCompleteState();
         GameEvents.Dispatch(EventIdDef.BreakSpirit, spirit.SpiritId);
         _spiritModule.SpiritComplete();
-        }
-        
-        private void DoCompleteState()
-        {
+    }
+
+    private void DoCompleteState()
+    {
         PauseDoMove();
         HideSpirit();
         BreakParticle.Active = false;
         SetActive(false);
-        }
+    }
 }

@@ -9,8 +9,7 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/TipPopup.prefab")]
 public sealed class TipPopup : UIItem
 {
-    private const string TextureDir = "Assets/Bundles/UI/UIView/Popup/Textures/",
-        GuideElement = "HeroTipsRule";
+    private const string TextureDir = "Assets/Bundles/UI/UIView/Popup/Textures/";
     private const float ArrowOffset = 73,
         ScreenMargin = 12;
 
@@ -66,9 +65,9 @@ public sealed class TipPopup : UIItem
         RectBg.AnchoredPosition = Vector2.Clamp(RectBg.AnchoredPosition + new Vector2(offsetX, -Hang * RectBg.Size.Y), -limit, limit);
     }
 
-    public void RegisterGuideElement() => GetModule<GuideModule>().RegisterElement(GuideElement, Transform);
+    public void RegisterGuideElement() => GetModule<GuideModule>().RegisterElement(GuideId.HeroTipsRule, Transform);
 
-    public void UnRegisterGuideElement() => GetModule<GuideModule>().UnRegisterElement(GuideElement);
+    public void UnRegisterGuideElement() => GetModule<GuideModule>().UnRegisterElement(GuideId.HeroTipsRule);
 
     protected override async Task<bool> OnOpen(object? context)
     {

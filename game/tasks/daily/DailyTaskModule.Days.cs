@@ -3,7 +3,8 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
 
-// A day is a period of server time, counted from the moment the feature opened. Only a day with everything claimed leads to the next of the five.
+// A day is a period of server time, counted from the moment the feature opened. The round moves to the next of its five days only when
+// everything of the current day was claimed.
 public sealed partial class DailyTaskModule
 {
     /// <summary>0 until the feature opens.</summary>
@@ -29,7 +30,7 @@ public sealed partial class DailyTaskModule
             return;
         if (game.Data.Scene.DayTask is not { Day: not 0 } saved)
         {
-            OpenAt(game.Data.Scene.Level); // the island may have passed the level before the game had daily tasks
+            OpenAt(game.Data.Scene.Level); // an older save may be past the opening level without having daily tasks
             return;
         }
         (_currentDay, _lastTime) = (saved.Day, saved.UpdateTime);

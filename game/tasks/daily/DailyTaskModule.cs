@@ -3,10 +3,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>
-/// A few tasks drawn for each day, and the all-clear task, which counts them and wins the day's prize. This file draws and counts; the days and
-/// their clock are in the other one.
-/// </summary>
+/// <summary>The daily tasks: a few tasks drawn for each day, plus the all-clear task, which counts them and wins the day's prize.</summary>
 public sealed partial class DailyTaskModule : ModuleBase, ISavesState
 {
     public const int TaskKindType = 2,
@@ -49,7 +46,7 @@ public sealed partial class DailyTaskModule : ModuleBase, ISavesState
 
     public bool JudgeCurrentAvailable() => _currentTasks.Values.Any(task => task.State == TaskState.Available);
 
-    /// <summary>Claimed or not; the all-clear task is one of them.</summary>
+    /// <summary>The number of finished tasks, claimed or not, including the all-clear task.</summary>
     public int GetCurrentFinishCount() => _currentTasks.Values.Count(task => task.State != TaskState.UnClaimable);
 
     public int GetCurrentTaskCount() => _currentTasks.Count;
@@ -93,7 +90,7 @@ public sealed partial class DailyTaskModule : ModuleBase, ISavesState
 
     public void RegisterTask(TaskConf_task_Record row) => _counters.Add(row, amount => AddProgress(row.Id, amount));
 
-    /// <summary>A task that becomes full can be claimed. Counting never claims it.</summary>
+    /// <summary>Adds progress. A task that reaches its quantity becomes claimable, but is never claimed here.</summary>
     public void SetCurrentTasks(int id, bool isAdd, int count)
     {
         if (!_currentTasks.TryGetValue(id, out var task))

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The goals: some are reached once, and may wait for each other; the others begin anew on each day of the player's calendar.</summary>
+/// <summary>The goals. One-time goals may be chained; daily goals are reset on each day of the player's calendar.</summary>
 public sealed class GameTaskModule : ModuleBase, ISavesState
 {
     /// <summary>The kinds of one-time and of daily goals in the task table.</summary>
@@ -50,7 +50,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
 
     public GameTaskData GetGameTaskData() => new GameTaskData { Day = _gameTaskDay, TaskProgress = { _gameTaskProgress } }.Clone();
 
-    /// <summary>What the dialog lists today. A goal that waits for another is counted, but not shown.</summary>
+    /// <summary>The goals that the dialog lists. A chained goal whose predecessor is unclaimed counts progress but is not listed.</summary>
     public List<TaskConf_task_Record> GetShowTasks()
     {
         Refresh();
@@ -89,7 +89,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
         UpdateTasks();
     }
 
-    /// <summary>True when a new day has begun.</summary>
+    /// <summary>Resets the daily goals when a new day has begun, and returns whether it did.</summary>
     private bool ResetGameTaskData()
     {
         int today = DateTimeUtils.TimeStampToDateTime(ServerClock.Now).Day;
@@ -120,7 +120,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
 
     private void AddProgress(TaskConf_task_Record row, int amount)
     {
-        // Otherwise the next look at the list would wipe out what was done since midnight.
+        // Reset first, or the next opening of the dialog would wipe out the progress made since midnight.
         if (ResetGameTaskData())
             UpdateShowTasks();
         if (IsFull(row))
@@ -139,7 +139,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
         row is { Kind: TaskFourthType, MainType: (int)TaskTriggerType.FinishTask, MainCondition: not 0 }
         && !HasRecvGameTask(row.MainCondition);
 
-    /// <summary>Goals that need no further action: being there, and a level that the island has.</summary>
+    /// <summary>True for the login goal, and for a level goal whose level the island has already reached.</summary>
     private static bool IsMetAlready(TaskConf_task_Record row) =>
         (TaskType)row.Type switch
         {

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
 
-// Which event brings which task, and the stories and dialogs that announce it.
+// Handing out tasks on game events, and the triggers for their stories and dialogs.
 public sealed partial class MainTaskModule
 {
     private readonly List<IUniversalTrigger> _standingTriggers = [];
@@ -52,10 +52,11 @@ public sealed partial class MainTaskModule
             CheckAndGetNewTask(TaskTriggerType.Level, level);
     }
 
-    /// <summary>An island that was played before the game had tasks gets those whose events lie behind it.</summary>
+    /// <summary>Hands out the tasks whose events have already happened, for an older save that has no tasks.</summary>
     private void HandOutMissed()
     {
-        // Any area finishes every task for an area, so those of the areas that are open already would all be finished by the next one.
+        // An area task counts any area, so the tasks of areas that are already open are marked done; otherwise the next area would finish
+        // them all.
         int opened = GetModule<AreaModule>().GetAreas(AreaType.All).Count(area => area is { State: AreaState.Activated, Keys: > 0 });
         foreach (var task in _taskInfos.Values.Where(task => (TaskType)task.Info.Type == TaskType.ClearMist).Take(opened))
             _curTasks[task.Info.Id] = new(task.Info, TaskState.Received, task.Info.Quantity);

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules;
 
-// What the home screen and the task dialogs ask: which tasks they show, and in which order.
+// Queries of the home screen and the task dialogs: which tasks they show, and in which order.
 public sealed partial class MainTaskModule
 {
     private static readonly Vector2 _photoOffset = new(2.8f, 15.34f);

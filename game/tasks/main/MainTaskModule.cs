@@ -5,8 +5,7 @@ using XlsxConvert.Auto.TaskConf;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The story's tasks. Events hand them out, the player's actions count them, and each pays the moment it is full. This file keeps and counts
-/// the tasks that the player has.
+/// The story's tasks. Events hand them out, the player's actions add progress, and each pays its reward as soon as it is finished.
 /// </summary>
 public sealed partial class MainTaskModule : ModuleBase, ISavesState
 {
@@ -63,7 +62,7 @@ public sealed partial class MainTaskModule : ModuleBase, ISavesState
     public bool JudgeCreateGoodsTask(int taskId) =>
         _taskInfos.TryGetValue(taskId, out var task) && task.Info is { Condition: >= 0, Description: "" };
 
-    /// <summary>The counters are not told: the dialog that shows the reward does that.</summary>
+    /// <summary>Pays without updating the counters on screen; the dialog that shows the reward updates them.</summary>
     public void ReceiveReward(TaskConf_task_Record row) => row.Pay(sendEvent: false);
 
     /// <summary>An islander has come home. His or her keepsakes no longer drop, so the tasks that ask for them are finished.</summary>

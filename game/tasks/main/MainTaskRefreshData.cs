@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>Tasks that have come, or all of them when an island is entered. New ones fly in from the places of their indexes.</summary>
+/// <summary>
+/// Tasks for the home screen's list: new ones, or all open ones when the island is entered. <c>Transforms</c> maps an index in <c>Ids</c>
+/// to the world position from which that card flies in.
+/// </summary>
 public readonly record struct MainTaskRefreshData(
     List<int>? Ids,
     bool IsAddNewTask,

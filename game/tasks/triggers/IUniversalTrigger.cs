@@ -3,7 +3,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>A registered trigger or, in a handler, one that has fired.</summary>
 public interface IUniversalTrigger
 {
-    /// <summary>What the event told; null when it is of another type.</summary>
+    /// <summary>The result of the event that fired the trigger; null when it is of another type.</summary>
     T? GetResult<T>()
         where T : UniversalTriggerResult;
 

@@ -1,6 +1,8 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A kind of trigger: the events that it hears, and the test that an event has to pass. A result means that it did.</summary>
+/// <summary>
+/// A kind of trigger: the events that it listens to, and a test that returns a result when an event passes and null otherwise.
+/// </summary>
 internal sealed record TriggerKind(
     Type ArgsType,
     IReadOnlyList<EventIdDef> Events,

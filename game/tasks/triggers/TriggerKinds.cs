@@ -1,8 +1,7 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// All kinds of triggers, a row each: the event, what comes with it, and which of these events pass. None of them counts; that is left to
-/// those who wait for them.
+/// All trigger kinds, one row each: the event, its payload type and the test. Triggers never count progress; their handlers do.
 /// </summary>
 internal static class TriggerKinds
 {
@@ -178,7 +177,7 @@ internal static class TriggerKinds
                     ? new UTROpenActivity(actId, activity.ActType)
                     : null
         ),
-        // Also each time that the player comes to an island.
+        // Also tested on entering an island, for a festival that ended in the meantime.
         [TriggerTypeDef.ActivityOver] = new(
             typeof(UTAActivityOver),
             [EventIdDef.ActivityRefresh, EventIdDef.AfterEnterScene],
@@ -208,7 +207,7 @@ internal static class TriggerKinds
 
     private static bool IsWanted(int wanted, int value) => wanted == 0 || wanted == value;
 
-    /// <summary>The kinds of what a merge has made. Items that it gave back are not among them.</summary>
+    /// <summary>The goods ids of the items that a merge produced, without left-over items of the merged kind.</summary>
     private static List<int> GetNewGoods(GoodsMergedEventContext merge)
     {
         var sources = GetGoodsIds(merge.FromEntities);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Higher runs first. The names say who uses a value; any other number will do, too.</summary>
+/// <summary>Handler priorities; higher runs first. The names say which feature uses a value, but any number is valid.</summary>
 public enum TriggerPriorityDef
 {
     Low = 0,

@@ -25,7 +25,7 @@ public enum TriggerTypeDef
     FinishResourceTree = 19,
     ActivityLevelUp = 20,
 
-    /// <summary>Of any skill, whatever its name says.</summary>
+    /// <summary>Fires for a level-up of any team skill, despite its name.</summary>
     CookingLevelUp = 21,
     OpenActivity = 22,
     GetMainTask = 23,
@@ -44,6 +44,6 @@ public enum TriggerTypeDef
     Purchase = 36,
     ClickUnactivatedArea = 37,
 
-    /// <summary>No trigger: the player is there from the start.</summary>
+    /// <summary>Has no trigger kind; logging in is the whole condition.</summary>
     Register = 38,
 }

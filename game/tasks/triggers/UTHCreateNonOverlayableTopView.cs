@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>The same, but first all other windows must be closed.</summary>
+/// <summary>Waits until all other windows are closed, then opens a window and ends when the player has closed it.</summary>
 public class UTHCreateNonOverlayableTopView<TView>(bool passTriggerAsViewParams, TriggerPriorityDef priority)
     : UTHCreateOverlayableTopView<TView>(passTriggerAsViewParams, priority)
     where TView : View

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Calls a method at once.</summary>
+/// <summary>A synchronous handler that calls a delegate.</summary>
 public sealed class UTHFunctor(Action<IUniversalTrigger> action, TriggerPriorityDef priority = TriggerPriorityDef.Normal)
     : UTHSynchronisation(priority)
 {

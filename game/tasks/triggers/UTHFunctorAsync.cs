@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Calls a method when it is its turn.</summary>
+/// <summary>A queued handler that awaits a delegate.</summary>
 public sealed class UTHFunctorAsync(
     Func<IUniversalTrigger, CancellationToken, Task> action,
     TriggerPriorityDef priority = TriggerPriorityDef.Normal

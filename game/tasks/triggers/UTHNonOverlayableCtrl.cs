@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Waits for a free screen.</summary>
+/// <summary>Lets a handler wait until no window is open.</summary>
 public static class UTHNonOverlayableCtrl
 {
     public static bool CanOpen() => HotfixApp.Instance().GetUIManager().GetInLayerUICount() < 1;

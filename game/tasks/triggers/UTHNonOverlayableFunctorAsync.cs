@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Calls a method when it is its turn and no window is open.</summary>
+/// <summary>A queued handler that waits until no window is open and then awaits a delegate.</summary>
 public sealed class UTHNonOverlayableFunctorAsync(
     Func<IUniversalTrigger, CancellationToken, Task> action,
     TriggerPriorityDef priority = TriggerPriorityDef.Normal

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Runs at once, before whoever raised the event goes on.</summary>
+/// <summary>Base of the handlers that run synchronously, before the event's dispatch returns.</summary>
 public abstract class UTHSynchronisation(TriggerPriorityDef priority) : UniversalTriggerHandler(priority)
 {
     public sealed override Task Invoke(IUniversalTrigger trigger, CancellationToken token)

@@ -9,7 +9,7 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
     public IReadOnlyList<EventIdDef> Events => kind.Events;
     public UniversalTriggerHandler Handler => handler;
 
-    /// <summary>For one that has fired, the registered one.</summary>
+    /// <summary>On a fired copy, the registered trigger that it was copied from.</summary>
     public UniversalTrigger? Registered { get; private init; }
 
     public T? GetResult<T>()
@@ -18,7 +18,9 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
     public T? GetArgs<T>()
         where T : UniversalTriggerArgs => args as T;
 
-    /// <summary>Null when the event does not pass. A later event leaves what has fired as it is.</summary>
+    /// <summary>
+    /// Returns a copy that holds this event's result, so that later events do not overwrite it; null when the event does not pass.
+    /// </summary>
     public UniversalTrigger? Test(IEvent e)
     {
         _result = kind.Test(e, args);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What a trigger waits for in particular. Unless a remark says otherwise, 0 stands for any.</summary>
+/// <summary>The arguments that narrow down a trigger's events. Unless a comment says otherwise, 0 matches any value.</summary>
 public record UniversalTriggerArgs
 {
     public static readonly UniversalTriggerArgs Empty = new();
@@ -61,7 +61,7 @@ public sealed record UTAPlayAddGoodsAnimation(ulong EntityId) : UniversalTrigger
 
 public sealed record UTAAfterEnterScene(int SceneId) : UniversalTriggerArgs;
 
-// These want exactly what they name.
+// The following arguments must match exactly; 0 is no wildcard.
 public sealed record UTAAddResource(ResourceType ResourceType) : UniversalTriggerArgs;
 
 public sealed record UTAConsumeResource(ResourceType ResourceType) : UniversalTriggerArgs;

@@ -3,20 +3,20 @@ using GameEngine;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Runs handlers when an event happens and a condition holds. Some run at once. The others, above all windows, come one after another at the
-/// end of frames, those of higher priority first, and each waits for the one before it.
+/// Runs handlers when an event passes a trigger's test. Synchronous handlers run at once. The others, mostly windows, are queued and run
+/// one at a time from the end of the frame, higher priority first.
 /// </summary>
 public sealed class UniversalTriggerModule : ModuleBase, IEventListener
 {
     private readonly Dictionary<EventIdDef, List<UniversalTrigger>> _eventTriggers = [];
     private readonly Dictionary<EventIdDef, uint> _eventHandles = [];
 
-    /// <summary>Those that have fired and wait for the end of the frame.</summary>
+    /// <summary>Fired triggers with queued handlers that are not yet sorted into a batch.</summary>
     private readonly List<UniversalTrigger> _asyncTriggers = [];
     private readonly List<UniversalTrigger> _waitingTriggers = [];
     private readonly List<UniversalTrigger> _runningTriggers = [];
 
-    /// <summary>Null while nothing waits.</summary>
+    /// <summary>Cancels the running queue; null while the queue is idle.</summary>
     private CancellationTokenSource? _asyncSource;
 
     protected override void OnDeactivate()
@@ -29,7 +29,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         CancelTriggeredHandlers();
     }
 
-    /// <summary>It fires on every event that passes, until it is removed.</summary>
+    /// <summary>Registers a trigger, which fires on every event that passes until it is removed.</summary>
     public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, UniversalTriggerHandler handler)
     {
         if (!TriggerKinds.All.TryGetValue(triggerType, out var kind))
@@ -79,7 +79,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         return wasThere;
     }
 
-    /// <summary>The player leaves the island: windows that were to come there do not come. What has only just fired still does.</summary>
+    /// <summary>
+    /// Cancels the running and waiting handlers when the player leaves the island. Triggers that are not yet sorted into a batch still run.
+    /// </summary>
     public void CancelTriggeredHandlers()
     {
         if (_waitingTriggers.Count > 0)
@@ -91,7 +93,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         StartAsyncHandlers();
     }
 
-    // For the screen of the developers.
+    // These two feed the developers' debug screen.
     public IReadOnlyCollection<object> GetRunningTriggers() => _runningTriggers;
 
     public IReadOnlyCollection<object> GetWaitingTriggers() => _waitingTriggers;
@@ -149,7 +151,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         }
     }
 
-    /// <summary>One that fails, or whose window is closed while it opens, does not stop those behind it.</summary>
+    /// <summary>Catches errors and cancellation, so that a failing handler does not stop those behind it.</summary>
     private static async Task Run(UniversalTrigger trigger, CancellationToken token)
     {
         try

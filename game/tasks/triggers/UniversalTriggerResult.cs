@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What the event told that made a trigger fire.</summary>
+/// <summary>The data of the event that made a trigger fire.</summary>
 public abstract record UniversalTriggerResult
 {
     /// <summary>"GoodsId: 5, Count: 2", for the log.</summary>

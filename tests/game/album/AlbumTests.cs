@@ -50,7 +50,7 @@ public sealed class AlbumTests
             game.Seconds(.3);
             game.SavePicture($"album/tab-{tab}");
             Assert.Equal(entries.Count, game.FindAll("PhotoGoodsList").Count);
-            Assert.InRange(game.FindAll("PhotoGoodsList/ItemIcon").Count, 3, 24); // only those that are seen
+            Assert.InRange(game.FindAll("PhotoGoodsList/ItemIcon").Count, 3, 24); // only visible photos have views
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class FlightTests
     private const int Brick = 1101001,
         Coin = 1181001;
 
-    private static int FlyItems(WholeGame game) => game.Find("HomeLayer/SafeArea")!.Transform.ChildCount - 3; // the page, the mask and the makers' button
+    private static int FlyItems(WholeGame game) => game.Find("HomeLayer/SafeArea")!.Transform.ChildCount - 3; // minus the page, the mask and the console button
 
     [Fact]
     public void Gains_fly_from_their_item_and_are_heard_when_they_arrive()

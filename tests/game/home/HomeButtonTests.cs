@@ -49,7 +49,7 @@ public sealed class HomeButtonTests
         Assert.Equal(string.Join('\n', expected.Order()), string.Join('\n', opened.Order()));
     }
 
-    /// <summary>The plus of a counter goes by the counter's name.</summary>
+    /// <summary>A counter's plus button is named after its counter.</summary>
     private static string NameOf(SceneObject button) =>
         button.Path.Split('/').LastOrDefault(name => name.StartsWith("Resources", StringComparison.Ordinal)) ?? button.Name;
 }

@@ -35,7 +35,7 @@ public sealed class LevelUpTests
 
         var collect = dialog.Object.Find("ButtonClose")!;
         events.Clear();
-        game.Tap(collect); // too early: nobody has seen yet what there is
+        game.Tap(collect); // too early: the dialog ignores taps at first
         game.Seconds(1.1);
         Assert.Empty(events.Of<object>(EventIdDef.UIPlayEffect));
         game.DoubleTap(game.PointOf(collect));

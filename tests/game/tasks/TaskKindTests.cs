@@ -53,7 +53,7 @@ public sealed class TaskKindTests
         Assert.NotEqual(before, expected);
     }
 
-    /// <summary>The all-clear task and the greeting have no action; the tests of the daily tasks and of the goals claim them.</summary>
+    /// <summary>The all-clear task and the login goal need no action; the tests of daily tasks and goals claim them.</summary>
     [Fact]
     public void Every_kind_in_the_table_has_its_case()
     {

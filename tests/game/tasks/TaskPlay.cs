@@ -5,10 +5,10 @@ using Hotfix.Game.UI.Tasks;
 
 namespace Tests.Game.Tasks;
 
-/// <summary>What a player does again and again in the tests of tasks.</summary>
+/// <summary>Player actions and look-ups that the task tests share.</summary>
 internal static class TaskPlay
 {
-    /// <summary>Lays out so many alike in a row on the first beach and drags the last one to its neighbour.</summary>
+    /// <summary>Lays out equal items in a row on the first beach and merges them by dragging the last one onto its neighbour.</summary>
     public static void Merge(this WholeGame game, int goodsId = GoodsIds.LooseBrick, int count = 3)
     {
         game.Given.EmptyBoard();
@@ -16,12 +16,12 @@ internal static class TaskPlay
         game.Drag(game.Given.Item(goodsId, Given.Row[^1]), Given.Row[0]);
     }
 
-    /// <summary>Waits for the dialog of a new or a finished task, and closes it as soon as it listens.</summary>
+    /// <summary>Waits for the dialog of a new or a finished task, and closes it as soon as it accepts taps.</summary>
     public static void Dismiss<T>(this WholeGame game)
         where T : Hotfix.Engine.Views.UIPanel
     {
         game.Until(game.IsOpen<T>);
-        game.Seconds(NewTaskDialog.DeafSeconds + .1);
+        game.Seconds(NewTaskDialog.MinShowSeconds + .1);
         var dialog = game.Window<T>()!;
         game.Tap($"{typeof(T).Name}/Plate");
         game.Until(() => dialog == null);

@@ -22,7 +22,7 @@ public sealed class TriggerTests : IDisposable
 
     private void Tell(EventIdDef eventId, object context)
     {
-        _board.Loop.Step(); // what begins now belongs to the loop, else the test would wait for its end
+        _board.Loop.Step(); // start the queue inside the loop, or the test would wait for it to end
         GameEvents.Dispatch(eventId, context);
     }
 
@@ -57,7 +57,7 @@ public sealed class TriggerTests : IDisposable
         _board.Loop.Step();
         Assert.Equal(["guide 7"], _calls);
 
-        // What comes meanwhile stands behind those that wait already, however important it is.
+        // A trigger that fires meanwhile is queued behind the waiting ones, whatever its priority.
         Fire(8);
         _board.Loop.Step();
         window.SetResult();

@@ -38,7 +38,7 @@ public static class SkillTips
     /// <summary>Bonuses of 0 and those without a text, such as order slots, have no line.</summary>
     private static List<TextProperty> Describe(IEnumerable<(NpcAttributeType Type, int Up)> bonuses) =>
         [.. bonuses.Select(bonus => GenerateTipTextProperty(bonus.Type, bonus.Up)).OfType<TextProperty>()];
-    
+
     private static TextProperty? GenerateTipTextProperty(NpcAttributeType type, int up) =>
         up > 0 && NpcAttributeDef.AttributeLocalization.TryGetValue(type, out string? textId)
             ? Line(LocalizationUtils.GetLocalizedText(textId, Percent(up)))

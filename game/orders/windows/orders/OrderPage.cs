@@ -183,7 +183,7 @@ public sealed partial class OrderPage : UIItem
     }
 
     private Task OnRewardItemEnabled(FoodRewardItem icon, int index) => icon.Open(_completeRewardItems[index]);
-    
+
     private Task OnOrderItemEnabled(OrderItem cell, int index)
     {
         if (_allOrderDetails[index] == _orderDetails?.Id)

@@ -49,9 +49,9 @@ public sealed class RecipeItem : UIItem
             await ItemIcon.Refresh(ItemIconContext.FromConfig(ItemIconType.Goods, _recipeId, 0));
             ItemIcon.SetClickEnabled(false);
             ItemIcon.ImageBG.Sprite = LoadAsset<Sprite>(GetItemBgPath(isAdvance));
-            }
-            return await base.OnRefresh(context);
-            }
-            
-            private static string GetItemBgPath(bool isAdvance) => TheOrderPanel.TextureDir + (isAdvance ? "OrderItem2.png" : "OrderLabel4.png");
+        }
+        return await base.OnRefresh(context);
+    }
+
+    private static string GetItemBgPath(bool isAdvance) => TheOrderPanel.TextureDir + (isAdvance ? "OrderItem2.png" : "OrderLabel4.png");
 }

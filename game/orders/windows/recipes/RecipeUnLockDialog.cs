@@ -1,3 +1,4 @@
+using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Hotfix.Game.UI.Popup;
 
@@ -14,14 +15,18 @@ public sealed class RecipeUnLockDialog : ChoicePanel
     public UILayoutGroup<NewRecipeItem> NewRecipeContent = null!;
 
     private bool _mayClose;
-    
+
     /// <summary>The recipes that a context names: a list of ids, or a fired level-up trigger, which names those it has unlocked.</summary>
     public static List<int> GetRecipeIds(object? context) =>
         (context is IUniversalTrigger trigger ? trigger.GetResult<UniversalTriggerResult>() : context) switch
         {
             List<int> ids => ids,
             UTRSceneLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.SceneLevel, old, level),
-            UTRHeroAttributePropertyLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(RecipeConditionType.CookingLevel, old, level),
+            UTRHeroAttributePropertyLevelUp(var old, var level) => OrderUtils.ParseLevelChangedAddNewRecipes(
+                RecipeConditionType.CookingLevel,
+                old,
+                level
+            ),
             _ => [],
         };
 
@@ -33,7 +38,7 @@ public sealed class RecipeUnLockDialog : ChoicePanel
         RefreshData(context);
         AttachTimer(MinShowSeconds, () => _mayClose = true);
         return base.OnOpen(context);
-        }
-        
-        private void RefreshData(object? context) => NewRecipeContent.Show(GetRecipeIds(context), (item, goodsId) => item.Open(goodsId));
+    }
+
+    private void RefreshData(object? context) => NewRecipeContent.Show(GetRecipeIds(context), (item, goodsId) => item.Open(goodsId));
 }

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>Explains the daily tasks. It closes only itself.</summary>
+/// <summary>Explains the daily tasks.</summary>
 [Asset("Assets/Bundles/UI/UIView/Task/DailyTask/Prefabs/DailyTaskHelpDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class DailyTaskHelpDialog : ListWindow

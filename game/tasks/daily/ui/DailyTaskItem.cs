@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>One row of the daily tasks; opened with a <see cref="TaskContext"/>. It follows its task while the window is open.</summary>
+/// <summary>One row of the daily tasks; opened with a <see cref="TaskContext"/>. It refreshes when its task changes.</summary>
 [Asset("Assets/Bundles/UI/UIView/Task/DailyTask/Prefabs/DailyTaskItem.prefab")]
 public sealed class DailyTaskItem : UIItem
 {
@@ -65,7 +65,7 @@ public sealed class DailyTaskItem : UIItem
     private TaskInfo? Current => _dailyTaskModule.GetCurrentTasks().TryGetValue(TaskId, out var task) ? task : null;
 
     /// <param name="handle">Closes the window.</param>
-    /// <param name="update">Fills the window anew.</param>
+    /// <param name="update">Refreshes the window.</param>
     public void SetHandler(Func<Task> handle, Action update) => (_handle, _update) = (handle, update);
 
     [Event(EventIdDef.DailyTaskUpdateState)]

@@ -28,7 +28,7 @@ public sealed class DailyTaskRewardItem : UIItem
         TextCount.Value = $"{count}";
     }
 
-    /// <summary>The reward flies to its counter, and is paid if asked.</summary>
+    /// <summary>Flies the reward to its counter, and also pays it when <paramref name="isAddGoods"/> is true.</summary>
     public void PlayEffect(bool isAddGoods)
     {
         if (_count < 1)

@@ -7,7 +7,7 @@ namespace Hotfix.Game.UI.Tasks;
 /// <summary>One reward of a goal; opened with a <see cref="Reward"/>.</summary>
 public sealed class GameTaskGoodsItem : UIItem
 {
-    // The picture of an item has much empty room around it, and some for its shadow below.
+    // Item pictures have wide transparent margins, more below than above, so they are enlarged and shifted.
     private const float ResourceScale = .8f,
         GoodsScale = 2.2f;
     private static readonly Vector2 _goodsPosition = new(2.8f, 25);

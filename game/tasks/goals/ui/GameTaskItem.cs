@@ -44,7 +44,7 @@ public sealed class GameTaskItem : UIItem
     private bool IsReached => _data.Quantity > 0 && Progress >= _data.Quantity;
 
     /// <param name="handle">Closes the dialog.</param>
-    /// <param name="update">Fills the dialog anew.</param>
+    /// <param name="update">Refreshes the dialog.</param>
     public void SetHandler(Func<Task> handle, Action update) => (_handle, _update) = (handle, update);
 
     [Event(EventIdDef.GameTaskUpdateState)]

@@ -12,8 +12,6 @@ namespace Hotfix.Game.UI.Tasks;
 [UIView(UILevel.Dialog)]
 public sealed class MainTaskDialog : ChoicePanel
 {
-    private const string FindButtonElement = "TaskFindButton";
-
     [Component("SafeArea/TextTitle")]
     public UIText TextTitle = null!;
 
@@ -44,7 +42,7 @@ public sealed class MainTaskDialog : ChoicePanel
     private readonly List<MainTaskRewardItem> _rewardItems = [];
     private TaskInfo _data;
 
-    /// <summary>Nothing on this board serves a task of another island, so that leads to the boats.</summary>
+    /// <summary>Points at the task's items on the board, or opens the travel dialog for a task of another island.</summary>
     [ComponentEvent("SafeArea/ButtonFind", ViewEventType.ButtonClick)]
     public Task OnFindClick() =>
         Choose(async () =>
@@ -78,13 +76,13 @@ public sealed class MainTaskDialog : ChoicePanel
             Content.Show(GetModule<PhotoAlbumModule>().FindGoodsIdList(row.Condition) ?? [], (item, goodsId) => item.Open(goodsId));
         else
             TextDescription.SetLocalizeId(row.Description);
-        GetModule<GuideModule>().RegisterElement(FindButtonElement, ButtonFind);
+        GetModule<GuideModule>().RegisterElement(GuideId.TaskFindButton, ButtonFind);
         return await base.OnOpen(context);
     }
 
     protected override bool OnClose()
     {
-        GetModule<GuideModule>().UnRegisterElement(FindButtonElement);
+        GetModule<GuideModule>().UnRegisterElement(GuideId.TaskFindButton);
         _rewardItems.ForEach(item => item.Recycle());
         return base.OnClose();
     }

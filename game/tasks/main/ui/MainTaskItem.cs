@@ -53,7 +53,7 @@ public sealed class MainTaskItem : UIItem
         ShowCount();
     }
 
-    /// <summary>The task's flying card has landed.</summary>
+    /// <summary>Shows this card when the task's flying card has landed on it.</summary>
     [Event(EventIdDef.MainTaskItemUpdate)]
     public async Task OnItemUpdate(IEvent e)
     {

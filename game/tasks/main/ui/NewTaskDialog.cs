@@ -5,14 +5,14 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>Shows the tasks that were just handed out; opened with the trigger that tells of them.</summary>
+/// <summary>Shows the tasks that were just handed out; opened with the fired trigger.</summary>
 [Asset("Assets/Bundles/UI/UIView/Task/Prefabs/NewTaskDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.GetMainTask, SoundIdDef.None)]
 public sealed class NewTaskDialog : ChoicePanel
 {
-    /// <summary>A tap that was meant for the board must not close a task's dialog unread.</summary>
-    public const float DeafSeconds = 1;
+    /// <summary>Taps are ignored for this long, so that a tap meant for the board does not close a task's dialog unread.</summary>
+    public const float MinShowSeconds = 1;
 
     [SubView("SafeArea/HorizontalScrollView/Viewport/Content")]
     public UILayoutGroup<TaskItem> Content = null!;
@@ -47,7 +47,7 @@ public sealed class NewTaskDialog : ChoicePanel
         Content.SetItemDisabledAction((_, index) => _taskItems.Remove(index));
         Content.ItemCount = _taskIds.Count;
         Content.ForceRebuildItems(immediately: false);
-        AttachTimer(DeafSeconds, () => _mayClose = true);
+        AttachTimer(MinShowSeconds, () => _mayClose = true);
         return await base.OnOpen(context);
     }
 

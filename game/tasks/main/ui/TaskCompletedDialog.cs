@@ -8,8 +8,8 @@ using XlsxConvert.Auto.TaskConf;
 namespace Hotfix.Game.UI.Tasks;
 
 /// <summary>
-/// A main task is done; opened with the trigger that tells of it. The reward is paid already, but the counters hear of it only when this dialog
-/// closes. A video pays it a second time.
+/// Shows a finished main task; opened with the fired trigger. The reward is already paid, but the counters are updated only when this
+/// dialog closes. A video pays the reward a second time.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Task/Prefabs/TaskCompletedDialog.prefab")]
 [UIView(UILevel.Dialog)]
@@ -38,7 +38,7 @@ public sealed class TaskCompletedDialog : ChoicePanel
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private readonly List<TaskCompletedItem> _completedItems = [];
     private TaskConf_task_Record _task = null!;
-    private bool _takesTaps;
+    private bool _mayClose;
 
     private bool OffersVideo =>
         (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyAdEnable) == 1
@@ -46,13 +46,13 @@ public sealed class TaskCompletedDialog : ChoicePanel
         && _sceneModule.CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleTaskRewardLevel);
 
     [ComponentEvent("ButtonClose", ViewEventType.ButtonClick)]
-    public Task OnCloseClick() => Choose(() => Task.FromResult(_takesTaps));
+    public Task OnCloseClick() => Choose(() => Task.FromResult(_mayClose));
 
     [ComponentEvent("ButtonAd", ViewEventType.ButtonClick)]
     public Task OnAdClick() =>
         Choose(async () =>
         {
-            if (!_takesTaps || !await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+            if (!_mayClose || !await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
                 return false;
             _task.Pay(sendEvent: true);
             return true;
@@ -72,7 +72,7 @@ public sealed class TaskCompletedDialog : ChoicePanel
                 item.SetData(type, count);
                 _completedItems.Add(item);
             }
-        AttachTimer(NewTaskDialog.DeafSeconds, () => _takesTaps = true);
+        AttachTimer(NewTaskDialog.MinShowSeconds, () => _mayClose = true);
         return await base.OnOpen(context);
     }
 
@@ -86,7 +86,7 @@ public sealed class TaskCompletedDialog : ChoicePanel
         await arrival;
     }
 
-    /// <summary>Tells the counters however the dialog ends.</summary>
+    /// <summary>Updates the counters, also when the dialog is closed by a scene change.</summary>
     protected override bool OnClose()
     {
         foreach (var (type, count) in _task?.Rewards() ?? [])

@@ -29,7 +29,7 @@ public sealed class TaskItem : UIItem
 
     public void SetTextName(bool isShown) => TextName.Object.Active = isShown;
 
-    /// <summary>Flies to a point of the world, reports its arrival and ends.</summary>
+    /// <summary>Flies to a world position, raises <see cref="EventIdDef.MainTaskItemUpdate"/> on arrival and recycles itself.</summary>
     public void PlayMoving(Vector3 target, float duration)
     {
         TaskAni.Play("RenWuLingQu");

@@ -5,7 +5,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>What all cards and dialogs of a main task show alike.</summary>
+/// <summary>Shows a main task's picture, with the offset and scale from its row, on cards and in dialogs.</summary>
 internal static class TaskPicture
 {
     public static void ShowTask(this UIImage image, TaskConf_task_Record row, Func<string, Sprite?> load)
