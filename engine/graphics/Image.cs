@@ -5,6 +5,10 @@ namespace GameEngine;
 /// <summary>A picture of the interface, or a plain area of its colour when it has none. One with slices is stretched between its corners.</summary>
 public class Image : Graphic
 {
+    /// <summary>The share of its canvas's width that an item should fill as an icon, and how far a smaller one is enlarged for that.</summary>
+    private const float ItemIconExtent = .7f,
+        MaxItemIconZoom = 1.35f;
+
     private static readonly Material _greyLook = new() { Saturation = 0 };
 
     [Field]
@@ -127,7 +131,16 @@ public class Image : Graphic
         if (!_keepsProportions)
             return area;
         var size = sprite.Size * Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
-        var min = area.Center - size / 2;
+        var centre = new Vector2(.5f);
+        if (sprite.Pivot != centre)
+        {
+            // An item is drawn low on its canvas, standing on its tile. As an icon its visible part is centred, and a small one enlarged.
+            var visible = Painter.WithoutPadding(sprite, new(0, 0, 1, 1));
+            float extent = Math.Max(visible.Width * sprite.Size.X, visible.Height * sprite.Size.Y) / sprite.Size.X;
+            size *= Math.Clamp(ItemIconExtent / extent, 1, MaxItemIconZoom);
+            centre = visible.Center;
+        }
+        var min = area.Center - size * centre;
         return new(min.X, min.Y, size.X, size.Y);
     }
 
