@@ -1,7 +1,10 @@
+using System.Text.Json;
+using Tazu;
+
 namespace Platform;
 
-/// <summary>On the desktop nothing leaves the machine: events stand in the player's own log.</summary>
+/// <summary>Sends events through the platform SDK, whose desktop backend only logs their names.</summary>
 public sealed class Analytics : IAnalytics
 {
-    public void Send(string name, IReadOnlyDictionary<string, string> values) { }
+    public void Send(string name, IReadOnlyDictionary<string, string> values) => TazuApi.LogEvent(name, JsonSerializer.Serialize(values));
 }

@@ -4,6 +4,6 @@ namespace Platform;
 public interface INotifications
 {
     IReadOnlyList<Notification> Scheduled { get; }
-    void Schedule(string title, string text, DateTime localTime);
+    void Schedule(Notification notification);
     void CancelAll();
 }

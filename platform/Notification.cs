@@ -1,4 +1,5 @@
 namespace Platform;
 
 /// <param name="At">Local time.</param>
-public sealed record Notification(string Title, string Text, DateTime At);
+/// <param name="Reschedule">The device shows the notification again if the player missed it.</param>
+public sealed record Notification(string Title, string Text, DateTime At, bool Reschedule);

@@ -11,10 +11,10 @@ public sealed class Notifications : INotifications
 
     public IReadOnlyList<Notification> Scheduled => _scheduled;
 
-    public void Schedule(string title, string text, DateTime localTime)
+    public void Schedule(Notification notification)
     {
-        _scheduled.Add(new(title, text, localTime));
-        EngineLog.Message($"Notification on {Channel} at {localTime:u}: {title}");
+        _scheduled.Add(notification);
+        EngineLog.Message($"Notification on {Channel} at {notification.At:u}: {notification.Title}");
     }
 
     public void CancelAll() => _scheduled.Clear();

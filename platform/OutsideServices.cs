@@ -22,7 +22,7 @@ public sealed record OutsideServices
     public INotifications Notifications { get; init; } = new Notifications();
     public IAnalytics Analytics { get; init; } = new Analytics();
     public IAgeCheck AgeCheck { get; init; } = new AgeCheck();
-    public IRating Rating { get; init; } = new Rating();
+    public IReview Review { get; init; } = new DefaultReview();
     public IStore Store { get; init; }
     public IRewardedVideos Videos { get; init; }
 }

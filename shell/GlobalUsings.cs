@@ -1,2 +1,2 @@
-// The messages of the server have a Task of their own.
+// The protocol also has a message named Task.
 global using Task = System.Threading.Tasks.Task;

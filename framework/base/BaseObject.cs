@@ -1,8 +1,8 @@
 namespace Ostrel.Core.Base;
 
 /// <summary>
-/// An object with a life of its own: whoever constructs it calls <see cref="Create"/> once it is set up and <see cref="Destroy"/> at the end.
-/// A destroyed object may be created again.
+/// An object with an explicit life cycle: its owner calls <see cref="Create"/> after constructing it and <see cref="Destroy"/> at the
+/// end. A destroyed object may be created again.
 /// </summary>
 public abstract class BaseObject : IBaseObject
 {

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Base;
 
-/// <summary>A base object that needs something to start with. Created without it, it only comes back to life.</summary>
+/// <summary>A base object that takes creation arguments. <c>Create()</c> without them only clears the destroyed flag.</summary>
 public abstract class BaseObject<T1> : BaseObject, IBaseObject<T1>
 {
     public void Create(T1 arg1)

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Base;
 
-/// <summary>Holds a value where an object is asked for, and can be pooled.</summary>
+/// <summary>A poolable box for passing a value as an object.</summary>
 public class Box<T> : BaseObject<T>
 {
     public T? Value;

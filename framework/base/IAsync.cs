@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Base;
 
-/// <summary>Long work that is polled.</summary>
+/// <summary>A long operation that the caller polls.</summary>
 public interface IAsync
 {
     bool IsDone { get; }

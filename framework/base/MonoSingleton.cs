@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.Singletons;
 
-/// <summary>The one component of its class. On first use it gets an object of its own; a second one takes itself away.</summary>
+/// <summary>A singleton component, created on its own scene object at first use. A second instance destroys itself.</summary>
 public abstract class MonoSingleton<T> : Component
     where T : MonoSingleton<T>, new()
 {

@@ -2,17 +2,19 @@ using Ostrel.Core.Base;
 
 namespace Ostrel.Core.Singletons;
 
-/// <summary>The one object of its class, made on first use. After its <c>Destroy</c> the next use makes a fresh one.</summary>
+/// <summary>A singleton that is created at first use. After <c>Destroy</c> the next use creates a new instance.</summary>
 public abstract class Singleton<T> : BaseObject
     where T : Singleton<T>, new()
 {
     private static readonly Lock _lockObject = new();
     private static T? _instance;
 
-    /// <summary>Other threads wait until this is set; the creating one already gets the object that it is creating.</summary>
+    /// <summary>
+    /// Set when creation has finished. Until then other threads wait for the lock; the creating thread gets the instance.
+    /// </summary>
     private static volatile bool _ready;
 
-    /// <summary>Registered this early so that what <c>OnCreate</c> calls finds this object and makes no second one.</summary>
+    /// <summary>Stores the instance before <c>OnCreate</c> runs, so that code called from there does not create a second one.</summary>
     protected Singleton() => _instance = (T)this;
 
     public static T Instance()

@@ -5,7 +5,7 @@ namespace Ostrel.Core.Extensions;
 
 public static class AnimationExtension
 {
-    /// <summary>The object shows the first moment of its default clip, and nothing plays.</summary>
+    /// <summary>Stops the animation on the first frame of its default clip.</summary>
     public static void Reset(this Animation animation)
     {
         animation.Rewind();
@@ -14,7 +14,7 @@ public static class AnimationExtension
         animation.Stop();
     }
 
-    /// <summary>Starts a clip anew, also while it plays. It is the default one from now on.</summary>
+    /// <summary>Restarts a clip, even one that is playing, and makes it the default clip.</summary>
     public static bool PlayFromStart(this Animation animation, Clip clip)
     {
         animation.Default = clip;
@@ -22,7 +22,7 @@ public static class AnimationExtension
         return animation.Play(clip.Name);
     }
 
-    /// <summary>A routine that ends with the clip; at once when there is none of this name.</summary>
+    /// <summary>A routine that plays the clip to its end. It ends at once when there is no clip of this name.</summary>
     public static IEnumerator PlayUntilFinished(this Animation animation, string name)
     {
         if (animation.Find(name) is not { } clip)

@@ -7,8 +7,8 @@ using Ostrel.Core.Extensions;
 namespace Ostrel.Core.Behaviours;
 
 /// <summary>
-/// Clips by the names that the game calls, for the <see cref="Animation"/> of the same object:
-/// <c>&lt;AnimationList CloseAnimation="panel-close"/&gt;</c>. An object without one gets it.
+/// Maps the names that the game uses to clips of the object's <see cref="Animation"/>, which is added if it is missing:
+/// <c>&lt;AnimationList CloseAnimation="panel-close"/&gt;</c>.
 /// </summary>
 public sealed class AnimationList : Component
 {
@@ -28,13 +28,13 @@ public sealed class AnimationList : Component
     private Vector2? _pivot;
     private Animation _animation = null!;
 
-    /// <summary>Null when the list has none of this name.</summary>
+    /// <summary>Returns null when the list has no clip of this name.</summary>
     public Clip? GetAnimation(string animationName) => _animations.ContainsKey(animationName) ? _animation.Find(animationName) : null;
 
-    /// <summary>From its start. False when it cannot play.</summary>
+    /// <summary>Plays the clip from its start. Returns false when it cannot be played.</summary>
     public bool Play(string animationName) => GetAnimation(animationName) is { } clip && _animation.PlayFromStart(clip);
 
-    /// <summary>Changes over softly from the present pose.</summary>
+    /// <summary>Blends from the current pose into the clip.</summary>
     public void CrossFade(string animationName)
     {
         if (GetAnimation(animationName) is not { } clip)
@@ -43,7 +43,7 @@ public sealed class AnimationList : Component
         _animation.CrossFade(clip.Name);
     }
 
-    /// <summary>A routine that ends with the clip; at once when the list has none of this name.</summary>
+    /// <summary>A routine that plays the clip to its end. It ends at once when the list has no clip of this name.</summary>
     public IEnumerator PlayUntilFinished(string animationName)
     {
         if (GetAnimation(animationName) != null)

@@ -3,14 +3,14 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.Core.Behaviours;
 
-/// <summary>Plays the audio source of its object and tells when a sound has ended. Whoever stops a sound is not told.</summary>
+/// <summary>Plays the audio source of its object and calls back when the sound has ended. A stopped sound gets no callback.</summary>
 public sealed class AudioPlayer : Component, IUpdated
 {
     private AudioSource _audioSource = null!;
     private Action? _onPlayFinished;
     private bool _isPause;
 
-    /// <summary>Somebody waits for the end of this sound.</summary>
+    /// <summary>True while <see cref="Update"/> watches for the end of the sound.</summary>
     private bool _isDirty;
 
     public AudioSource Source => _audioSource;
@@ -78,7 +78,7 @@ public sealed class AudioPlayer : Component, IUpdated
 
     protected override void OnAwake() => _audioSource = Object.GetOrAddComponent<AudioSource>();
 
-    /// <summary>What plays makes room for the next sound.</summary>
+    /// <summary>Also stops the sound that is playing.</summary>
     private bool CanPlay()
     {
         if (_audioSource.Clip == null)

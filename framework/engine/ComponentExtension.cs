@@ -7,7 +7,9 @@ public static class ComponentExtension
 {
     private const BindingFlags Flags = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>Takes over what the class itself declares; null, and no change, when the other is of another class.</summary>
+    /// <summary>
+    /// Copies the fields and properties that the class itself declares. Returns null and copies nothing when the classes differ.
+    /// </summary>
     public static T? GetCopyOf<T>(this Component comp, T other)
         where T : Component
     {
@@ -23,7 +25,7 @@ public static class ComponentExtension
             }
             catch (TargetInvocationException)
             {
-                // One that cannot be set now is as good as one that cannot be written.
+                // A property whose setter throws is skipped like a read-only one.
             }
         foreach (var field in type.GetFields(Flags))
             field.SetValue(comp, field.GetValue(other));

@@ -4,7 +4,7 @@ namespace Ostrel.Core.Utils;
 
 public static class GameObjectUtils
 {
-    /// <summary>The object at the end of a path like "Effects/Pool". What is missing on the way is made; null for a path without names.</summary>
+    /// <summary>Finds or creates each object of a path like "Effects/Pool" and returns the last; null for an empty path.</summary>
     public static SceneObject? RecursiveCreateGameObject(string fullPath)
     {
         SceneObject? parent = null;

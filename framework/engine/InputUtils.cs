@@ -5,6 +5,6 @@ namespace Ostrel.Core.Utils;
 
 public static class InputUtils
 {
-    /// <summary>Whether something of the interface that takes touches lies at this point of the screen.</summary>
+    /// <summary>Whether a touchable UI element lies at this screen position.</summary>
     public static bool IsPointOverUIObject(Vector2 screenPosition) => GameLoop.Current.Input.IsOverInterface(screenPosition);
 }

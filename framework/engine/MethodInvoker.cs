@@ -3,13 +3,13 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours;
 
-/// <summary>Calls actions later or again and again, in game time at a speed of its own. Disabling it ends them all for good.</summary>
+/// <summary>Runs delayed and repeated actions in game time, with its own time scale. Disabling the component cancels them all.</summary>
 public sealed class MethodInvoker : Component
 {
     [Field]
     private float _timeScale = 1;
 
-    /// <summary>Also counts for what waits already.</summary>
+    /// <summary>A change also applies to the actions that are already waiting.</summary>
     public float TimeScale
     {
         get => _timeScale;
@@ -20,7 +20,7 @@ public sealed class MethodInvoker : Component
 
     public Routine DelayInvoke(float time, Action action) => StartRoutine(Delay(time, action));
 
-    /// <summary>Until the predicate says yes. The interval is above 0.</summary>
+    /// <summary>Calls the predicate at each interval until it returns true. The interval must be above 0.</summary>
     public Routine LoopInvoke(float interval, Func<bool> predicate, bool invokeImmediately) =>
         StartRoutine(Loop(interval, predicate, invokeImmediately ? 0 : interval));
 
@@ -28,7 +28,7 @@ public sealed class MethodInvoker : Component
 
     private float Delta => GameLoop.Current.Clock.Delta * _timeScale;
 
-    /// <summary>The frame of the call counts already.</summary>
+    /// <summary>The frame of the call counts towards the delay.</summary>
     private IEnumerator Delay(float left, Action action)
     {
         while (left > 0)

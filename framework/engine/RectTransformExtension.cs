@@ -5,7 +5,7 @@ namespace Ostrel.Core.Extensions;
 
 public static class RectTransformExtension
 {
-    /// <summary>For upright rectangles. Those that only touch do not overlap.</summary>
+    /// <summary>Ignores rotation. Rectangles that only share an edge do not overlap.</summary>
     public static bool OverlapsInWorldSpace(this RectTransform rc1, RectTransform rc2) => WorldRect(rc1).Overlaps(WorldRect(rc2));
 
     private static Rect WorldRect(RectTransform transform)

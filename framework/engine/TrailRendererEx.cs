@@ -13,7 +13,7 @@ public sealed class TrailRendererEx : Component
     private double _pauseTime;
     private bool _paused;
 
-    /// <summary>At 2 the trail is gone after half its time.</summary>
+    /// <summary>The speed of fading: at 2 the trail lasts half as long.</summary>
     public float TimeScale
     {
         get => _timeScale;
@@ -33,7 +33,7 @@ public sealed class TrailRendererEx : Component
 
     public bool IsPaused() => _paused;
 
-    /// <summary>What is drawn stays.</summary>
+    /// <summary>Keeps the drawn trail from fading.</summary>
     public void Pause()
     {
         _pauseTime = GameLoop.Current.Clock.Time;
@@ -41,7 +41,7 @@ public sealed class TrailRendererEx : Component
         _paused = true;
     }
 
-    /// <summary>The old points stay for as much longer as the trail stood still.</summary>
+    /// <summary>Extends the lifetime of the existing points by the length of the pause.</summary>
     public void UnPause()
     {
         Lifetime = UsualLifetime + (float)(GameLoop.Current.Clock.Time - _pauseTime);

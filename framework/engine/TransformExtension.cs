@@ -4,7 +4,7 @@ using Ostrel.Core.ObjectPools.Builtin;
 
 namespace Ostrel.Core.Extensions;
 
-/// <summary>Switches for all components of one kind on an object and everything below it, inactive objects included.</summary>
+/// <summary>Bulk operations on all components of one kind on an object and its descendants, inactive ones included.</summary>
 public static class TransformExtension
 {
     public static void TravelSelfAndChildren<T>(this Transform transform, Action<T> traveller)
@@ -29,7 +29,7 @@ public static class TransformExtension
     public static void DisableAllRenderer(this Transform transform) =>
         transform.TravelSelfAndChildren<Renderer>(static r => Switch(r, false));
 
-    /// <summary>Those of exactly this type stay as they are.</summary>
+    /// <summary>Skips renderers whose type is exactly <paramref name="exceptType"/>.</summary>
     public static void EnableAllRenderer(this Transform transform, Type exceptType) =>
         transform.TravelSelfAndChildren<Renderer>(renderer =>
         {
@@ -83,7 +83,7 @@ public static class TransformExtension
         transform.ClearAllTrailRenderers();
     }
 
-    /// <summary>The upright rectangle of the world around all that the object and its children draw; an empty one when that is nothing.</summary>
+    /// <summary>The world-space bounding box of all renderers on the object and its descendants; empty when there are none.</summary>
     public static Rect CalculateBounds(this Transform transform)
     {
         Rect? bounds = null;
@@ -100,7 +100,7 @@ public static class TransformExtension
     /// <summary>The names from the root down to this object, as in "Home/Board/Goods".</summary>
     public static string GetHierarchyPath(this Transform transform) => transform.Object.Path;
 
-    /// <summary>Children, their children, and so on.</summary>
+    /// <summary>Counts all descendants.</summary>
     public static int GetAllChildrenCount(this Transform transform)
     {
         int count = transform.ChildCount;
@@ -109,7 +109,7 @@ public static class TransformExtension
         return count;
     }
 
-    /// <summary>The graphics of the interface have switches of their own.</summary>
+    /// <summary>Skips UI graphics, which <see cref="EnableAllGraphic"/> and <see cref="DisableAllGraphic"/> handle.</summary>
     private static void Switch(Renderer renderer, bool on)
     {
         if (renderer is not Graphic)

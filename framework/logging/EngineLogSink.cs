@@ -3,15 +3,15 @@ using GameEngine;
 namespace Ostrel.Core.Loggers;
 
 /// <summary>
-/// Opens the log for a run. From then on it is one log: what the engine reports goes through the logger, too, and so into the file,
-/// and every accepted entry appears on the console.
+/// Configures the logger for a run. It routes the engine's messages through the logger, and so into the log file, and prints every
+/// accepted entry on the console.
 /// </summary>
 public static class EngineLogSink
 {
     private static readonly LogTag _engineTag = new("Engine");
     private static bool _opened;
 
-    /// <summary>The first one holds until <see cref="Close"/>.</summary>
+    /// <summary>Further calls are ignored until <see cref="Close"/>.</summary>
     public static void Open(LogLevelDef level, string logFile, string logTagFormat, int logFormatMask)
     {
         if (_opened)

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Loggers;
 
-/// <summary>The bits of <see cref="Logger.LogFormatMask"/>: what stands in a line before its message.</summary>
+/// <summary>The bits of <see cref="Logger.LogFormatMask"/>: the segments that precede the message in a line.</summary>
 public static class LogFormatType
 {
     public const int Tag = 1;

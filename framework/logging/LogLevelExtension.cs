@@ -4,7 +4,7 @@ namespace Ostrel.Core.Loggers;
 
 public static class LogLevelExtension
 {
-    /// <summary>What the engine may still say when the game accepts this level and above.</summary>
+    /// <summary>The kinds of engine messages that pass at this log level.</summary>
     public static EngineLogKind ToEngineLogType(this LogLevelDef level) =>
         level switch
         {

@@ -5,8 +5,8 @@ using System.Text;
 namespace Ostrel.Core.Loggers;
 
 /// <summary>
-/// An interpolated text that is only put together when its level is accepted: <c>Logger.Debug(tag, $"{name} at {place}")</c>
-/// costs a comparison and no memory when nobody wants to read it.
+/// An interpolated string that is built only when its level is accepted, so a filtered <c>Logger.Debug(tag, $"{name} at {place}")</c>
+/// allocates nothing.
 /// </summary>
 [InterpolatedStringHandler]
 public readonly struct LogText<TLevel>

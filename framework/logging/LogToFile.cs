@@ -4,12 +4,12 @@ using Ostrel.Core.Base;
 
 namespace Ostrel.Core.Loggers;
 
-/// <summary>Appends lines to a file, in the background and many at a time; whoever logs never waits for the disk.</summary>
+/// <summary>Appends lines to a file in batches from a background task, so that logging never waits for the disk.</summary>
 public class LogToFile : BaseObject<string>
 {
     public const int WaitForMilliseconds = 10000;
 
-    /// <summary>Each run begins a file of its own; so many earlier ones stay in its folder.</summary>
+    /// <summary>Each run starts a new log file; this many older files are kept.</summary>
     public const int KeptFiles = 9;
 
     private readonly ConcurrentQueue<string> _logQueue = new();
@@ -28,7 +28,7 @@ public class LogToFile : BaseObject<string>
     {
         _logPath = Path.GetFullPath(path);
         _cancellationTokenSource = new();
-        _task = Task.Run(() => WriteNowAndThen(_cancellationTokenSource.Token));
+        _task = Task.Run(() => WritePeriodically(_cancellationTokenSource.Token));
     }
 
     protected override void OnDestroy()
@@ -39,7 +39,7 @@ public class LogToFile : BaseObject<string>
         WriteQueuedLines();
     }
 
-    private async Task WriteNowAndThen(CancellationToken cancellation)
+    private async Task WritePeriodically(CancellationToken cancellation)
     {
         DeleteOldFiles();
         while (!cancellation.IsCancellationRequested)
@@ -59,11 +59,11 @@ public class LogToFile : BaseObject<string>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // There is no folder yet, or the next run tries again.
+            // The folder does not exist yet, or a file is in use; the next run tries again.
         }
     }
 
-    /// <summary>A full disk costs the lines of one batch, not the log of the whole run.</summary>
+    /// <summary>A write error drops this batch only, and the next batch is tried again.</summary>
     private void WriteQueuedLines()
     {
         lock (_lockObject)

@@ -20,7 +20,7 @@ public static partial class Logger
     private static CompositeFormat? _tagFormat = ParseTagFormat(DefaultTagFormatter);
     private static LogToFile? _logFile;
 
-    /// <summary>Hears of every accepted entry, on the thread that logs it.</summary>
+    /// <summary>Raised for every accepted entry, on the thread that logs it.</summary>
     public static event Action<LogContext>? OnLogReceived;
 
     /// <summary>The lowest level that is accepted.</summary>
@@ -30,9 +30,13 @@ public static partial class Logger
     public static int LogFormatMask { get; set; } = DefaultLogFormatMask;
 
     /// <summary>How many entries stay in memory.</summary>
-    public static int LogCapacity { get; set; } = DefaultCapacity;
+    public static int LogCapacity
+    {
+        get;
+        set => field = Math.Max(1, value);
+    } = DefaultCapacity;
 
-    /// <summary>A composite format for the name of the tag; without a text, lines have no tag.</summary>
+    /// <summary>A composite format for the tag name. When it is empty, lines have no tag.</summary>
     public static string? LogTagFormatter
     {
         get;
@@ -43,7 +47,7 @@ public static partial class Logger
         }
     } = DefaultTagFormatter;
 
-    /// <summary>Ends the log file of before, with all its lines, and begins another one; an empty path ends it only.</summary>
+    /// <summary>Flushes and closes the current log file and opens this one. An empty path only closes it.</summary>
     public static string? LogFilePath
     {
         set
@@ -70,7 +74,7 @@ public static partial class Logger
             return new(_logQueue.Where(entry => ((int)entry.Level & logMask) != 0));
     }
 
-    // What is not accepted must cost nothing, so all that allocates (closures, too) is in the methods after these two.
+    // A filtered call must not allocate, so everything that does (closures too) is in the methods after these two.
     private static void Log(int skip, LogLevelDef level, LogTag tag, string text, ReadOnlySpan<object?> args)
     {
         if (level >= LogLevel)
@@ -85,7 +89,7 @@ public static partial class Logger
 
     private static void WriteWithStack(int skip, LogLevelDef level, LogTag tag, string text)
     {
-        // Files and lines are worth their price only where something went wrong.
+        // Reading file names and line numbers is slow, so it is done only for warnings and errors.
         var stack = new StackTrace(fNeedFileInfo: level >= LogLevelDef.Warning);
         int caller = IndexOfCaller(stack) + skip;
         var (type, method) = StackTraceUtility.FindSource(stack.GetFrame(caller)?.GetMethod());
@@ -101,7 +105,7 @@ public static partial class Logger
 
     private static void WriteWithPlace(LogLevelDef level, LogTag tag, string text, string member, string file, int line)
     {
-        // Classes stand in files of their name, the parts of large ones in "Name.Part.cs".
+        // The class name is taken from the file name, "Name.cs" or "Name.Topic.cs".
         string fileName = Path.GetFileName(file);
         string type = fileName[..fileName.IndexOf('.')];
         Keep(new(level, tag, FormatLine(tag, text, type, member), new Lazy<string>(() => $"{type}:{member} (at {file}:{line})\n")));
@@ -119,16 +123,18 @@ public static partial class Logger
         OnLogReceived?.Invoke(entry);
     }
 
-    /// <summary>The first frame outside the logger and the engine's way into it. Looked for, not counted: the JIT compiler may merge those.</summary>
+    /// <summary>
+    /// Searches for the first frame outside the logging classes. A fixed frame count would break when the JIT inlines them.
+    /// </summary>
     private static int IndexOfCaller(StackTrace stack)
     {
         int index = 0;
-        while (stack.GetFrame(index) is { } frame && PassesLinesOn(frame.GetMethod()?.DeclaringType))
+        while (stack.GetFrame(index) is { } frame && IsLoggingClass(frame.GetMethod()?.DeclaringType))
             index++;
         return index;
     }
 
-    private static bool PassesLinesOn(Type? type) => type == typeof(Logger) || type == typeof(EngineLogSink) || type == typeof(EngineLog);
+    private static bool IsLoggingClass(Type? type) => type == typeof(Logger) || type == typeof(EngineLogSink) || type == typeof(EngineLog);
 
     private static string FormatLine(LogTag tag, string text, string? type, string? method)
     {
@@ -158,7 +164,7 @@ public static partial class Logger
 
     private static bool Shows(int segments) => (LogFormatMask & segments) != 0;
 
-    /// <summary>Null when it is no format for one value.</summary>
+    /// <summary>Returns null unless the text is a valid format for one argument.</summary>
     private static CompositeFormat? ParseTagFormat(string? format)
     {
         try

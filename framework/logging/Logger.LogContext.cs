@@ -2,7 +2,7 @@ namespace Ostrel.Core.Loggers;
 
 public static partial class Logger
 {
-    /// <summary>One entry, as it stays in memory.</summary>
+    /// <summary>A log entry as it is kept in memory.</summary>
     public readonly struct LogContext
     {
         private readonly Lazy<string> _stackTrace;
@@ -20,12 +20,12 @@ public static partial class Logger
 
         public LogLevelDef Level { get; }
 
-        /// <summary>The finished line.</summary>
+        /// <summary>The formatted line.</summary>
         public string Content { get; }
 
         public LogTag Tag { get; }
 
-        /// <summary>One frame a line, the caller first. Hardly anyone reads it, so it is put into words only then.</summary>
+        /// <summary>One frame per line, the caller first. It is formatted lazily because it is rarely read.</summary>
         public string StackTrace => _stackTrace.Value;
     }
 }

@@ -4,9 +4,9 @@ using System.Security;
 namespace Ostrel.Core.Loggers;
 
 /// <summary>
-/// The one place that everything logs through, from any thread. Texts are composite formats ("{0}") when values follow and taken as they
-/// stand when none do. Frequent lines are best written as <c>Logger.Debug(tag, $"...")</c>: they cost nothing while nobody wants them, and
-/// little otherwise, since the compiler tells where they stand and nobody has to look through the stack.
+/// The thread-safe logger of the whole program. A text is a composite format ("{0}") when arguments follow, and literal otherwise. Write
+/// frequent lines as <c>Logger.Debug(tag, $"...")</c>: that form is free when filtered and needs no stack walk, because the compiler
+/// supplies the caller.
 /// </summary>
 public static partial class Logger
 {
@@ -67,7 +67,7 @@ public static partial class Logger
         [CallerLineNumber] int line = 0
     ) => Log(LogLevelDef.Info, EmptyLogTag, text.Text, member, file, line);
 
-    // For helpers that log on behalf of their callers: so many more callers are passed over when the line names its origin.
+    // For helpers that log on behalf of their callers: "skip" is the number of further stack frames to pass over.
     [DynamicSecurityMethod]
     public static void Debug(int skip, LogTag tag, string text, params ReadOnlySpan<object?> args) =>
         Log(skip, LogLevelDef.Debug, tag, text, args);

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace Ostrel.Core.Loggers;
 
-/// <summary>Stacks in words.</summary>
+/// <summary>Formats stack traces for the log.</summary>
 public static partial class StackTraceUtility
 {
     private static readonly string[] _runtimeFrames =
@@ -16,15 +16,16 @@ public static partial class StackTraceUtility
     ];
     private static string _projectFolder = "";
 
-    /// <summary>File names in stacks are written without this beginning.</summary>
+    /// <summary>Sets the prefix that is cut from file names in stack traces.</summary>
     public static void SetProjectFolder(string folder) => _projectFolder = folder.Replace('\\', '/');
 
     public static string ExtractStackTrace() => ExtractFormattedStackTrace(new StackTrace(1, true));
 
-    /// <summary>The innermost cause, and the stacks from there up to this call.</summary>
+    /// <summary>Returns the innermost exception's message, followed by the stack traces from there up to this call.</summary>
     public static string ExtractStringFromException(Exception exception)
     {
-        ArgumentNullException.ThrowIfNull(exception);
+        if (exception == null)
+            throw new ArgumentException("ExtractStringFromExceptionInternal called with null exception");
         string message = "",
             stack = "";
         for (Exception? at = exception; at != null; at = at.InnerException)
@@ -37,7 +38,7 @@ public static partial class StackTraceUtility
         return $"{message}\n{stack}\n{ExtractFormattedStackTrace(new StackTrace(1, true))}";
     }
 
-    /// <summary>Brings a stack as a runtime writes it into the form of the log: one frame a line, without addresses and wrappers.</summary>
+    /// <summary>Converts a runtime's stack trace to the log's format: one frame per line, without addresses and wrapper frames.</summary>
     /// <param name="stripEngineInternalInformation">Keeps only the last of each run of frames of the runtime and the engine, without its file.</param>
     public static string PostprocessStacktrace(string? oldString, bool stripEngineInternalInformation)
     {
@@ -61,7 +62,7 @@ public static partial class StackTraceUtility
         return text.ToString();
     }
 
-    /// <summary>One frame a line, from the given frame on.</summary>
+    /// <summary>Formats one frame per line, starting at frame <paramref name="first"/>.</summary>
     internal static string ExtractFormattedStackTrace(StackTrace stackTrace, int first = 0)
     {
         var text = new StringBuilder(255);
@@ -82,8 +83,8 @@ public static partial class StackTraceUtility
     }
 
     /// <summary>
-    /// The method as someone wrote it. The compiler moves lambdas and the rest of an awaiting method into classes of its own:
-    /// <c>Shop.&lt;&lt;Open&gt;b__0&gt;d.MoveNext</c> means <c>Shop.Open</c>.
+    /// Returns the class and method name as they appear in the source. The compiler moves lambdas and async methods into generated
+    /// classes: <c>Shop.&lt;&lt;Open&gt;b__0&gt;d.MoveNext</c> means <c>Shop.Open</c>.
     /// </summary>
     internal static (Type? Type, string? Name) FindSource(MethodBase? method)
     {

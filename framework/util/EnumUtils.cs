@@ -2,7 +2,7 @@ namespace Ostrel.Core.Utils;
 
 public static class EnumUtils
 {
-    /// <summary>The place of the first member of this value among all members in ascending order, or -1.</summary>
+    /// <summary>Returns the index of this value among the enum's members in ascending order, or -1.</summary>
     public static int EnumIndex(Type type, int value)
     {
         var members = Enum.GetValues(type);
@@ -12,7 +12,7 @@ public static class EnumUtils
     public static int EnumIndex<T>(int value)
         where T : struct, Enum => EnumIndex(typeof(T), value);
 
-    /// <summary>By exact name; unlike <see cref="Enum.Parse(Type, string)"/> no numbers and no lists.</summary>
+    /// <summary>Parses an exact member name. Unlike <see cref="Enum.Parse(Type, string)"/> it refuses numbers and lists.</summary>
     public static object FromString(Type type, string str) =>
         Enum.IsDefined(type, str)
             ? Enum.Parse(type, str)

@@ -7,6 +7,6 @@ public interface ILocalization
 
     string GetText(string textId);
 
-    /// <summary>The language is another one now.</summary>
+    /// <summary>Raised when the language changes.</summary>
     event Action<string>? OnLocalize;
 }

@@ -2,6 +2,6 @@ namespace Ostrel.Core.Localize;
 
 public interface ILocalizationReader
 {
-    /// <summary>All texts of a language as one JSON object, or nothing when it has none.</summary>
+    /// <summary>Returns all texts of a language as one JSON object, or null or empty when there are none.</summary>
     string? ReadData(string langCode);
 }

@@ -4,7 +4,7 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.Core.Localize;
 
-/// <summary>Texts by id from one JSON object a language, read when the first of its texts is asked for.</summary>
+/// <summary>Looks texts up by id in one JSON object per language, which is loaded at first use.</summary>
 public class Localization : BaseObject<ILocalizationReader>, ILocalization
 {
     private static readonly LogTag _logTag = new("Localization");
@@ -27,7 +27,7 @@ public class Localization : BaseObject<ILocalizationReader>, ILocalization
         }
     }
 
-    /// <summary>Empty for an unknown id.</summary>
+    /// <summary>Returns an empty string for an unknown id.</summary>
     public string GetText(string textId)
     {
         if (!_langTextIdMap.TryGetValue(_langCode, out var texts))

@@ -2,7 +2,7 @@ using Cryptography = System.Security.Cryptography;
 
 namespace Ostrel.Core.Utils;
 
-/// <summary>Digests, as lower-case hexadecimal text or (with a b) as raw bytes. Streams are read to their end.</summary>
+/// <summary>Digests as lower-case hexadecimal text, or as raw bytes with the suffix "b". Streams are read to their end.</summary>
 public static class MessageDigestUtils
 {
     public static string MD5(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(MD5b(data));

@@ -11,13 +11,13 @@ public static class PathUtils
     private const string Assets = "Assets",
         Resources = "Resources";
 
-    /// <summary>The asset folder; the project lies around it.</summary>
+    /// <summary>The asset folder inside the project folder.</summary>
     public static string DataPath => NormalizePath(GameLoop.Current.Services.AssetsFolder);
 
-    /// <summary>What came with the program and is only read.</summary>
+    /// <summary>The read-only folder of the data shipped with the program.</summary>
     public static string StreamingAssetsPath => NormalizePath(GameLoop.Current.Services.ContentFolder);
 
-    /// <summary>What the program writes for this user.</summary>
+    /// <summary>The user's writable folder.</summary>
     public static string PersistentDataPath => NormalizePath(GameLoop.Current.Services.UserFolder);
 
     public static string NormalizePath(string value) => value.Replace('\\', '/');
@@ -25,7 +25,7 @@ public static class PathUtils
     /// <summary>A rooted second part replaces the first.</summary>
     public static string Combine(string path1, string path2) => NormalizePath(Path.Combine(path1, path2));
 
-    /// <summary>A single part comes back as it is.</summary>
+    /// <summary>A single part is returned unchanged.</summary>
     public static string Combine(params string[] paths) => paths is [var only] ? only : NormalizePath(Path.Combine(paths));
 
     public static string NormalizeAssetBundlePath(string value) =>
@@ -72,7 +72,7 @@ public static class PathUtils
 
     private static string Without(string folder, string path) => NormalizePath(path).Replace(folder + "/", "");
 
-    /// <summary>A neighbour whose name only begins like the folder's is not below it.</summary>
+    /// <summary>Compares whole components, so "/data2" is not below "/data".</summary>
     private static bool IsBelow(string path, string folder)
     {
         path = NormalizePath(path);

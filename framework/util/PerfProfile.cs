@@ -11,7 +11,7 @@ public static class PerfProfile
     private static readonly ConcurrentDictionary<int, ProfileData> _profileDataDict = [];
     private static int _index;
 
-    /// <summary>A fresh id; nothing is measured yet.</summary>
+    /// <summary>Returns a new id; the measurement starts with <see cref="Pin"/>.</summary>
     public static void Start(out int id) => id = Interlocked.Increment(ref _index);
 
     public static void Pin(string tag, int id) => _profileDataDict[id] = new(Stopwatch.StartNew(), tag);

@@ -4,7 +4,7 @@ namespace Ostrel.Core.Extensions;
 
 public static class StreamExtension
 {
-    /// <summary>Copies exactly so many bytes, or nothing when the stream ends before.</summary>
+    /// <summary>Copies exactly <paramref name="size"/> bytes. Throws without writing when the source ends early.</summary>
     public static void BufferedCopyTo(this Stream fromStream, Stream toStream, int size)
     {
         var buffer = ArrayPool<byte>.Shared.Rent(size);

@@ -6,7 +6,7 @@ public sealed class AntiAddiction : IAntiAddiction
 {
     private readonly IAgeCheck _kit;
 
-    /// <summary>Waits for the next thing that the kit says, whatever it is.</summary>
+    /// <summary>Completed by the next message or exception of the age check.</summary>
     private TaskCompletionSource<AntiAddictionStartupResult>? _source;
 
     public AntiAddiction(IAgeCheck kit, string clientId)

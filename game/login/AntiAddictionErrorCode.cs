@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Sdk;
 
-/// <summary>What the check of a player's age says. Those below 0 are the game's own.</summary>
+/// <summary>The results of the age check. The negative codes are the game's own.</summary>
 public static class AntiAddictionErrorCode
 {
     public const int LoginSuccess = 500;

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>Events and their values as the analytics service knows them.</summary>
+/// <summary>The event and parameter names of the analytics service.</summary>
 public static class EventLogDef
 {
     public const string AccountCreate = "af_complete_registration";
@@ -20,7 +20,7 @@ public static class EventLogDef
     public const string Task = "task";
     public const string Shopping = "shopping";
 
-    // With every event.
+    // Parameters that are sent with every event.
     public const string EventTime = "event_time";
     public const string UID = "uid";
     public const string RoleName = "role_name";

@@ -8,7 +8,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Tells the maker's analytics what players do. Names, values and their order are agreed with that service.</summary>
+/// <summary>Sends analytics events. The names, the parameters and their order are agreed with the analytics service.</summary>
 public sealed class EventLogModule : ModuleBase
 {
     private LoginModule _loginModule = null!;
@@ -43,7 +43,7 @@ public sealed class EventLogModule : ModuleBase
 
     public void LogAdViewFinish() => Send(EventLogDef.AdViewFinish);
 
-    // So many videos in all.
+    // Milestones of the total number of watched ads.
     public void LogAdView10() => Send(EventLogDef.AdView10);
 
     public void LogAdView20() => Send(EventLogDef.AdView20);
@@ -76,10 +76,10 @@ public sealed class EventLogModule : ModuleBase
             (EventLogDef.Consumption, consumption)
         );
 
-    /// <param name="payId">What was bought, in the table of payments.</param>
+    /// <param name="payId">The id of the product in the pay table.</param>
     /// <param name="orderNumber">The game's order.</param>
     /// <param name="sdkOrderNumber">The store's transaction.</param>
-    /// <param name="productId">The store's name for it.</param>
+    /// <param name="productId">The store's id of the product.</param>
     public void LogPurchase(int payId, string orderNumber, string sdkOrderNumber, string productId)
     {
         if (!GameTables.Reader.TryGetRecord<PayConf_Pay_Record>("PayId", payId, out var pay))
@@ -100,7 +100,7 @@ public sealed class EventLogModule : ModuleBase
         );
     }
 
-    /// <summary>The player as the platform shows him to his friends.</summary>
+    /// <summary>Submits the player's role information to the platform SDK.</summary>
     public void SubmitUserInfo(bool isFirstReg) =>
         TazuApi.SubmitRoleInfo(
             JsonSerializer.Serialize(
@@ -154,10 +154,10 @@ public sealed class EventLogModule : ModuleBase
                 ])
             );
 
-    /// <summary>Null while the island is not in memory.</summary>
+    /// <summary>Returns null while that scene is not loaded.</summary>
     private int? GetLevel(int sceneId) => _sceneModule.GetScene(sceneId)?.GetIntProperty(ScenePropertyType.Level);
 
-    /// <summary>The service counts on their order.</summary>
+    /// <summary>Keeps the order of the parameters, which the service relies on.</summary>
     private static OrderedDictionary<string, string> ToTexts(params ReadOnlySpan<(string Key, object? Value)> values)
     {
         var texts = new OrderedDictionary<string, string>();

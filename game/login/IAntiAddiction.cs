@@ -1,13 +1,13 @@
 namespace Hotfix.Game.Sdk;
 
-/// <summary>Some countries want to know how old a player is, and how long children play.</summary>
+/// <summary>The age check and play-time limit that some countries require.</summary>
 public interface IAntiAddiction
 {
-    /// <summary>Whoever just signed in may play only after <see cref="AntiAddictionErrorCode.LoginSuccess"/>.</summary>
+    /// <summary>Checks a user who has just signed in. Only <see cref="AntiAddictionErrorCode.LoginSuccess"/> allows playing.</summary>
     Task<AntiAddictionStartupResult> StartUp(string userId);
     int RemainingTimesInSeconds();
 
-    /// <summary>The player's time runs.</summary>
+    /// <summary>Starts counting play time.</summary>
     void EnterGame();
     void LeaveGame();
 }

@@ -1,16 +1,16 @@
 namespace Hotfix.Game.Sdk;
 
-/// <summary>Services of others: accounts that open the game, the check of the player's age, and their settings.</summary>
+/// <summary>Gives access to third-party logins, the age check and the SDK configuration.</summary>
 public interface ISdkManager
 {
-    /// <summary>Null where players cannot sign in this way.</summary>
+    /// <summary>Returns the login service of this way, or null when there is none.</summary>
     IThirdLogin? GetCurrentObj(CLoginWay loginWay);
     IAntiAddiction GetAntiAddiction();
 
-    /// <summary>For accounts that do their work bit by bit. Whoever waits for a login calls it ten times a second.</summary>
+    /// <summary>Lets the login services process pending results. Call it ten times a second while waiting for a login.</summary>
     void Update();
 
-    /// <summary>The default counts only while no settings are loaded: all settings must exist.</summary>
+    /// <summary>The default applies only before the configuration is loaded. After that, a missing key throws.</summary>
     int GetIntValue(string moduleName, string keyName, int defaultValue);
 
     /// <inheritdoc cref="GetIntValue"/>

@@ -6,13 +6,13 @@ public interface IThirdLogin
     Task<bool> Init();
     void Deactivate();
 
-    /// <summary>The service still knows the player.</summary>
+    /// <summary>Whether the player is still signed in at the service.</summary>
     bool CheckLogin();
 
-    /// <summary>Always answers, also when the player or the caller gives up.</summary>
+    /// <summary>Always returns a result, also when the player or the caller cancels.</summary>
     Task<ThirdLoginReturn> Login(CancellationToken cancellationToken);
 
-    /// <summary>Of the last login; empty before the first.</summary>
+    /// <summary>The value from the last login; empty before the first.</summary>
     string GetUid();
 
     /// <inheritdoc cref="GetUid"/>

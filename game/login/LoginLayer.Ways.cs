@@ -4,7 +4,7 @@ using Hotfix.Game.Sdk;
 
 namespace Hotfix.Game.UI.Login;
 
-/// <summary>Which buttons the player sees.</summary>
+/// <summary>Chooses which login buttons are shown.</summary>
 public sealed partial class LoginLayer
 {
     [GameObject("SafeArea/PlayBtn")]
@@ -40,7 +40,7 @@ public sealed partial class LoginLayer
     [GameObject("SafeArea/QuickLoginPanel")]
     public SceneObject QuickLogin = null!;
 
-    /// <summary>What the play button does.</summary>
+    /// <summary>The login way that the play button uses.</summary>
     private CLoginWay _loginWay;
 
     private static ISdkManager Sdk => HotfixApp.Instance().GetSdkManager();
@@ -53,7 +53,9 @@ public sealed partial class LoginLayer
             OfferGuestLogin();
     }
 
-    /// <summary>Whoever is still signed in at the shop only needs the play button.</summary>
+    /// <summary>
+    /// Shows the play button to a player who is still signed in at the channel, and the channel's login button otherwise.
+    /// </summary>
     private void OfferChannelLogin()
     {
         Logger.Info("根据渠道名称显示登录方式: {0}", Channel);
@@ -68,7 +70,7 @@ public sealed partial class LoginLayer
         ShowLoginByChannelName(Channel);
     }
 
-    /// <summary>Unless the player's last account still opens the game.</summary>
+    /// <summary>Falls back to the guest login unless the stored third-party login is still valid.</summary>
     private void OfferGuestLogin()
     {
         _loginWay = LoginModule.GetLoginWayInStorage();
@@ -89,7 +91,7 @@ public sealed partial class LoginLayer
 
     private void ShowTwoWaysLogin() => ShowOnly(LoginWays.HasAnyService ? [BtnPlay, AndroidOtherLogin] : [BtnPlay]);
 
-    /// <summary>A shop without a button of its own gets the play button, which signs in the same way.</summary>
+    /// <summary>A channel without its own button gets the play button, which signs in the same way.</summary>
     private void ShowLoginByChannelName(string channelName) =>
         ShowOnly(
             channelName switch

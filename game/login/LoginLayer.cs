@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Login;
 
-/// <summary>The title screen: the game's name, and the way in that suits the shop which the game came from.</summary>
+/// <summary>The title screen, with the login buttons of the configured channel.</summary>
 [Asset("Assets/Bundles/UI/UIView/Login/Prefabs/LoginLayer.prefab")]
 [UIView(UILevel.Layer, fullScreen: true)]
 [BackgroundMusic(MusicIdDef.Login)]
@@ -25,7 +25,7 @@ public sealed partial class LoginLayer : UILayer
     [GameObject("SafeArea/Privacy/ButtonPrivacy")]
     public SceneObject ButtonPrivacy = null!;
 
-    /// <summary>The same words as plain text, for when the link has no address.</summary>
+    /// <summary>Replaces the privacy link with plain text when the link has no address.</summary>
     [GameObject("SafeArea/Privacy/TextPrivacy")]
     public SceneObject TextPrivacy = null!;
 
@@ -64,7 +64,7 @@ public sealed partial class LoginLayer : UILayer
         ToggleRead.IsOn = state == 1;
     }
 
-    /// <summary>Where players sign in with an account of the shop, they accept the privacy agreement first.</summary>
+    /// <summary>Channels with a platform login require the player to accept the privacy agreement first.</summary>
     private bool ValidateAndAlertPrivacyReadState()
     {
         if (!ChannelDef.IsTAZULogin(Channel) || ToggleRead.IsOn)

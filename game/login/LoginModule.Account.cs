@@ -2,12 +2,12 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules.Login;
 
-/// <summary>Who plays, and what the device remembers of it for the next start.</summary>
+/// <summary>The current account, and the login data that the device stores for the next start.</summary>
 public sealed partial class LoginModule
 {
     public const string PrefsKeyName = "MachineCode";
 
-    /// <summary>How a way to sign in is stored, what the reports call its channel, and the platform's name on the game server.</summary>
+    /// <summary>For each login way: its stored value, its channel name in analytics, and its platform name on the game server.</summary>
     private static readonly Dictionary<CLoginWay, (string Stored, string Channel, string Platform)> _ways = new()
     {
         [CLoginWay.GUEST] = (LoginDef.GuestWay, ChannelDef.Guest, ""),
@@ -33,7 +33,7 @@ public sealed partial class LoginModule
         _appId = "",
         _platformId = "";
 
-    /// <summary>The machine code: what a guest signs in with. It belongs in no log.</summary>
+    /// <summary>Returns the machine code. It is a guest's only credential, so it must never be logged.</summary>
     public static string GetLoginInfo() =>
         PlayerPrefsUtils.GetString(PrefsKeyName) is { Length: > 0 } stored ? stored : GameLoop.Current.Device.Id;
 
@@ -43,7 +43,7 @@ public sealed partial class LoginModule
         PlayerPrefsUtils.Save();
     }
 
-    /// <summary>Guest when none is stored, or one that nobody knows.</summary>
+    /// <summary>Returns the guest way when the stored value is missing or unknown.</summary>
     public static CLoginWay GetLoginWayInStorage()
     {
         string stored = PlayerPrefsUtils.GetString(LoginDef.LoginWayKey);
@@ -63,10 +63,10 @@ public sealed partial class LoginModule
 
     public string GetPlatformName(CLoginWay way) => _ways.TryGetValue(way, out var names) ? names.Platform : "";
 
-    /// <summary>The player's account at the service that he signs in with.</summary>
+    /// <summary>Returns the player's account id at the service of the stored login way.</summary>
     public string GetCurrentAccountId() => GetLoginWayInStorage() == CLoginWay.GUEST ? _accountId : _thirdUserId;
 
-    /// <summary>An account of another service belongs to this player.</summary>
+    /// <summary>Whether a third-party account is bound to this player.</summary>
     public bool IsThirdLogin() => _isBindThird;
 
     public void SetThirdLogin(bool isBound) => _isBindThird = isBound;
@@ -77,7 +77,7 @@ public sealed partial class LoginModule
 
     public string GetAccountId() => _accountId;
 
-    // Of the last account that was bound.
+    // These two describe the account that was bound last.
     public string GetLoginPlatformName() => _platformId;
 
     public string GetLoginAppId() => _appId;

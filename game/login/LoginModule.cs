@@ -4,8 +4,8 @@ using Hotfix.Game.Sdk;
 namespace Hotfix.Game.Modules.Login;
 
 /// <summary>
-/// The servers' side of a login: finds the game server, signs in there as a guest or with an account of another service, and tells the game
-/// who plays. The login screen decides what happens when.
+/// The server requests of a login: finds the game server, signs in as a guest or with a third-party account, and announces the player.
+/// The login screen calls the steps in order.
 /// </summary>
 public sealed partial class LoginModule : ModuleBase
 {
@@ -18,7 +18,7 @@ public sealed partial class LoginModule : ModuleBase
     private static string Version => GameApp.Instance().AssetsVersion;
     private static INetworkManager Network => HotfixApp.Instance().GetNetworkManager();
 
-    /// <summary>Asks where the game server is; from now on the game's requests go there.</summary>
+    /// <summary>Asks the account server for the game server's address and sends later game requests there.</summary>
     public async Task<Response> PlatformGetGameServer()
     {
         var response = await SendHttpRequest<C2S_GetFrontendAddress, S2C_GetFrontendAddress>(
@@ -37,7 +37,7 @@ public sealed partial class LoginModule : ModuleBase
         return response;
     }
 
-    /// <summary>A guest on the account server, whose account can stand in for one of another service.</summary>
+    /// <summary>Signs in as a guest at the account server. That account can be used in <see cref="ThridLogin"/>.</summary>
     public async Task<Response> PlatformGuestLogin(string machineCode)
     {
         SaveLoginInfo(machineCode);
@@ -69,7 +69,7 @@ public sealed partial class LoginModule : ModuleBase
         );
     }
 
-    /// <summary>With an account of another service. Without a user or a token, that of <see cref="PlatformGuestLogin"/> counts.</summary>
+    /// <summary>Signs in with a third-party account. A missing user id or token is taken from <see cref="PlatformGuestLogin"/>.</summary>
     public async Task<Response> ThridLogin(string machine, string? userId, string? token, string appid, CLoginWay pt) =>
         await Enter(
             await SendHttpRequest<C2S_Login, S2C_Login>(
@@ -90,7 +90,7 @@ public sealed partial class LoginModule : ModuleBase
             isThird: true
         );
 
-    /// <summary>From now on the player can sign in with this account, too.</summary>
+    /// <summary>Binds a third-party account, so that the player can sign in with it too.</summary>
     public async Task<Response> BindPlatform(string appid, string userId, string token, CLoginWay pt)
     {
         string platform = GetPlatformName(pt);
@@ -110,7 +110,7 @@ public sealed partial class LoginModule : ModuleBase
         return response;
     }
 
-    /// <summary>Refused when the player may not play now.</summary>
+    /// <summary>Runs the age check. The response is not Ok when the player may not play now.</summary>
     public async Task<Response> ValidateAntiAddiction(string userId)
     {
         int code = (await HotfixApp.Instance().GetSdkManager().GetAntiAddiction().StartUp(userId)).Code;
@@ -136,7 +136,7 @@ public sealed partial class LoginModule : ModuleBase
         _channel = GameApp.Instance().GetGameConfig().channel;
     }
 
-    /// <summary>Whoever is refused here leaves no trace: the session is set last.</summary>
+    /// <summary>The session is stored only after all checks, so a refused login leaves no state behind.</summary>
     private async Task<Response> Enter(Response response, bool isThird = false)
     {
         if (response.Data is not S2C_Login login)

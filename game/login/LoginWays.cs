@@ -3,7 +3,7 @@ using Hotfix.Game.Sdk;
 
 namespace Hotfix.Game.UI.Login;
 
-/// <summary>Other accounts that open the game. The login screen goes on with the one that the player signs in with.</summary>
+/// <summary>Offers the third-party logins. After a successful one, the login screen enters the game with that account.</summary>
 [Asset("Assets/Bundles/UI/UIView/Login/Prefabs/OtherLoginnDialog.prefab")]
 [UIView(UILevel.Window)]
 public sealed class LoginWays : UIPanel
@@ -15,10 +15,10 @@ public sealed class LoginWays : UIPanel
 
     private bool _isClosing;
 
-    /// <summary>Without one, the title screen does not offer this panel.</summary>
+    /// <summary>The title screen offers this panel only when one of its logins has a service.</summary>
     public static bool HasAnyService => Sdk.GetCurrentObj(AppleWay) != null || Sdk.GetCurrentObj(CLoginWay.FACEBOOK) != null;
 
-    /// <summary>The way of the Apple button in this channel.</summary>
+    /// <summary>The login way of the Apple button, which depends on the channel.</summary>
     public static CLoginWay AppleWay =>
         GameApp.Instance().GetGameConfig().channel == ChannelDef.AppleCn ? CLoginWay.APPLECN : CLoginWay.APPLE;
 
@@ -57,7 +57,7 @@ public sealed class LoginWays : UIPanel
         await OnCloseBtnClick();
     }
 
-    /// <summary>Null where nobody can sign in this way.</summary>
+    /// <summary>Returns null when this login way has no service.</summary>
     private async Task<ThirdLoginReturn?> AskService(CLoginWay way)
     {
         if (Sdk.GetCurrentObj(way) is not { } service)

@@ -4,8 +4,8 @@ using XlsxConvert.Auto.MessagePushConf;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The reminders that the device shows while the game is in the background. They are planned anew each time it goes there, and none is pending
-/// while it is in front. A push without a row in the table, or with a parameter that is no number, is left out.
+/// Schedules local notifications when the game goes to the background, and cancels them when it returns. A push is skipped when its table
+/// row is missing or its parameter is not a number.
 /// </summary>
 public sealed class NotificationModule : ModuleBase
 {
@@ -69,7 +69,7 @@ public sealed class NotificationModule : ModuleBase
             AddIfAhead(Push.OrderReady, order.BeginTime + order.Interval);
     }
 
-    /// <summary>For the sites that the row's parameter lists, joined by "_". Not planned when the game goes to the background.</summary>
+    /// <summary>Covers the goods ids that the row's parameter lists, joined by "_". <see cref="OnBackground"/> does not call it.</summary>
     public void AddBuildCompleteNotification()
     {
         List<int?> buildings = [.. (FindRow(Push.BuildComplete)?.Parameter ?? "").Split('_').Select(ParseNumber)];
@@ -83,7 +83,7 @@ public sealed class NotificationModule : ModuleBase
                 Add(Push.BuildComplete, start + site.GetIntProperty(GoodsPropertyType.WorkTime));
     }
 
-    /// <summary>Not planned when the game goes to the background.</summary>
+    /// <summary><see cref="OnBackground"/> does not call this scheduler.</summary>
     public void AddTimeLimitGiftNotification()
     {
         if (FindLeadTime(Push.GiftEnding) is not { } lead)
@@ -134,12 +134,11 @@ public sealed class NotificationModule : ModuleBase
         }
     }
 
-    /// <param name="reschedule">Only logged: the desktop never has to repeat a reminder that it has missed.</param>
     public static void AddNotificationInternal(string titleId, string descId, DateTime deliveryTime, bool reschedule)
     {
         var (title, body) = (LocalizationUtils.GetLocalizedText(titleId), LocalizationUtils.GetLocalizedText(descId));
         Logger.Info(LogTagDef.Game, "AddNotificationInternal: {0} {1} {2} {3}", title, body, deliveryTime, reschedule);
-        Controller.SendNotification(title, body, deliveryTime);
+        Controller.SendNotification(title, body, deliveryTime, reschedule);
     }
 
     private static void Add(Push push, long moment)
@@ -154,7 +153,7 @@ public sealed class NotificationModule : ModuleBase
             Add(push, moment);
     }
 
-    /// <summary>For the pushes whose texts have a place for a festival's name.</summary>
+    /// <summary>Schedules a push whose texts are formatted with an activity's name.</summary>
     private static void AddIfAhead(Push push, long moment, string name)
     {
         if (moment > ServerClock.Now && FindRow(push) is { } row)
@@ -168,7 +167,7 @@ public sealed class NotificationModule : ModuleBase
     private static MessagePushConf_Message_Record? FindRow(Push push) =>
         GameTables.Reader.TryGetRecord<MessagePushConf_Message_Record>("PushId", (int)push, out var row) ? row : null;
 
-    /// <summary>How many seconds before the end of something its reminder comes.</summary>
+    /// <summary>Returns the row's parameter: how many seconds before the deadline the notification is due.</summary>
     private static int? FindLeadTime(Push push) => ParseNumber(FindRow(push)?.Parameter);
 
     private static int? ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;

@@ -12,7 +12,7 @@ public sealed class SdkManager : ClientManager, ISdkManager
     private JsonNode? _sdkConfigData;
     private AntiAddiction? _antiAddiction;
 
-    /// <summary>Some shops bring their players' accounts along; everywhere else players are guests.</summary>
+    /// <summary>Only channels with a platform login get a login service; on all others players are guests.</summary>
     public SdkManager()
     {
         if (ChannelDef.ChannelNameToLoginWay(GameApp.Instance().GetGameConfig().channel) is var way and not CLoginWay.GUEST)

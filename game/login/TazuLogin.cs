@@ -3,18 +3,18 @@ using Tazu;
 
 namespace Hotfix.Game.Sdk;
 
-/// <summary>Accounts of the shops that sign their players in through the platform SDK. There is one login at a time.</summary>
+/// <summary>The login of the channels that use the platform SDK. Only one login runs at a time.</summary>
 public sealed class TazuLogin : IThirdLogin
 {
     private static readonly LogTag _tag = new("TazuLogin");
 
-    /// <summary>Waits for the SDK.</summary>
+    /// <summary>Completed by the SDK's callback while a login is pending.</summary>
     private TaskCompletionSource<LoginResultData>? _loginSource;
     private CancellationToken _cancellationToken;
     private bool _isProcess;
     private LoginResultData? _loginResult;
 
-    /// <param name="Account">Only after a success.</param>
+    /// <param name="Account">Set only after a successful login.</param>
     private sealed record LoginResultData(TazuCallBackErrorCode Result, UserInfo? Account);
 
     public Task<bool> Init()
@@ -69,7 +69,7 @@ public sealed class TazuLogin : IThirdLogin
         }
     }
 
-    /// <summary>The SDK may answer before it returns.</summary>
+    /// <summary>The completion source is created first, because the SDK may call back before its login call returns.</summary>
     private async Task<LoginResultData> AskSdk(CancellationToken cancellationToken)
     {
         _cancellationToken = cancellationToken;
@@ -98,7 +98,7 @@ public sealed class TazuLogin : IThirdLogin
         switch (result)
         {
             case TazuCallBackErrorCode.LoginSuccess:
-                TakeAccount(message);
+                CompleteWithAccount(message);
                 break;
             case TazuCallBackErrorCode.LoginCancel or TazuCallBackErrorCode.LoginFail:
                 _loginSource?.TrySetResult(new(result, null));
@@ -109,7 +109,7 @@ public sealed class TazuLogin : IThirdLogin
         }
     }
 
-    private void TakeAccount(string? message)
+    private void CompleteWithAccount(string? message)
     {
         try
         {
@@ -122,7 +122,7 @@ public sealed class TazuLogin : IThirdLogin
         }
     }
 
-    /// <summary>The one that the SDK still knows; null when it cannot be used.</summary>
+    /// <summary>Returns the account that is still signed in at the SDK, or null when there is no usable one.</summary>
     private static UserInfo? FindAccount()
     {
         if (!TazuApi.IsAccountLoggedIn())

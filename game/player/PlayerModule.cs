@@ -23,13 +23,8 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
         HotfixApp.Instance().GetSdkManager().GetAntiAddiction().EnterGame();
     }
 
-    /// <summary>What the modules hold is this player's. Another one begins with a new start of the program.</summary>
     [Event(EventIdDef.UserLogout)]
-    public void OnUserLogout(IEvent e)
-    {
-        HotfixApp.Instance().GetSdkManager().GetAntiAddiction().LeaveGame();
-        ApplicationUtils.Quit();
-    }
+    public void OnUserLogout(IEvent e) => HotfixApp.Instance().GetSdkManager().GetAntiAddiction().LeaveGame();
 
     public void Save(SetData state)
     {

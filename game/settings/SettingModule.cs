@@ -2,7 +2,7 @@ using XlsxConvert.Auto.CommunityConf;
 
 namespace Hotfix.Game.Modules.Setting;
 
-/// <summary>The switches and the language. They belong to the device, not to the account, and are stored at once.</summary>
+/// <summary>Holds the sound and collect switches and the language. They are stored per device, not per account, at every change.</summary>
 public sealed class SettingModule : ModuleBase
 {
     public const string PrefKeySound = "sound",
@@ -20,12 +20,12 @@ public sealed class SettingModule : ModuleBase
 
     private static IAudioManager Audio => HotfixApp.Instance().GetAudioManager();
 
-    /// <summary>The music switch.</summary>
+    /// <summary>Whether the music is on.</summary>
     public bool IsSoundOn() => _soundOn;
 
     public bool IsSoundEffectOn() => _soundEffectOn;
 
-    /// <summary>Whether collecting something that could still be merged asks first.</summary>
+    /// <summary>Whether the player must confirm collecting an item that could still be merged.</summary>
     public bool IsGoodsCollectOn() => _collectOn;
 
     public LanguageType GetCurrentLanguage() => _curLanguage;

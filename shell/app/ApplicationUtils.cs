@@ -4,6 +4,6 @@ namespace Game.Common;
 
 public static class ApplicationUtils
 {
-    /// <summary>Asks to end the program; whoever still has something to save may refuse.</summary>
+    /// <summary>Requests the end of the program. A listener that still has to save can veto it.</summary>
     public static void Quit() => GameLoop.Current.Application.Quit();
 }

@@ -6,17 +6,17 @@ using Ostrel.Core.Utils;
 
 namespace Game;
 
-/// <summary>The game logic as it lies beside the content, loaded apart from the module that the program was linked with.</summary>
+/// <summary>Loads the game logic from its file beside the content, separately from the assembly that the program was linked with.</summary>
 public sealed class AssemblyManager
 {
-    /// <summary>Below the read-only data.</summary>
+    /// <summary>Relative to the folder of the shipped data.</summary>
     public const string ModulePath = "Assemblies/Hotfix.dll";
 
     private readonly Assembly _module;
 
     private AssemblyManager(Assembly module) => _module = module;
 
-    /// <summary>Null, with error lines, when the file is missing or is no module.</summary>
+    /// <summary>Logs errors and returns null when the file is missing or is not an assembly.</summary>
     public static AssemblyManager? LoadAssembly()
     {
         try
@@ -32,7 +32,7 @@ public sealed class AssemblyManager
 
     public void AssemblyInvoke(string typeName, string methodName) => FindMethod(typeName, methodName)?.Invoke();
 
-    /// <summary>A public static one without arguments; null, with a warning, when there is none.</summary>
+    /// <summary>Finds a public static method without parameters. Logs a warning and returns null when there is none.</summary>
     public Action? FindMethod(string typeName, string methodName)
     {
         if (_module.GetType(typeName) is not { } type)

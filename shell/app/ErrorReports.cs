@@ -3,7 +3,7 @@ using Platform;
 
 namespace Game;
 
-/// <summary>While it lives, the crash reporter hears of every logged error and of an exception that ends the program.</summary>
+/// <summary>Forwards logged errors and unhandled exceptions to the crash reporter until it is disposed.</summary>
 public sealed class ErrorReports : IDisposable
 {
     private readonly ICrashReporter _reporter;

@@ -21,7 +21,7 @@ public sealed class EventLogController(IAnalytics analytics) : IEventLogControll
         analytics.Send(eventName, eventValues);
     }
 
-    /// <summary>The device id opens a guest's account, so it stays out of the log, under whatever name it comes.</summary>
+    /// <summary>The device id is a guest's credential, so it is masked in every parameter.</summary>
     private static string ToMaskedJson(IReadOnlyDictionary<string, string> values) =>
         JsonSerializer
             .Serialize(values.ToDictionary(pair => pair.Key, pair => pair.Key == DeviceIdKey ? Mask : pair.Value), _readable)

@@ -14,7 +14,7 @@ using XlsxConvert.Auto.PayConf;
 
 namespace Game;
 
-/// <summary>The application shell: what the game logic finds ready when it starts.</summary>
+/// <summary>The application shell: the configuration and services that exist before the game logic starts.</summary>
 public sealed class GameApp : Singleton<GameApp>
 {
     public const string ConfigsPath = "Assets/Bundles/Data/Configs";
@@ -35,7 +35,7 @@ public sealed class GameApp : Singleton<GameApp>
 
     public ScreenChoice ScreenChoice { get; } = new();
 
-    /// <summary>Whoever runs the game may put others in before it starts.</summary>
+    /// <summary>A host or a test may replace the services before the game starts.</summary>
     public OutsideServices Services { get; set; }
 
     public Camera? UICamera { get; set; }
@@ -75,9 +75,9 @@ public sealed class GameApp : Singleton<GameApp>
     public void LoadAndParseConfig(string configText, string settingText) =>
         (_config, _settings) = (GameConfig.Parse(configText), GameSettings.Parse(settingText));
 
-    public void LoadLocalManifest() => _localManifest.Load(VersionFilename);
+    public void LoadLocalManifest() => _localManifest.ParseVersion(VersionFilename);
 
-    /// <summary>All tables. That takes a moment, so it may run on another thread before the rest.</summary>
+    /// <summary>Loads all tables. This is slow, so it may run on a worker thread before <see cref="Initialize"/>.</summary>
     public void LoadConfigs()
     {
         var initializer = new ConfigReaderInitializer();
@@ -86,7 +86,7 @@ public sealed class GameApp : Singleton<GameApp>
         _configReader = initializer.GetReader();
     }
 
-    /// <summary>The services in this order: each may rely on those before it.</summary>
+    /// <summary>Creates the services. Each may depend on those created before it.</summary>
     public void Initialize()
     {
         _eventLogController = new EventLogController(Services.Analytics);
@@ -96,7 +96,7 @@ public sealed class GameApp : Singleton<GameApp>
         UICustomSetting.Localization = _localization;
         _notificationController = new(Services.Notifications, _dispatcher);
         _notificationController.Create();
-        _reviewController = new ReviewController(Services.Rating);
+        _reviewController = new ReviewController(Services.Review);
         GetIAPController();
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>How a build was made: against which server, through which shop it came. The names are the keys of its file.</summary>
+/// <summary>The build's configuration, such as its server and channel. The property names are the keys of GameConfig.json.</summary>
 public sealed class GameConfig
 {
     /// <summary>The lowest level that is logged: 1, 2, 4, 8 or 16.</summary>
@@ -15,7 +15,7 @@ public sealed class GameConfig
     public string language { get; init; } = "";
     public int environment { get; init; }
 
-    /// <summary>Empty for the server that comes with the program.</summary>
+    /// <summary>The account server's address. When it is empty, the built-in server is used.</summary>
     public string platformUrl { get; set; } = "";
     public string platformUrlPreRelease { get; init; } = "";
     public string cdnUrl { get; init; } = "";
@@ -23,7 +23,7 @@ public sealed class GameConfig
     public string payPlatformId { get; init; } = "";
     public string appId { get; init; } = "";
 
-    /// <summary>Empty for no reports.</summary>
+    /// <summary>When this is empty, the crash reporter is not started.</summary>
     public string crashReportAppId { get; init; } = "";
 
     public static GameConfig Parse(string text) => JsonSerializer.Deserialize<GameConfig>(text) ?? new();

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The two entries of the game logic, which the shell is built without.</summary>
+/// <summary>The entry points of the game logic, passed in because the shell does not reference that assembly.</summary>
 public sealed record GameLogic(Action Start, Action OnApplicationQuit);

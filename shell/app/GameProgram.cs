@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Game;
 
-/// <summary>What the shell cannot refer to, put together by the program that runs it.</summary>
+/// <summary>Connects the shell to the game logic and the built-in server, which it does not reference.</summary>
 /// <param name="logic">The game logic that the program was linked with.</param>
 /// <param name="startServer">Starts the server that comes with the program.</param>
 public sealed class GameProgram(GameLogic logic, Func<Task<OwnServerStart>> startServer)
@@ -17,7 +17,7 @@ public sealed class GameProgram(GameLogic logic, Func<Task<OwnServerStart>> star
 
     public GameLogic Logic => logic;
 
-    /// <summary>Opens the first scene; everything else follows from there.</summary>
+    /// <summary>Opens the bootstrap scene, which runs the rest of the start.</summary>
     public async Task Open()
     {
         Current = this;
@@ -29,7 +29,7 @@ public sealed class GameProgram(GameLogic logic, Func<Task<OwnServerStart>> star
             scenes.SetActive(first);
     }
 
-    /// <summary>A configuration without an address plays against the program's own server, which starts at the first call. Null for another server.</summary>
+    /// <summary>Starts the built-in server, once, if the configuration has no address. Returns null when another server is used.</summary>
     public async Task<OwnServerStart?> ChooseServer(GameConfig config)
     {
         if (config.platformUrl.Length > 0)
@@ -42,7 +42,7 @@ public sealed class GameProgram(GameLogic logic, Func<Task<OwnServerStart>> star
         }
         catch (Exception exception)
         {
-            // The check of the version will find nobody, and tell the player.
+            // The version check will fail next and show its error dialog.
             Logger.Error(LogTagDef.Network, "The game's own server did not start: {0}", exception.Message);
             return null;
         }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>How the program runs, whatever build it is. The names are the keys of the file.</summary>
+/// <summary>Run-time settings that do not depend on the build. The property names are the keys of GameSettings.json.</summary>
 public sealed class GameSettings
 {
     public int frameRate { get; init; }
@@ -11,7 +11,7 @@ public sealed class GameSettings
     public bool useScriptHost { get; init; }
     public string persistentHotfixDir { get; init; } = "";
 
-    /// <summary>Below the user's folder.</summary>
+    /// <summary>The folder of the log files, relative to the user's folder.</summary>
     public string persistentLogsDir { get; init; } = "";
 
     /// <summary>The clicks that open the console, as quadrants of the screen. See <see cref="Development.GestureMonitor"/>.</summary>

@@ -2,6 +2,6 @@ namespace Game.Common;
 
 public static class GroupIdUtils
 {
-    /// <summary>The kind of platform as the servers count it: 1 and 2 are phones, 3 is all else.</summary>
+    /// <summary>The platform id that the servers expect: 1 and 2 are phones, 3 is everything else.</summary>
     public static uint GetGroupId() => 3;
 }

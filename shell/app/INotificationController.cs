@@ -1,12 +1,13 @@
 namespace Game;
 
-/// <summary>Messages that the device shows while the game does not run.</summary>
+/// <summary>Schedules local notifications, which the device shows while the game is in the background.</summary>
 public interface INotificationController
 {
-    /// <param name="title">In the player's language, as the text below it.</param>
-    /// <param name="body">What has happened meanwhile.</param>
+    /// <param name="title">The localized title.</param>
+    /// <param name="body">The localized text.</param>
     /// <param name="deliveryTime">Local time.</param>
-    void SendNotification(string title, string body, DateTime deliveryTime);
+    /// <param name="reschedule">Asks the device to show the notification again if the player missed it.</param>
+    void SendNotification(string title, string body, DateTime deliveryTime, bool reschedule = false);
     void CancelAllNotifications();
 
     /// <summary>Writes what is scheduled to the log.</summary>

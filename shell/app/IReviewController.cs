@@ -2,6 +2,6 @@ namespace Hotfix.Engine.Review;
 
 public interface IReviewController
 {
-    /// <summary>Asks for a rating: inside the game where that is possible, else at this address. False when neither could be opened.</summary>
+    /// <summary>Opens the in-app rating dialog, or this address when there is none. Returns false when neither could be opened.</summary>
     Task<bool> Review(string url);
 }

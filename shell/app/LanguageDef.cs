@@ -20,7 +20,7 @@ public static class LanguageDef
         [LanguageType.Korean] = "ko_KR",
     };
 
-    /// <summary>Each language in its own words.</summary>
+    /// <summary>The name of each language in that language.</summary>
     public static readonly IReadOnlyDictionary<LanguageType, string> LanguageTitleDic = new Dictionary<LanguageType, string>
     {
         [LanguageType.English] = "English",
@@ -37,14 +37,14 @@ public static class LanguageDef
         [LanguageType.Korean] = "한국어",
     };
 
-    /// <summary>The player's choice, else the language of the machine.</summary>
+    /// <summary>Returns the player's chosen language, or else the system's.</summary>
     public static LanguageType GetLanguage() =>
         PlayerPrefsUtils.GetInt(LanguageStrDef.PrefKeyLanguage, -1) is var chosen and not -1 ? (LanguageType)chosen : LanguageOfDevice();
 
-    /// <summary>Its code, such as "en_US".</summary>
+    /// <summary>Returns the code of the current language, such as "en_US".</summary>
     public static string GetLanguagePhrase() => LanguagePhraseDic.GetValueOrDefault(GetLanguage(), "en_US");
 
-    /// <summary>Chinese, Japanese and Korean write some letters in shapes of their own, so the fonts have to know which of them it is.</summary>
+    /// <summary>Tells the fonts the language, because Chinese, Japanese and Korean draw some shared characters differently.</summary>
     public static void ChooseLetters(LanguageType language) =>
         GameLoop.Current.Fonts.Language = language switch
         {

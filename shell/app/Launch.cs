@@ -7,18 +7,22 @@ using Ostrel.Core.Loggers;
 
 namespace Game;
 
-/// <summary>Starts the game, tells it what the desktop wants of it, and ends it.</summary>
+/// <summary>Starts the shell and the game logic, forwards focus changes and quit requests, and shuts both down.</summary>
 public sealed class Launch : StartObject, IStarted
 {
     [Field]
     private SceneObject _consoleObj = null!;
 
-    /// <summary>Where the scene shows this waiting screen, the game logic starts only at a click on its child "Continue".</summary>
+    /// <summary>When the scene has this waiting screen active, the game logic starts only after a click on its child "Continue".</summary>
     [Field]
     private SceneObject _waitRoot = null!;
     private readonly TaskCompletionSource _continued = new();
     private ErrorReports? _errorReports;
     private GameLogic? _logic;
+
+    /// <summary>False once the game logic runs or waits for the click on "Continue", or the start has failed.</summary>
+    public bool IsStarting { get; private set; }
+    public bool HasFailed { get; private set; }
 
     public void OnClickContinue()
     {
@@ -36,7 +40,7 @@ public sealed class Launch : StartObject, IStarted
     protected override void OnFocusChanged(bool focused) =>
         GameApp.Instance().GetEventDispatcher().DispatchEvent((int)SysEventIdDef.GameFocusChange, focused);
 
-    /// <summary>Whatever the start came to, all that it opened is closed.</summary>
+    /// <summary>Also works after a failed start: it closes whatever was opened.</summary>
     protected override void OnQuit()
     {
         GameLoop.Current.Application.MayQuit = null;
@@ -53,6 +57,7 @@ public sealed class Launch : StartObject, IStarted
     private async Task StartGame(string configText, string settingText)
     {
         var app = GameApp.Instance();
+        IsStarting = true;
         try
         {
             app.LoadAndParseConfig(configText, settingText);
@@ -66,13 +71,14 @@ public sealed class Launch : StartObject, IStarted
             await app.Services.Cloud.Start(config.release > 0 ? "production" : "development");
             await GameLoop.Current.Background.Run(app.LoadConfigs);
             app.Initialize();
+            IsStarting = false;
             await WaitForContinue();
             Enter(settings.useScriptHost ? ScriptHostManager.LoadScriptHost() : GameProgram.Current.Logic);
             GameLoop.Current.Application.MayQuit = OnApplicationWantsToQuit;
         }
         catch (Exception exception)
         {
-            // An empty window would help nobody.
+            (IsStarting, HasFailed) = (false, true);
             Logger.Error(LogTagDef.Game, "The game could not start: {0}", exception);
             var localize = Hotfix.Hotfix.Localize;
             SinglePanel<MessageDialog>
@@ -89,7 +95,7 @@ public sealed class Launch : StartObject, IStarted
 
     private void Enter(GameLogic logic)
     {
-        // Templates name the components of the module that runs.
+        // Templates must resolve their components in the assembly that is running.
         ComponentRegistry.Add(logic.Start.Method.Module.Assembly);
         _logic = logic;
         logic.Start();

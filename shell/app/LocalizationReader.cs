@@ -7,7 +7,7 @@ namespace Hotfix.Engine.Localize;
 /// <summary>The texts of a language from several JSON files, "dataDir/langCode" with each extension. A later file's text wins.</summary>
 public sealed class LocalizationReader(string dataDir, IReadOnlyList<string> extensions) : ILocalizationReader
 {
-    /// <summary>A file that is missing or holds no JSON object is an exception.</summary>
+    /// <summary>Throws when a file is missing or holds no JSON object.</summary>
     public string ReadData(string langCode)
     {
         var texts = new JsonObject();

@@ -38,7 +38,7 @@ public sealed class Localize(IConfigReader configs) : ILocalization
         }
     } = "zh_CN";
 
-    /// <summary>Empty, with a notice, when there is no such text.</summary>
+    /// <summary>Reports a missing text id and returns an empty string for it.</summary>
     public string GetText(string textId)
     {
         if (configs.TryGetRecord<LanguageConf_Language_Record>("Id", textId, out var row))

@@ -1,4 +1,4 @@
 namespace Game.Common;
 
-/// <summary>The names are the keys of the file.</summary>
+/// <summary>The content of GameVersion.json; the property names are its keys.</summary>
 public sealed record ManifestJson(string? buildNumber, string? engineVersion, string? assetsVersion);

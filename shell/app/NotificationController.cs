@@ -7,23 +7,24 @@ using Platform;
 
 namespace Game;
 
-/// <summary>Also tells when the game goes to the background and comes back, since that is when messages are planned and dropped.</summary>
+/// <summary>Also dispatches the background and foreground events, at which notifications are scheduled and cancelled.</summary>
 public sealed class NotificationController(INotifications notifications, IEventDispatcher dispatcher) : BaseObject, INotificationController
 {
-    public void SendNotification(string title, string body, DateTime deliveryTime) => notifications.Schedule(title, body, deliveryTime);
+    public void SendNotification(string title, string body, DateTime deliveryTime, bool reschedule = false) =>
+        notifications.Schedule(new(title, body, deliveryTime, reschedule));
 
     public void CancelAllNotifications() => notifications.CancelAll();
 
     public void Dump()
     {
-        foreach (var (title, text, at) in notifications.Scheduled)
+        foreach (var (title, text, at, _) in notifications.Scheduled)
             Logger.Info(LogTagDef.Game, $"Notification at {at:u}: {title}, {text}");
     }
 
-    protected override void OnCreate() => GameLoop.Current.Application.MinimisedChanged += Tell;
+    protected override void OnCreate() => GameLoop.Current.Application.MinimisedChanged += OnMinimisedChanged;
 
-    protected override void OnDestroy() => GameLoop.Current.Application.MinimisedChanged -= Tell;
+    protected override void OnDestroy() => GameLoop.Current.Application.MinimisedChanged -= OnMinimisedChanged;
 
-    private void Tell(bool minimised) =>
+    private void OnMinimisedChanged(bool minimised) =>
         dispatcher.DispatchEvent((int)(minimised ? SysEventIdDef.NotificationOnBackground : SysEventIdDef.NotificationOnForeground));
 }

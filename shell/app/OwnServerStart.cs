@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What came of starting the server that comes with the program.</summary>
-/// <param name="Address">Empty when it does not run.</param>
-/// <param name="NoticeTextId">What the player must be told before the game goes on or ends; a text of the start scene.</param>
+/// <summary>The result of starting the built-in server.</summary>
+/// <param name="Address">Empty when the server did not start.</param>
+/// <param name="NoticeTextId">The id of a bootstrap text that the player must read before the game continues or quits.</param>
 public sealed record OwnServerStart(string Address, string? NoticeTextId = null);

@@ -37,7 +37,7 @@ public static class PlayerPrefsUtils
     public static float GetFloat(string key1, string key2, string key3, float defaultValue = 0) =>
         Store.GetFloat(__CombineKey(key1, key2, key3), defaultValue);
 
-    // The last text of these is the value, so only a key of one part can do without a default.
+    // The value and the default are strings too, so only the one-part getter can omit the default.
     public static void SetString(string key, string value) => Store.SetString(key, value);
 
     public static void SetString(string key1, string key2, string value) => Store.SetString(__CombineKey(key1, key2), value);
@@ -69,6 +69,6 @@ public static class PlayerPrefsUtils
 
     public static void DeleteAll() => Store.DeleteAll();
 
-    /// <summary>Writes what has changed, now.</summary>
+    /// <summary>Writes pending changes to disk now.</summary>
     public static void Save() => Store.Save();
 }

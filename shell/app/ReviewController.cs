@@ -5,16 +5,16 @@ using Platform;
 
 namespace Hotfix.Engine.Review;
 
-public sealed class ReviewController(IRating rating) : IReviewController
+public sealed class ReviewController(IReview review) : IReviewController
 {
     public async Task<bool> Review(string url) => await SdkReview() || UrlReview(url);
 
-    /// <summary>Asks for the rating inside the game; false where the store cannot.</summary>
+    /// <summary>Runs the in-app rating dialog. Returns false when the store has none or it fails.</summary>
     public async Task<bool> SdkReview()
     {
-        if (!rating.IsAvailable)
+        if (!await review.RequestReviewFlow())
             Logger.Warning(LogTagDef.Game, "RequestReviewFlow return false");
-        else if (await rating.Ask() != RatingResult.Done)
+        else if (!await review.LaunchReviewFlow())
             Logger.Warning(LogTagDef.Game, "LaunchReviewFlow return false");
         else
             return true;

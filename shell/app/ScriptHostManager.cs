@@ -4,8 +4,8 @@ using Ostrel.Core.Loggers;
 namespace Game;
 
 /// <summary>
-/// Runs the game logic from its own file, so that it can be exchanged without building the program anew. All other assemblies are shared,
-/// which is why both sides understand each other's objects.
+/// Runs the game logic from its own file, so that it can be replaced without rebuilding the program. All other assemblies are shared with
+/// the shell, so both sides use the same types.
 /// </summary>
 public static class ScriptHostManager
 {

@@ -5,7 +5,7 @@ using Ostrel.Core.Utils;
 
 namespace Game;
 
-/// <summary>The object that starts a scene of the program: it has the two files of settings and opens the log.</summary>
+/// <summary>The base of a scene's start component: reads the configuration and settings files and opens the log.</summary>
 public abstract class StartObject : Component
 {
     private const int LogFormat = LogFormatType.Tag | LogFormatType.Class | LogFormatType.Function;
@@ -23,7 +23,7 @@ public abstract class StartObject : Component
             && TryRead(_settingAsset, "Settings asset is missing!", out settings);
     }
 
-    /// <summary>One file for the whole run: only the first call of a run opens it.</summary>
+    /// <summary>Only the first call of a run opens a log file, so that one file covers the whole run.</summary>
     protected static void OpenLog(GameConfig config, GameSettings settings)
     {
         string name = string.Create(CultureInfo.InvariantCulture, $"{GameLoop.Current.Clock.Now:yyyy-M-d_HH-mm-ss}.log");
@@ -31,12 +31,12 @@ public abstract class StartObject : Component
         EngineLogSink.Open((LogLevelDef)config.verbose, path, "#{0}#", LogFormat);
     }
 
-    private static bool TryRead(string path, string complaint, out string text)
+    private static bool TryRead(string path, string errorText, out string text)
     {
         bool found = GameLoop.Current.Assets.Pack.TryRead(path, out var bytes);
         text = new TextAsset(bytes).Text;
         if (!found)
-            EngineLog.Error(complaint);
+            EngineLog.Error(errorText);
         return found;
     }
 }

@@ -1,6 +1,8 @@
 namespace Game.Constant;
 
-/// <summary>The events of the shell and of the board's behaviours. The game logic counts on from 1000 on the same dispatcher.</summary>
+/// <summary>
+/// The events of the shell and of the board's behaviours. The game logic's events share the dispatcher, with ids from 1000.
+/// </summary>
 public enum SysEventIdDef
 {
     NetworkConnectError = 0,

@@ -1,6 +1,6 @@
 namespace Game.Hotfix;
 
-/// <summary>What the server says about the current game. The names are the keys of its reply.</summary>
+/// <summary>The server's reply to the version check; the property names are its keys.</summary>
 public sealed record ClientVersion(
     string? buildNumber,
     string? engineVersion,

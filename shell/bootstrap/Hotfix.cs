@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Game.Hotfix;
 
-/// <summary>Starts the program: splash, check of the version, and the game's own scene.</summary>
+/// <summary>The bootstrap: shows the splash, checks the version and loads the game scene.</summary>
 public sealed class Hotfix : StartObject, IStarted
 {
     public static readonly LogTag LogTag = new("Hotfix");
@@ -18,10 +18,10 @@ public sealed class Hotfix : StartObject, IStarted
     private SceneObject _night = null!;
     private GameConfig? _config;
 
-    /// <summary>The panels of this scene lie below it.</summary>
+    /// <summary>The parent of the bootstrap scene's panels.</summary>
     public static Transform? UiRoot { get; private set; }
 
-    /// <summary>The few texts that are needed before the tables are there.</summary>
+    /// <summary>Localizes the few texts that are needed before the tables are loaded.</summary>
     public static ILocalization Localize { get; private set; } = null!;
 
     void IStarted.Start()
@@ -50,9 +50,9 @@ public sealed class Hotfix : StartObject, IStarted
 
     private async Task StartGame(GameConfig config)
     {
-        var installed = new Manifest();
-        installed.Load(GameApp.VersionFilename);
-        VersionsInitializer.InitVersions(config.cdnUrl, installed);
+        var updater = new Updater(config);
+        updater.LoadLocalManifest();
+        VersionsInitializer.InitVersions(config.cdnUrl, updater.LocalManifest);
         var server = GameProgram.Current.ChooseServer(config);
         PreparePictures().Forget();
         if (await SinglePanel<SplashWindow>.Open() is { } splash)
@@ -60,17 +60,19 @@ public sealed class Hotfix : StartObject, IStarted
         if (await SinglePanel<HotfixWindow>.Open() is not { } window)
             return;
         await GameApp.Instance().Services.Tracking.Ask();
-        window.SetVersion(installed.EngineVersion, installed.AssetsVersion);
-        if (await server is { NoticeTextId: { } notice } start && !await Tell(notice, goesOn: start.Address.Length > 0))
+        window.SetVersion(updater.EngineVersion, updater.AssetsVersion);
+        if (await server is { NoticeTextId: { } notice } start && !await ShowNotice(notice, canContinue: start.Address.Length > 0))
             return;
-        if (!await new Updater(config, installed).CheckAndUpdate())
+        await updater.CheckAndUpdate();
+        if (!updater.Success)
             return;
         Logger.Info(LogTag, "Update finished!");
         Logger.Info(LogTag, "Game starting up ...");
-        await LoadGameScene();
+        var launch = await LoadGameScene();
         await Wait.Seconds(1, DestroyToken);
-        bool hasFailed = SinglePanel<MessageDialog>.GetPanel() != null;
-        if (hasFailed)
+        // The dialog of a failed start lives in this scene, so the scene stays until the start has ended.
+        await Wait.Until(() => !launch.IsStarting, DestroyToken);
+        if (launch.HasFailed)
             return;
         _night.Active = false;
         await window.FadeOutAndClose();
@@ -78,24 +80,24 @@ public sealed class Hotfix : StartObject, IStarted
         GameLoop.Current.Scenes.Unload(Object.Scene!);
     }
 
-    /// <summary>Ends when the player has read it. Where the game cannot go on, the button quits.</summary>
-    private static async Task<bool> Tell(string textId, bool goesOn)
+    /// <summary>Shows a message and waits for its button. When the game cannot continue, the button quits.</summary>
+    private static async Task<bool> ShowNotice(string textId, bool canContinue)
     {
         var read = new TaskCompletionSource();
         var dialog = await SinglePanel<MessageDialog>.Open(
-            goesOn
+            canContinue
                 ? new MessageDialog.MessageContext(Localize.GetText(textId), Callback: read.SetResult)
                 : new(Localize.GetText(textId), Localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"), ApplicationUtils.Quit)
         );
-        if (!goesOn || dialog == null)
-            return goesOn;
+        if (!canContinue || dialog == null)
+            return canContinue;
         await read.Task;
         await Wait.NextFrame(); // the dialog closes itself after its callback
         dialog.Destroy();
         return true;
     }
 
-    /// <summary>So that the first screens of the game stand at once. It may cost a frame, which nobody sees while the splash stands still.</summary>
+    /// <summary>Preloads the textures of the first screens. It may drop a frame, so it runs while the splash is not animating.</summary>
     private async Task PreparePictures()
     {
         await Wait.Seconds(1, DestroyToken);
@@ -103,7 +105,7 @@ public sealed class Hotfix : StartObject, IStarted
         GameLoop.Current.Assets.Prepare("Things");
     }
 
-    private async Task LoadGameScene()
+    private async Task<Launch> LoadGameScene()
     {
         var scenes = GameLoop.Current.Scenes;
         Logger.Info(LogTag, "Load Game scene started..");
@@ -112,5 +114,6 @@ public sealed class Hotfix : StartObject, IStarted
         scenes.SetActive(game);
         scenes.BringToFront(Object.Scene!);
         Logger.Info(LogTag, "Active Game scene finished!..");
+        return game.Roots.Select(root => root.GetComponent<Launch>()).OfType<Launch>().Single();
     }
 }

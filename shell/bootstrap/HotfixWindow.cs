@@ -3,7 +3,7 @@ using Ostrel.Core.Behaviours;
 
 namespace Game.Hotfix;
 
-/// <summary>What the player sees while the game starts.</summary>
+/// <summary>The loading screen that is shown while the game starts.</summary>
 public sealed class HotfixWindow : SinglePanel<HotfixWindow>
 {
     private Text _engineVersion = null!,
@@ -11,7 +11,7 @@ public sealed class HotfixWindow : SinglePanel<HotfixWindow>
 
     protected override string PrefabPath => "Assets/Bundles/Hotfix/Prefabs/HotfixWindow.prefab";
 
-    public void SetVersion(Version engineVersion, Version assetsVersion)
+    public void SetVersion(string engineVersion, string assetsVersion)
     {
         _engineVersion.Value = string.Format(Hotfix.Localize.GetText("ID_ENGINE_VERSION"), engineVersion);
         _assetsVersion.Value = string.Format(Hotfix.Localize.GetText("ID_ASSETS_VERSION"), assetsVersion);

@@ -5,7 +5,7 @@ using Ostrel.Core.Loggers;
 
 namespace Game.Hotfix;
 
-/// <summary>The few texts that are needed before the tables are there: one file for each language.</summary>
+/// <summary>Reads the bootstrap's texts, one file for each language.</summary>
 public sealed class LocalizationReader : ILocalizationReader
 {
     private const string Folder = "Assets/Bundles/Hotfix/Texts/";

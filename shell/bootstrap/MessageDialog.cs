@@ -2,10 +2,10 @@ using GameEngine;
 
 namespace Game.Hotfix;
 
-/// <summary>One message, one button.</summary>
+/// <summary>A dialog with a message and one button.</summary>
 public sealed class MessageDialog : SinglePanel<MessageDialog>
 {
-    /// <param name="ConfirmText">Empty for the usual one.</param>
+    /// <param name="ConfirmText">The button's label; empty for the default.</param>
     public sealed record MessageContext(string Text, string ConfirmText = "", Action? Callback = null);
 
     private Text _content = null!,

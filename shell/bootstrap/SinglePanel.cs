@@ -3,15 +3,15 @@ using Ostrel.Core.Base;
 
 namespace Game.Hotfix;
 
-/// <summary>A panel of the first scene, which does without the screens of the game. There is at most one of each kind.</summary>
+/// <summary>A panel of the bootstrap scene, which runs before the game's view framework. Each class has at most one instance.</summary>
 public abstract class SinglePanel : BaseObject
 {
-    /// <summary>In the order of their creation.</summary>
+    /// <summary>The existing panels in order of creation.</summary>
     protected static readonly List<SinglePanel> ManagedPanels = [];
 
     private AssetHandle? _asset;
 
-    /// <summary>What the last <c>Open</c> gave.</summary>
+    /// <summary>The context passed to the last <c>Open</c>.</summary>
     public object? Context { get; protected set; }
 
     protected abstract string PrefabPath { get; }
@@ -29,7 +29,7 @@ public abstract class SinglePanel : BaseObject
         Root.Active = false;
     }
 
-    /// <summary>False when there is no template; then there is no panel either.</summary>
+    /// <summary>Creates the panel from its template. Returns false when the template is missing.</summary>
     protected async Task<bool> Load()
     {
         _asset = await GameLoop.Current.Assets.LoadAsync<Prefab>(PrefabPath);

@@ -5,7 +5,7 @@ public abstract class SinglePanel<T> : SinglePanel
 {
     public static T? GetPanel() => ManagedPanels.OfType<T>().FirstOrDefault();
 
-    /// <summary>One that exists is used again. Null when its template is missing.</summary>
+    /// <summary>Opens the panel, reusing an existing instance. Returns null when its template is missing.</summary>
     public static async Task<T?> Open(object? context = null)
     {
         var panel = GetPanel();

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Game.Hotfix;
 
-/// <summary>Shows its pictures one after the other.</summary>
+/// <summary>Fades the splash images in and out, one after the other.</summary>
 public sealed class SplashWindow : SinglePanel<SplashWindow>
 {
     private const int SplashCount = 1;
@@ -13,7 +13,7 @@ public sealed class SplashWindow : SinglePanel<SplashWindow>
 
     protected override string PrefabPath => "Assets/Bundles/UI/UIView/Splash/Prefabs/SplashWindow.prefab";
 
-    /// <summary>Until its end, or until the player has seen enough and taps.</summary>
+    /// <summary>Plays the splash to its end, or until the player taps.</summary>
     public async Task Play()
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(Root.DestroyToken);

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Game.Hotfix;
 
-/// <summary>Tells what is new and offers to get it.</summary>
+/// <summary>Shows the release notes of a required update and offers to download it.</summary>
 public sealed class UpdateConfirmDialog : SinglePanel<UpdateConfirmDialog>
 {
     public sealed record MessageContext(string Title, string Content, Action? ConfirmCallback = null, Action? CancelCallback = null);

@@ -7,10 +7,21 @@ using Ostrel.Core.Loggers;
 namespace Game.Hotfix;
 
 /// <summary>Asks the server whether this game is recent enough to play.</summary>
-public sealed class Updater(GameConfig config, Manifest installed)
+public sealed class Updater(GameConfig config)
 {
-    /// <summary>False when the game must not start; a dialog, which only quits, then says why.</summary>
-    public async Task<bool> CheckAndUpdate()
+    public Manifest LocalManifest { get; } = new();
+    public string EngineVersion => LocalManifest.EngineVersion.ToString();
+    public string AssetsVersion => LocalManifest.AssetsVersion.ToString();
+
+    /// <summary>The version check has passed.</summary>
+    public bool Success { get; private set; }
+
+    public void LoadLocalManifest() => LocalManifest.ParseVersion(GameApp.VersionFilename);
+
+    /// <summary>Sets <see cref="Success"/>. When the check fails, a dialog says why, and its buttons quit.</summary>
+    public async Task CheckAndUpdate() => Success = await CheckVersion();
+
+    private async Task<bool> CheckVersion()
     {
         if (await RequestClientVersion() is not { } remote || !Manifest.TryParseVersion(remote.engineVersion, out var needed))
         {
@@ -23,7 +34,7 @@ public sealed class Updater(GameConfig config, Manifest installed)
             );
             return false;
         }
-        if (installed.EngineVersion >= needed)
+        if (LocalManifest.EngineVersion >= needed)
             return true;
         await SinglePanel<UpdateConfirmDialog>.Open(
             new UpdateConfirmDialog.MessageContext(
@@ -47,12 +58,12 @@ public sealed class Updater(GameConfig config, Manifest installed)
     {
         string uri =
             $"{config.platformUrl}/clientversion?os={GroupIdUtils.GetGroupId()}&channel={Uri.EscapeDataString(config.channel)}"
-            + $"&version={installed.AssetsVersion}&language={(int)LanguageDef.GetLanguage()}";
+            + $"&version={AssetsVersion}&language={(int)LanguageDef.GetLanguage()}";
         Logger.Info(Hotfix.LogTag, $"ClientVersionCheck uri: {uri}");
         try
         {
             using var client = HttpClients.For(uri, followsRedirects: true);
-            // The first request of a run prepares a lot, and the picture moves meanwhile.
+            // The first HTTP request of a run is slow to set up, so it runs off the main thread.
             string text = await GameLoop.Current.Background.Run(() => client.GetStringAsync(uri));
             Logger.Info(Hotfix.LogTag, $"ClientVersionCheck, text: {text}");
             return JsonSerializer.Deserialize<ClientVersion>(text);

@@ -6,7 +6,7 @@ using XlsxConvert.Auto.Indexers;
 
 namespace Game.Config;
 
-/// <summary>Filled once at the start, only read afterwards.</summary>
+/// <summary>Holds the tables. It is filled once at start-up and is read-only afterwards.</summary>
 public class ConfigReader : BaseObject, IConfigReader
 {
     public static readonly LogTag ConfigLogTag = new("ConfigLoader");
@@ -17,7 +17,7 @@ public class ConfigReader : BaseObject, IConfigReader
 
     protected override void OnDestroy() => _tables.Clear();
 
-    /// <summary>What is loaded stays as it is.</summary>
+    /// <summary>Adds a table; one that is already loaded is kept.</summary>
     public void Load(Type rowType, IList rows, XlsxRecordIndexes indexes) => _tables.TryAdd(rowType, new(rowType, rows, indexes));
 
     public bool IsLoaded<T>() => _tables.ContainsKey(typeof(T));
@@ -82,7 +82,7 @@ public class ConfigReader : BaseObject, IConfigReader
     public IReadOnlyList<int>? GetRecordIndexes<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values) =>
         Table<T>().Find(keys, values);
 
-    /// <summary>The position of the first such row, or -1.</summary>
+    /// <summary>Returns the position of the first matching row, or -1.</summary>
     public int GetRecordIndex<T>(ReadOnlySpan<ConfigValue> keys, ReadOnlySpan<ConfigValue> values) =>
         GetRecordIndexes<T>(keys, values) is [var first, ..] ? first : -1;
 

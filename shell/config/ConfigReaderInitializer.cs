@@ -18,7 +18,7 @@ public class ConfigReaderInitializer : BaseObject<IDataReader, string>, IConfigR
 
     public IConfigReader GetReader() => _configReader;
 
-    /// <summary>Every table that has a schema. A missing or broken file is an error: without its tables the game cannot start.</summary>
+    /// <summary>Loads every table that has a schema. A missing or broken file throws, because the game cannot start without it.</summary>
     public void LoadAllConfigs()
     {
         foreach (var type in typeof(XlsxRecordIndexes).Assembly.GetExportedTypes())

@@ -7,7 +7,7 @@ namespace Game.Config;
 /// <summary>The rows of one table, and where to find them by the values of its key columns.</summary>
 internal sealed class ConfigTable(Type rowType, IList rows, XlsxRecordIndexes indexes)
 {
-    /// <summary>Made from the index file when a key is first used; most tables are looked up by one key only, some never.</summary>
+    /// <summary>The indexes by key, each built at its first use, because most keys are never looked up.</summary>
     private readonly Dictionary<string, Dictionary<string, RepeatedField<int>>> _indexes = [];
 
     public RepeatedField<T> Rows<T>() => (RepeatedField<T>)rows;
@@ -32,7 +32,7 @@ internal sealed class ConfigTable(Type rowType, IList rows, XlsxRecordIndexes in
         return _indexes[key] = index;
     }
 
-    /// <summary>Keys and values of more than one column are listed as "Scene-Level" and "3-7". Put together without a string.</summary>
+    /// <summary>Joins the parts with "-", as in "Scene-Level" and "3-7", without allocating a string.</summary>
     private static ReadOnlySpan<char> Join(ReadOnlySpan<ConfigValue> parts, Span<char> buffer)
     {
         int length = 0;

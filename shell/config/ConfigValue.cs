@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Config;
 
-/// <summary>What a key column holds in the rows that are looked for: a whole number or a text.</summary>
+/// <summary>A lookup value for a key column: an integer or a string.</summary>
 public readonly struct ConfigValue
 {
     private readonly string? _text;

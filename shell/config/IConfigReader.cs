@@ -13,7 +13,7 @@ public interface IConfigReader
     T GetAt<T>(int index)
         where T : class;
 
-    /// <summary>The first row with these values; without one, an error line and null.</summary>
+    /// <summary>Returns the first matching row. Logs an error and returns null when there is none.</summary>
     T? GetRecord<T>(string key1, ConfigValue value1)
         where T : class;
     T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2)
@@ -21,7 +21,7 @@ public interface IConfigReader
     T? GetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, string key3, ConfigValue value3)
         where T : class;
 
-    /// <summary>For rows that may be missing.</summary>
+    /// <summary>Looks up a row that may be missing, without logging.</summary>
     bool TryGetRecord<T>(string key1, ConfigValue value1, [NotNullWhen(true)] out T? record)
         where T : class;
     bool TryGetRecord<T>(string key1, ConfigValue value1, string key2, ConfigValue value2, [NotNullWhen(true)] out T? record)

@@ -2,6 +2,6 @@ namespace Game.Config;
 
 public interface IDataReader
 {
-    /// <summary>A whole file; an error when there is none.</summary>
+    /// <summary>Reads a whole file; throws when it does not exist.</summary>
     ReadOnlyMemory<byte> ReadBytes(string path);
 }

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Game.Development;
 
-/// <summary>The developers' window over the game. Its tabs are the children of "Tabs", in the order of the buttons in "TabBar".</summary>
+/// <summary>The developer console overlay. Its tabs are the children of "Tabs", in the order of the buttons in "TabBar".</summary>
 public sealed class Console : ConsoleBasePanel
 {
     private static Console? _instance;
@@ -35,7 +35,7 @@ public sealed class Console : ConsoleBasePanel
     {
         if (Find() is not { } console)
             return;
-        console.Transform.Parent?.SetAsLastSibling(); // over the screens that were made after its canvas
+        console.Transform.Parent?.SetAsLastSibling(); // above the canvases that were created later
         console.Show();
         console.Refresh();
     }

@@ -8,10 +8,10 @@ public abstract class ConsoleBasePanel : Component
     public virtual GameConfig? GameConfig { get; set; }
     public virtual GameSettings? GameSettings { get; set; }
 
-    /// <summary>Clears what it shows.</summary>
+    /// <summary>Clears the panel's content.</summary>
     public abstract void Reset();
 
-    /// <summary>Builds what it shows anew.</summary>
+    /// <summary>Rebuilds the panel's content.</summary>
     public abstract void Refresh();
 
     public void Show() => SetVisible(true);

@@ -2,14 +2,14 @@ using GameEngine;
 
 namespace Game.Development;
 
-/// <summary>Copies of an inactive object beside it, which are hidden and used again when a tab is built anew.</summary>
+/// <summary>A pool of copies of an inactive template object, which are hidden and reused when a tab is rebuilt.</summary>
 /// <param name="prepare">Runs once for each new copy.</param>
 internal sealed class Copies(SceneObject template, Action<SceneObject>? prepare = null)
 {
     private readonly List<SceneObject> _all = [];
     private int _shown;
 
-    /// <summary>Shows one more, after all its siblings.</summary>
+    /// <summary>Shows one more copy as the last sibling.</summary>
     public SceneObject ShowNext()
     {
         if (_shown == _all.Count)

@@ -8,7 +8,7 @@ namespace Game.Development;
 /// <summary>Shows each logged error for a moment, one after the other. A tap opens the console.</summary>
 public sealed class ErrorNotifier : Component, IUpdated
 {
-    /// <summary>Errors come from any thread.</summary>
+    /// <summary>The queue is concurrent because errors are logged from any thread.</summary>
     private readonly ConcurrentQueue<Logger.LogContext> _waiting = new();
     private SceneObject _root = null!;
     private Text _content = null!;
@@ -20,7 +20,7 @@ public sealed class ErrorNotifier : Component, IUpdated
         set => Enabled = value;
     }
 
-    /// <summary>Also moves the notice on to the next error that waits.</summary>
+    /// <summary>Also advances the popup to the next queued error.</summary>
     public void OpenConsole()
     {
         ShowNext();

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Game.Development;
 
-/// <summary>Opens the console at a quick series of clicks in the screen's quadrants. The key above the tabulator opens and closes it, too.</summary>
+/// <summary>Opens the console after a quick sequence of clicks in the screen's quadrants. The key above Tab also toggles it.</summary>
 public sealed class GestureMonitor : Component, IUpdated
 {
     private readonly record struct TouchContext(double Time, int Quadrant);

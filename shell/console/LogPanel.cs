@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Game.Development;
 
-/// <summary>The entries that the logger keeps, chosen by their level and tag.</summary>
+/// <summary>Lists the logger's entries in memory, filtered by level and tag.</summary>
 public sealed class LogPanel : ConsoleBasePanel
 {
     private readonly Dictionary<LogLevelDef, Toggle> _levels = [];
@@ -52,7 +52,7 @@ public sealed class LogPanel : ConsoleBasePanel
         toggle.GetComponent<Toggle>()!.IsOn = !_logTagsDisabled.Contains(tag);
     }
 
-    /// <summary>A toggle that only takes over the state of its new tag changes nothing.</summary>
+    /// <summary>Refreshes only on a real change, because a reused toggle also raises its event when it is set up for another tag.</summary>
     private void SwitchTag(string tag, bool isOn)
     {
         if (isOn ? _logTagsDisabled.Remove(tag) : _logTagsDisabled.Add(tag))

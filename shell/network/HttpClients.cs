@@ -2,7 +2,7 @@ namespace Game.Network;
 
 public static class HttpClients
 {
-    /// <summary>Calls to this machine never use the system's proxy: it could not reach the game's own server, and would see its secrets.</summary>
+    /// <summary>Loopback requests bypass the system proxy, which could not reach the built-in server and would see the session.</summary>
     public static HttpClient For(string address, bool followsRedirects) =>
         new(
             new SocketsHttpHandler

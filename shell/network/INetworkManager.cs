@@ -3,19 +3,19 @@ using Google.Protobuf;
 
 namespace Game.Network;
 
-/// <summary>The game's only door to its servers, and its only clock. Times are seconds since 1970.</summary>
+/// <summary>Sends all server requests and keeps the server clock. Times are seconds since 1970.</summary>
 public interface INetworkManager
 {
     /// <summary>Empty before the login.</summary>
     string GetPlayerUID();
 
-    /// <summary>Every later request carries both.</summary>
+    /// <summary>Sets the uid and session that every later request carries.</summary>
     void SetHttpContext(string uid, string session);
 
-    /// <summary>From now on requests to this server go to this address.</summary>
+    /// <summary>Sets the address for requests to this server.</summary>
     void AddHttpPostService(string url, ServiceType serviceType, ServerType serverType);
 
-    /// <summary>Without options: to the game server, with the waiting panel.</summary>
+    /// <summary>By default the request goes to the game server and shows the waiting panel.</summary>
     Task<Response> SendHttpRequest<TRequest, TResponse>(
         ID cmd,
         TRequest request,
@@ -27,30 +27,30 @@ public interface INetworkManager
 
     long GetGameServerStamp();
 
-    /// <summary>Without what <see cref="SetStampOffset"/> added.</summary>
+    /// <summary>Returns the server time without the offset of <see cref="SetStampOffset"/>.</summary>
     long GetRealGameServerStamp();
 
-    /// <summary>With fractions.</summary>
+    /// <summary>Returns the server time with fractions of a second.</summary>
     double GetGameServerStampFloat();
 
-    /// <summary>Local time.</summary>
+    /// <summary>Returns the server time in the local time zone.</summary>
     DateTime GetGameServerDateTime();
 
-    /// <summary>The server's day began at this time; daily things begin anew with it.</summary>
+    /// <summary>Returns the start of the current server day, when daily content resets.</summary>
     long GetGameServerUpdateStamp();
     DateTime GetGameServerUpdateDateTime();
 
-    /// <summary>The beginning of the server's day that holds this time.</summary>
+    /// <summary>Returns the start of the server day that contains this time.</summary>
     long GetUpdateStamp(long timestamp);
     DateTime GetUpdateDateTime(long timestamp);
 
-    /// <summary>Hours east of UTC.</summary>
+    /// <summary>Sets the server's time zone in hours east of UTC.</summary>
     void SetServerTimeZoneInfo(int zoneOffset);
 
-    /// <summary>Moves the clock, also for later starts: a help for testing.</summary>
+    /// <summary>Shifts the clock for testing. The offset is stored and survives restarts.</summary>
     void SetStampOffset(long offset);
     void ResetStampOffset();
 
-    /// <summary>Ends when this server owes no reply.</summary>
+    /// <summary>Completes when no request to this server is pending.</summary>
     Task WaitForCommunicationComplete(CancellationToken token, ServiceType serviceType, ServerType serverType);
 }

@@ -1,9 +1,9 @@
 namespace Game.Network;
 
-/// <summary>What the player sees of requests.</summary>
+/// <summary>The UI of requests: the waiting panel and error notifications.</summary>
 public interface IRequestScreen
 {
-    /// <summary>Every show needs its hide.</summary>
+    /// <summary>Each call must be matched by <see cref="HideWaitingPanel"/>.</summary>
     void ShowWaitingPanel();
     void HideWaitingPanel();
 

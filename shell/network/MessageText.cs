@@ -3,10 +3,10 @@ using Google.Protobuf;
 
 namespace Game.Network;
 
-/// <summary>A message for the log: put into words only when a line is written, and without what opens an account.</summary>
+/// <summary>Formats a message for the log lazily, with its credentials masked.</summary>
 internal readonly partial struct MessageText(IMessage message, bool sizeOnly = false)
 {
-    /// <summary>A whole island would cost more time and memory than its line is worth.</summary>
+    /// <summary>Larger messages, such as a whole scene, are logged by size only, because formatting them is expensive.</summary>
     private const int LongestInBytes = 4096;
 
     public override string ToString()

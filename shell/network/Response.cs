@@ -1,8 +1,8 @@
 namespace Game.Network;
 
-/// <summary>What a module learns of its request, which never fails by throwing.</summary>
+/// <summary>The result of a server request. Failures are reported here and never thrown.</summary>
 /// <param name="Ok">The server accepted the request, and <paramref name="Data"/> holds its reply.</param>
-/// <param name="NetworkOk">The server answered, whatever it said.</param>
+/// <param name="NetworkOk">The server answered, even if it refused the request.</param>
 /// <param name="Data">The reply message.</param>
 /// <param name="RespRet">The server's return code when it refused, else 0.</param>
 /// <param name="RespCode">The id of a text that the caller should show; empty for none.</param>

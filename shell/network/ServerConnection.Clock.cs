@@ -51,7 +51,9 @@ public abstract partial class ServerConnection
     private static double Now => GameLoop.Current.Clock.RealTime;
     private static DateTimeOffset WallTime => GameLoop.Current.Clock.Wall.GetUtcNow();
 
-    /// <summary>Frames are cut short and stop while the computer sleeps; its wall clock does neither, but may be set back.</summary>
+    /// <summary>
+    /// The frame clock stops while the computer sleeps and the wall clock can be set back, so the larger of the two is used.
+    /// </summary>
     private double SinceUpdate => Math.Max(Now - _updateStamp, (WallTime - _updateTime)?.TotalSeconds ?? 0);
 
     private void SetGameServerStamp(long serverTime)

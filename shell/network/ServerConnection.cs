@@ -7,7 +7,7 @@ using XlsxConvert.Auto.ErrorMsg;
 
 namespace Game.Network;
 
-/// <summary>Requests and the server's clock, without the windows that belong to them: the game adds those.</summary>
+/// <summary>Implements requests and the server clock. The game's subclass adds the UI.</summary>
 public abstract partial class ServerConnection(string platformUrl, IConfigReader configs) : INetworkManager
 {
     public static readonly NetworkOptions DefaultOptions = new(ServerType.Game, ShowWaiting: true);
@@ -20,7 +20,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
 
     protected abstract IRequestScreen Screen { get; }
 
-    /// <summary>The server no longer knows this session; all that is left is to start again.</summary>
+    /// <summary>Called when the server no longer knows the session; the game must be restarted.</summary>
     protected abstract void HandleSessionError();
 
     public virtual Task Activate()
@@ -111,7 +111,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
                 && Parse<PackResp>(bytes) is { } opened
             )
                 return opened;
-            // What is no envelope did not come from the server, but from something in between, such as the login page of a hotel.
+            // A reply that is not an envelope came from something in between, such as a captive portal.
             HandleStatusCode(status == NetworkStatusCode.RemoteCallSuccess ? NetworkStatusCode.UndefineException : status);
             return null;
         }

@@ -1,6 +1,6 @@
 namespace Game.Network;
 
-/// <summary>The return codes that the game itself knows; the others have a text in the table of errors.</summary>
+/// <summary>The return codes that the game handles itself. The others have a text in the error table.</summary>
 public static class ServerReturnCode
 {
     public const int SessionError = 23003;

@@ -2,7 +2,7 @@ namespace Game.Network;
 
 public static class WebRequestExtension
 {
-    /// <summary>A request, not yet sent, that posts the bytes of a form as they are.</summary>
+    /// <summary>Builds an unsent POST request with these bytes as its form-encoded body.</summary>
     public static HttpRequestMessage Post(string uri, byte[] postData) =>
         new(HttpMethod.Post, uri)
         {

@@ -7,7 +7,7 @@ namespace Tests.Framework;
 
 public class AsyncRequestTests
 {
-    /// <summary>Steps the one routine that it was given, with what that yields.</summary>
+    /// <summary>Steps one routine and the routines that it yields.</summary>
     private sealed class Pool : ICoroutinePool
     {
         private readonly Stack<IEnumerator> _steps = new();

@@ -118,7 +118,7 @@ public class EventDispatcherTests
         );
     }
 
-    /// <summary>y and n answer, ! fails.</summary>
+    /// <summary>Each letter is a listener: y agrees, n vetoes, ! throws.</summary>
     [Theory]
     [InlineData("", true, "")]
     [InlineData("yny", false, "yn")]

@@ -2,7 +2,7 @@ using Ostrel.Core.Loggers;
 
 namespace Tests.Framework;
 
-/// <summary>Everything that is logged while it lives, as "Level Tag: message".</summary>
+/// <summary>Records all log entries as "Level Tag: message" until it is disposed.</summary>
 public sealed class LogRecorder : IDisposable
 {
     private readonly LogLevelDef _level = Logger.LogLevel;

@@ -1,71 +1,91 @@
+using System.Text;
 using Game;
 using Game.Constant;
 using GameEngine;
+using Hotfix.Engine;
 using Ostrel.Core.Events;
+using Platform;
 using Tests.Framework;
 
 namespace Tests.Shell;
 
-public sealed class StartTests
+public sealed class StartTests : IDisposable
 {
-    private const string Panels = "Screen/Panels/";
+    private const string LogicStarted = "Init managers success, Game start";
+
+    private static readonly GameOptions _atTitle = new() { PressesPlay = false, Lessons = true };
+    private static readonly GameOptions _atSplash = new() { StopsAtSplash = true };
+
+    private readonly TestServer _server = new();
+    private readonly LogRecorder _log = new();
+
+    private int LogicStarts => Lines.Count(line => line.EndsWith(LogicStarted, StringComparison.Ordinal));
+
+    private List<string> Lines
+    {
+        get
+        {
+            lock (_log.Lines)
+                return [.. _log.Lines];
+        }
+    }
+
+    public void Dispose()
+    {
+        _log.Dispose();
+        _server.Dispose();
+    }
 
     [Fact]
     public void Goes_from_the_splash_to_the_game()
     {
-        using var program = new TestProgram();
-        program.AnswerVersion("""{"engineVersion":"1.0.0"}""");
-        program.StepUntil(() => TestProgram.IsShown(Panels + "SplashWindow"), "The splash opens.");
-        program.Loop.Seconds(2);
-        Assert.True(TestProgram.IsShown(Panels + "SplashWindow"));
-        program.Loop.Seconds(.2);
-        Assert.False(TestProgram.IsShown(Panels + "SplashWindow"));
-        program.StepUntil(() => TestProgram.IsShown(Panels + "HotfixWindow"), "The loading picture follows.");
-        Assert.Equal("Version 1.0.0", TestProgram.TextOf(Panels + "HotfixWindow/SafeArea/PanelVersions/EngineVersion"));
+        using var game = new WholeGame(WithVersionReply("""{"engineVersion":"1.0.0"}"""));
+        game.Seconds(2);
+        Assert.True(game.IsShown("SplashWindow"));
+        game.Seconds(.2);
+        Assert.False(game.IsShown("SplashWindow"));
+        Assert.Equal("Version 1.0.0", game.TextOf("HotfixWindow/EngineVersion"));
 
-        program.StepUntil(() => program.Calls.Count > 0, "The game logic starts.");
-        Assert.Equal(["GET /clientversion?os=3&channel=local&version=1.0.0&language=0 "], program.Server.Requests);
-        var scenes = program.Loop.Loop.Scenes;
+        game.Until(() => LogicStarts > 0);
+        Assert.Equal(["GET /clientversion?os=3&channel=local&version=1.0.0&language=0 "], _server.Requests);
+        var scenes = game.Loop.Scenes;
         Assert.Equal("Game", scenes.Active.Name);
         Assert.Equal("1.0.0", GameApp.Instance().AssetsVersion);
-        Assert.Equal(program.Server.Address, GameApp.Instance().GetGameConfig().platformUrl);
+        Assert.Equal(_server.Address, GameApp.Instance().GetGameConfig().platformUrl);
 
-        program.Loop.Seconds(.8);
+        game.Seconds(.6);
         Assert.NotNull(scenes.Find("Hotfix"));
-        program.Loop.Seconds(.7);
+        game.Seconds(.9);
         Assert.Null(scenes.Find("Hotfix"));
-        Assert.Equal(["Start"], program.Calls);
+        Assert.Equal(1, LogicStarts);
     }
 
     [Fact]
     public void A_tap_ends_the_splash()
     {
-        using var program = new TestProgram();
-        program.StepUntil(() => TestProgram.IsShown(Panels + "SplashWindow"), "The splash opens.");
-        program.Loop.Input.Tap(new(100, 100));
-        program.Loop.Step(3);
-        Assert.False(TestProgram.IsShown(Panels + "SplashWindow"));
+        using var game = new WholeGame(_atSplash);
+        game.World.Input.Tap(new(100, 100));
+        game.Seconds(3 * WholeGame.Frame);
+        Assert.False(game.IsShown("SplashWindow"));
     }
 
     [Theory]
-    [InlineData("""{"engineVersion":"0.9.9.9"}""", 200, true)]
-    [InlineData("""{"engineVersion":""}""", 200, true)]
-    [InlineData("{}", 200, true)]
-    [InlineData("""{"engineVersion":"1.0.0.0"}""", 200, false, "UpdateConfirmDialog", "a number that is missing is lower than 0")]
-    [InlineData("""{"engineVersion":"1.0.10"}""", 200, false, "UpdateConfirmDialog")]
-    [InlineData("""{"engineVersion":"soon"}""", 200, false, "MessageDialog")]
-    [InlineData("<html>", 200, false, "MessageDialog")]
-    [InlineData("""{"engineVersion":"1.0.0"}""", 500, false, "MessageDialog")]
-    public void Only_a_recent_game_may_start(string reply, int status, bool starts, string dialog = "", string why = "")
+    [InlineData("""{"engineVersion":"0.9.9.9"}""", 200, null)]
+    [InlineData("""{"engineVersion":""}""", 200, null)]
+    [InlineData("{}", 200, null)]
+    [InlineData("""{"engineVersion":"1.0.0.0"}""", 200, "UpdateConfirmDialog")] // a missing number is lower than 0
+    [InlineData("""{"engineVersion":"1.0.10"}""", 200, "UpdateConfirmDialog")]
+    [InlineData("""{"engineVersion":"soon"}""", 200, "MessageDialog")]
+    [InlineData("<html>", 200, "MessageDialog")]
+    [InlineData("""{"engineVersion":"1.0.0"}""", 500, "MessageDialog")]
+    public void Only_a_recent_game_may_start(string reply, int status, string? dialog)
     {
-        using var program = new TestProgram();
-        program.Loop.ExpectErrors();
-        program.AnswerVersion(reply, status);
-        program.Loop.Seconds(2.2);
-        program.StepUntil(() => program.Calls.Count > 0 || TestProgram.IsShown(Panels + dialog) && dialog.Length > 0, why);
-        Assert.Equal(starts, program.Calls.Count > 0);
-        program.Loop.Seconds(3);
-        Assert.Equal(!starts, TestProgram.IsShown(Panels + "HotfixWindow"));
+        using var game = new WholeGame(WithVersionReply(reply, status));
+        game.ExpectError("Load client version json failed");
+        game.Until(() => game.IsShown(dialog ?? "LoginLayer"));
+        game.Seconds(3);
+        Assert.Equal(dialog == null ? 1 : 0, LogicStarts);
+        Assert.Equal(dialog != null, game.IsShown("HotfixWindow"));
     }
 
     [Theory]
@@ -75,55 +95,50 @@ public sealed class StartTests
     [InlineData("ButtonLater", "https://example.com/new", null)]
     public void An_old_game_offers_the_new_one_and_quits(string button, string downloadUrl, string? opened)
     {
-        using var program = new TestProgram();
-        program.AnswerVersion(
-            $$"""{"engineVersion":"2.0","downloadUrl":"{{downloadUrl}}","updateTitle":"News","updateText":"More fog."}"""
+        using var game = new WholeGame(
+            WithVersionReply($$"""{"engineVersion":"2.0","downloadUrl":"{{downloadUrl}}","updateTitle":"News","updateText":"More fog."}""")
         );
-        program.Loop.Seconds(2.2);
-        program.StepUntil(() => TestProgram.IsShown(Panels + "UpdateConfirmDialog"), "The dialog opens.");
-        program.Loop.Seconds(.5);
-        Assert.Equal(
-            "More fog.",
-            TestProgram.TextOf(Panels + "UpdateConfirmDialog/ImageBG/ImageContent/ScrollView/Viewport/Content/TextContent")
-        );
-        program.Tap(Panels + "UpdateConfirmDialog/ImageBG/" + button);
-        Assert.True(program.HasQuit);
-        Assert.Equal(opened is null ? [] : [opened], program.Loop.World.Window.Links);
+        game.Until(() => game.IsShown("UpdateConfirmDialog"));
+        Assert.Equal("More fog.", game.TextOf("UpdateConfirmDialog/TextContent"));
+        game.Tap("UpdateConfirmDialog/" + button);
+        Assert.True(game.HasQuit);
+        Assert.Equal(opened is null ? [] : [opened], game.World.Window.Links);
     }
 
     [Fact]
-    public void Asks_before_it_quits_and_tells_everybody()
+    public void Quitting_is_put_to_the_vote_and_ends_logic_and_shell()
     {
-        using var program = Started();
+        using var game = new WholeGame(_atTitle);
         var events = GameApp.Instance().GetEventDispatcher();
         var focus = new List<object?>();
         events.AddEventListener((IEvent e) => focus.Add(e.GetContext()), (int)SysEventIdDef.GameFocusChange);
         uint objection = events.AddVoteListener((IVote _) => false, (int)SysEventIdDef.GameWantsToQuit);
-        program.Loop.Input.Focus(false);
-        program.Loop.Input.AskToClose();
-        program.Loop.Step();
-        Assert.False(program.HasQuit);
+        game.World.Input.Focus(false);
+        game.World.Input.AskToClose();
+        game.Step();
+        Assert.False(game.HasQuit);
         Assert.Equal([false], focus);
 
         events.RemoveVoteListener(objection);
-        program.Loop.Input.AskToClose();
-        program.Loop.Step();
-        Assert.True(program.HasQuit);
-        Assert.Equal(["Start", "OnApplicationQuit"], program.Calls);
+        game.World.Input.AskToClose();
+        game.Step();
+        Assert.True(game.HasQuit);
+        Assert.Null(HotfixApp.Instance().GetUIManager());
         Assert.NotSame(events, GameApp.Instance().GetEventDispatcher());
+        GameApp.Instance().Destroy();
     }
 
-    [Fact]
-    public void A_start_that_fails_ends_with_a_message()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)] // long after the loading picture would have faded
+    public void A_start_that_fails_ends_with_a_message(float seconds)
     {
-        using var program = new TestProgram(new GameLogic(() => throw new InvalidOperationException("broken"), () => { }));
-        program.Loop.ExpectErrors();
-        program.AnswerVersion("{}");
-        program.Loop.Seconds(2.2);
-        program.StepUntil(() => TestProgram.IsShown(Panels + "MessageDialog"), "The dialog opens.");
-        program.Loop.Seconds(3);
-        program.Tap(Panels + "MessageDialog/ImageBG/ButtonConfirm");
-        Assert.True(program.HasQuit);
+        using var game = new WholeGame(_atSplash with { Services = services => services with { Cloud = new FailsAfter(seconds) } });
+        game.ExpectError("The game could not start");
+        game.Until(() => game.IsShown("MessageDialog"));
+        game.Seconds(3);
+        game.Tap("MessageDialog/ButtonConfirm");
+        Assert.True(game.HasQuit);
     }
 
     [Fact]
@@ -140,79 +155,71 @@ public sealed class StartTests
     }
 
     [Fact]
-    public async Task The_program_brings_a_server_of_its_own()
+    public void The_program_brings_a_server_of_its_own()
     {
-        await using var parts = new global::Desktop.Parts();
-        using var program = new TestProgram(parts);
-        program.Loop.Seconds(2.2);
-        program.StepUntil(() => program.Loop.Loop.Scenes.Active.Name == "Game", "The version is checked.");
-        program.Loop.Step(10);
+        using var game = new WholeGame(_atTitle);
         Assert.Matches("^http://127.0.0.1:[0-9]+$", GameApp.Instance().GetGameConfig().platformUrl);
-        Assert.Empty(program.Server.Requests);
     }
 
     [Fact]
     public void The_script_host_starts_the_same_game()
     {
-        var linked = Play(new(Hotfix.Program.Start, Hotfix.Program.OnApplicationQuit));
-        var hosted = Play(LoadScriptHost());
-        GameEngine.ComponentRegistry.Add(typeof(Hotfix.Program).Assembly); // the hosted copy has put its own components first
-        Assert.Contains(linked, line => line.EndsWith("Init managers success, Game start", StringComparison.Ordinal));
+        const string hostLine = "The script host has loaded";
+        var linked = StartAndDescribe(useScriptHost: false);
+        var hosted = StartAndDescribe(useScriptHost: true);
+        ComponentRegistry.Add(typeof(Hotfix.Program).Assembly); // the hosted copy has put its own components first
+        Assert.Contains(linked, line => line.EndsWith(LogicStarted, StringComparison.Ordinal));
+        Assert.Equal(1, hosted.RemoveAll(line => line.Contains(hostLine)));
         Assert.Equal(linked, hosted);
     }
 
     [Fact]
     public void The_script_host_says_which_file_it_misses()
     {
-        using var log = new LogRecorder();
         using var loop = new TestLoop();
         Assert.Throws<InvalidOperationException>(ScriptHostManager.LoadScriptHost);
-        Assert.Matches(@"Download dll\(.*Assemblies/Hotfix.dll\).*Load HotUpdate Scripts failed", string.Concat(log.Lines));
+        Assert.Matches(@"Download dll\(.*Assemblies/Hotfix.dll\).*Load HotUpdate Scripts failed", string.Concat(Lines));
     }
 
     [Fact]
     public void A_waiting_screen_holds_the_game_logic_back_until_it_is_clicked()
     {
-        using var program = new TestProgram();
-        program.AnswerVersion("{}");
-        program.Loop.Seconds(2.2);
-        Func<SceneObject?> wait = () => program.Loop.Loop.Scenes.Find("Game")?.Roots.Single(root => root.Name == "Wait");
-        program.StepUntil(() => wait() != null, "The game's scene loads.");
-        wait()!.Active = true;
-        program.StepUntil(() => GameApp.Instance().GetLocalization() != null, "The services start.");
-        program.Loop.Seconds(2);
-        Assert.Empty(program.Calls);
-        program.Tap("Wait/Continue");
-        Assert.Equal(["Start"], program.Calls);
-        Assert.False(wait()!.Active);
+        using var game = new WholeGame(_atSplash);
+        game.Until(() => game.Loop.Scenes.Find("Game") != null);
+        var wait = game.Loop.Scenes.Find("Game")!.Roots.Single(root => root.Name == "Wait");
+        wait.Active = true;
+        game.Seconds(3);
+        Assert.NotNull(GameApp.Instance().GetLocalization());
+        Assert.Equal(0, LogicStarts);
+        game.Tap("Wait/Continue");
+        Assert.False(wait.Active);
+        game.Until(() => game.IsShown("LoginLayer"));
+        Assert.Equal(1, LogicStarts);
     }
 
-    private static GameLogic LoadScriptHost()
+    private GameOptions WithVersionReply(string json, int status = 200)
     {
-        using var loop = new TestLoop(content: true);
-        return ScriptHostManager.LoadScriptHost();
+        _server.Answer = _ => (status, Encoding.UTF8.GetBytes(json));
+        return _atSplash.WithConfig(new { platformUrl = _server.Address });
     }
 
-    /// <summary>What the game tells the log, and the objects that come of it.</summary>
-    private static List<string> Play(GameLogic logic)
+    /// <summary>The game's log lines up to the title screen, and the names of the root objects there.</summary>
+    private List<string> StartAndDescribe(bool useScriptHost)
     {
-        using var log = new LogRecorder();
-        using var program = new TestProgram(logic);
-        program.AnswerVersion("{}");
-        program.Loop.Seconds(2.2);
-        program.StepUntil(() => log.Lines.Exists(line => line.EndsWith("Game start", StringComparison.Ordinal)), "The game starts.");
-        program.Loop.Seconds(2);
-        var objects = program.Loop.Loop.Scenes.All.SelectMany(scene => scene.Roots).Select(root => root.Name);
-        return [.. log.Lines.Where(line => line.Contains("#Game#")), .. objects];
+        int earlierLines = Lines.Count;
+        using var game = new WholeGame(_atTitle.WithJson("Game/GameSettings.json", new { useScriptHost }));
+        var objects = game.Loop.Scenes.All.SelectMany(scene => scene.Roots).Select(root => root.Name);
+        List<string> description = [.. Lines.Skip(earlierLines).Where(line => line.Contains("#Game#")), .. objects];
+        game.Close();
+        return description;
     }
 
-    private static TestProgram Started()
+    private sealed class FailsAfter(float seconds) : ICloudServices
     {
-        var program = new TestProgram();
-        program.AnswerVersion("{}");
-        program.Loop.Seconds(2.2);
-        program.StepUntil(() => program.Calls.Count > 0, "The game logic starts.");
-        program.Loop.Seconds(2);
-        return program;
+        public async Task Start(string environment)
+        {
+            await Wait.Seconds(seconds);
+            throw new InvalidOperationException("broken");
+        }
     }
 }

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Tests.Shell;
 
-/// <summary>A web server on this machine that answers every post as the test says, and not before the test says so.</summary>
+/// <summary>A loopback web server whose replies, and their timing, the test controls.</summary>
 public sealed class TestServer : IDisposable
 {
     private readonly HttpListener _listener = new();
@@ -24,7 +24,7 @@ public sealed class TestServer : IDisposable
     public string Address { get; }
     public Func<byte[], (int Status, byte[] Body)> Answer { get; set; } = _ => (200, []);
 
-    /// <summary>Replies wait for this.</summary>
+    /// <summary>Replies are held back until this task completes.</summary>
     public Task Gate { get; set; } = Task.CompletedTask;
 
     /// <summary>"POST /path?query content-type" of each request.</summary>

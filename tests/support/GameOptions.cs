@@ -63,6 +63,9 @@ public sealed record GameOptions
     /// <summary>False: every start stops at the title screen.</summary>
     public bool PressesPlay { get; init; } = true;
 
+    /// <summary>True: the constructor returns as soon as the splash is shown, and the server's state is not arranged.</summary>
+    public bool StopsAtSplash { get; init; }
+
     /// <summary>True: store and videos ask with the program's panels, not <see cref="WholeGame.Choice"/>.</summary>
     public bool AsksPlayer { get; init; }
 

@@ -110,7 +110,8 @@ public sealed partial class WholeGame
             e =>
             {
                 _panels.RemoveAll(panel => panel == null);
-                _panels.Add((UIPanel)e.GetContext()!);
+                if (e.GetContext() is UIPanel opened) // not so for game logic that the script host has loaded
+                    _panels.Add(opened);
             },
             (int)EventIdDef.UICreatePanel
         );

@@ -41,6 +41,8 @@ public sealed partial class WholeGame : IDisposable
         try
         {
             Launch(Options.From?.Unpack(UserFolder) ?? Options.Start, isFirst: true);
+            if (Options.StopsAtSplash)
+                return;
             if (_parts.Server != null && Options is not { Lessons: true, Level: 1, Saved: null })
                 ChangeSavedState(Arrange);
             if (Options.PressesPlay)
@@ -222,7 +224,10 @@ public sealed partial class WholeGame : IDisposable
         );
         _isRunning = true;
         _parts.Start();
-        UntilTitle();
+        if (Options.StopsAtSplash)
+            Until(() => IsShown("SplashWindow"));
+        else
+            UntilTitle();
     }
 
     private void UntilTitle()

@@ -39,12 +39,15 @@ public class RoundedImage : Image
         var area = LocalBounds;
         if (Shown is not { } sprite)
             return area;
-        if (shouldPreserveAspect && Transform is RectTransform { Pivot: var pivot })
-        {
-            var size = sprite.Size * Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
-            area = Rect.FromCorners(-pivot * size, (Vector2.One - pivot) * size);
-        }
-        return Painter.WithoutPadding(sprite, area);
+        return Painter.WithoutPadding(sprite, shouldPreserveAspect ? PreserveSpriteAspectRatio(area, sprite.Size) : area);
+    }
+
+    /// <summary>Shrinks the rectangle towards the pivot until it has the sprite's aspect ratio.</summary>
+    public Rect PreserveSpriteAspectRatio(Rect rect, Vector2 spriteSize)
+    {
+        var size = spriteSize * Math.Min(rect.Width / spriteSize.X, rect.Height / spriteSize.Y);
+        var min = rect.Min + (rect.Size - size) * (Object.Rect?.Pivot ?? new(.5f));
+        return Rect.FromCorners(min, min + size);
     }
 
     protected override void Draw(Painter painter)

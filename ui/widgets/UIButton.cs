@@ -35,8 +35,7 @@ public class UIButton : Button
         get => _selected;
         set
         {
-            bool isOther = _selected != value;
-            _selected = value;
+            bool isOther = SetPropertyUtility.SetStruct(ref _selected, value);
             ShowSelectedState();
             if (isOther)
                 OnSelectedChange.Raise(value);

@@ -19,8 +19,7 @@ public class UIDropdown : Control, IPointerClick
         get => _value;
         set
         {
-            bool isOther = _value != value;
-            _value = value;
+            bool isOther = SetPropertyUtility.SetStruct(ref _value, value);
             ShowValue();
             if (isOther)
                 Changed.Raise(value);

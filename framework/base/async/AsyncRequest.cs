@@ -4,7 +4,9 @@ using Ostrel.Core.Coroutine;
 
 namespace Ostrel.Core.Asynchronous;
 
-/// <summary>Work that a pool runs step by step on the main thread. A routine that yields the request goes on when it is finished.</summary>
+/// <summary>
+/// A request that a coroutine pool runs step by step on the main thread. A routine that yields it resumes when it has finished.
+/// </summary>
 public abstract class AsyncRequest : BaseObject, IAsyncRequest, IEnumerator
 {
     private readonly RequestRun _run = new();

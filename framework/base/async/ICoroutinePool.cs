@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Ostrel.Core.Coroutine;
 
-/// <summary>Runs routines on the main thread, a step a frame, and what they yield before it resumes them.</summary>
+/// <summary>Runs routines, and the routines that they yield, on the main thread at one step per frame.</summary>
 public interface ICoroutinePool
 {
-    /// <summary>A handle above 0.</summary>
+    /// <summary>Returns a handle above 0 for <see cref="StopCoroutine"/>.</summary>
     int StartCoroutine(IEnumerator routine);
 
     /// <summary>Does nothing when the routine has ended.</summary>

@@ -3,7 +3,7 @@ using Ostrel.Core.Coroutine;
 
 namespace Ostrel.Core.Asynchronous;
 
-/// <summary>One life of a request on its pool.</summary>
+/// <summary>The state of one run of a request on its coroutine pool.</summary>
 internal sealed class RequestRun
 {
     private ICoroutinePool? _pool;
@@ -22,7 +22,7 @@ internal sealed class RequestRun
         _handle = pool.StartCoroutine(Process(work));
     }
 
-    /// <summary>Stops what still runs; then the request can be set up again.</summary>
+    /// <summary>Stops the routine if it still runs, so that the request can be set up again.</summary>
     public void End()
     {
         if (_handle > 0)

@@ -2,7 +2,7 @@ using Ostrel.Core.Base;
 
 namespace Ostrel.Core.Components;
 
-/// <summary>A part of a <see cref="Container"/>. It can also live alone; whoever makes it then creates and destroys it.</summary>
+/// <summary>A component of a <see cref="Container"/>. Without a container, its owner creates and destroys it.</summary>
 public abstract class Component : BaseObject, IComponent
 {
     private IContainer? _container;

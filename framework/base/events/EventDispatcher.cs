@@ -124,7 +124,7 @@ public class EventDispatcher : Component, IEventDispatcher
         }
     }
 
-    /// <summary>A voter that fails has not answered, which is no "no".</summary>
+    /// <summary>A listener that throws does not veto the vote.</summary>
     private static bool Execute(VoteExecutor executor, Vote vote)
     {
         try

@@ -2,7 +2,7 @@ using Ostrel.Core.ObjectPools;
 
 namespace Ostrel.Core.Events;
 
-/// <summary>The registrations for one number, in the order in which they came.</summary>
+/// <summary>The listeners registered for one id, in order of registration.</summary>
 internal sealed class ExecutorList<TExecutor>(IObjectPool<TExecutor> pool)
     where TExecutor : Executor
 {
@@ -12,7 +12,7 @@ internal sealed class ExecutorList<TExecutor>(IObjectPool<TExecutor> pool)
     public int Count => _executors.Count;
     public TExecutor this[int index] => _executors[index];
 
-    /// <summary>Also purges: an event that is rarely dispatched would otherwise keep every listener that it ever had.</summary>
+    /// <summary>Also purges stopped listeners, which would otherwise pile up for an event that is rarely dispatched.</summary>
     public void Add(TExecutor executor)
     {
         if (_dispatches == 0)
@@ -31,7 +31,7 @@ internal sealed class ExecutorList<TExecutor>(IObjectPool<TExecutor> pool)
     /// <summary>Every call needs its <see cref="EndDispatch"/>.</summary>
     public void BeginDispatch()
     {
-        // A dispatch from inside a listener must not move what the outer one still has to walk.
+        // A nested dispatch must not remove entries from the list that the outer dispatch is iterating.
         if (_dispatches++ == 0)
             Purge();
         foreach (var executor in _executors)

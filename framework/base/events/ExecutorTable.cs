@@ -3,7 +3,7 @@ using Ostrel.Core.ObjectPools;
 
 namespace Ostrel.Core.Events;
 
-/// <summary>The registrations of events, or of votes, by the number that they listen to.</summary>
+/// <summary>The event or vote listeners of a dispatcher, by id.</summary>
 internal sealed class ExecutorTable<TExecutor>(IObjectPool<TExecutor> pool)
     where TExecutor : Executor
 {
@@ -23,10 +23,10 @@ internal sealed class ExecutorTable<TExecutor>(IObjectPool<TExecutor> pool)
     public void Add(int id, TExecutor executor) =>
         (CollectionsMarshal.GetValueRefOrAddDefault(_lists, id, out _) ??= new(pool)).Add(executor);
 
-    /// <summary>Null when nobody ever listened to this number.</summary>
+    /// <summary>Returns null when no listener was ever added for this id.</summary>
     public ExecutorList<TExecutor>? Find(int id) => _lists.GetValueOrDefault(id);
 
-    /// <summary>The registration that this call stopped; null for an unknown handle and for one that was stopped before.</summary>
+    /// <summary>Stops a registration and returns it; null when the handle is unknown or already stopped.</summary>
     public TExecutor? Stop(uint handle)
     {
         foreach (var list in _lists.Values)
@@ -40,6 +40,6 @@ internal sealed class ExecutorTable<TExecutor>(IObjectPool<TExecutor> pool)
         return null;
     }
 
-    /// <summary>A dispatch that is under way goes on with the list that it holds.</summary>
+    /// <summary>A running dispatch continues with the list that it holds.</summary>
     public void Clear() => _lists.Clear();
 }

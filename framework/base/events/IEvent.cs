@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Events;
 
-/// <summary>Valid only while its listener is called; it is used again afterwards.</summary>
+/// <summary>An event object is pooled, so it is valid only during the listener's call.</summary>
 public interface IEvent
 {
     int GetEventID();

@@ -1,8 +1,8 @@
 namespace Ostrel.Core.Events;
 
 /// <summary>
-/// Connects parts of the game by numbers instead of calls. Adding a listener gives a handle that removes it again;
-/// listeners are called in the order in which they were added. Main thread only.
+/// Dispatches events and votes by id. Adding a listener returns the handle that removes it; listeners are called in the order in which
+/// they were added. Main thread only.
 /// </summary>
 public interface IEventDispatcher
 {
@@ -16,13 +16,13 @@ public interface IEventDispatcher
     uint AddVoteListener(Func<IVote, bool> voteDelegate, int voteId);
     void RemoveVoteListener(uint handle);
 
-    /// <summary>True when nobody says no.</summary>
+    /// <summary>Returns true unless a listener vetoes.</summary>
     bool DispatchVote(int voteId, object? context);
     bool DispatchVote(int voteId);
 
     void RemoveAllListeners();
 
-    /// <summary>Removed listeners count until the next dispatch of their number.</summary>
+    /// <summary>Removed listeners are counted until the next dispatch of their id purges them.</summary>
     int GetEventExecutorCount();
     int GetVoteExecutorCount();
 }

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Events;
 
-/// <summary>Valid only while its listener is asked; it is used again afterwards.</summary>
+/// <summary>A vote object is pooled, so it is valid only during the listener's call.</summary>
 public interface IVote
 {
     int GetVoteID();

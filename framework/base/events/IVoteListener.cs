@@ -2,6 +2,6 @@ namespace Ostrel.Core.Events;
 
 public interface IVoteListener
 {
-    /// <summary>One "no" decides the vote.</summary>
+    /// <summary>Returning false vetoes the vote.</summary>
     bool OnVote(IVote e);
 }

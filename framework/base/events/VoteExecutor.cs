@@ -5,7 +5,7 @@ public class VoteExecutor : Executor
     public int VoteId { get; internal set; }
     public IVoteListener? Listener { get; internal set; }
 
-    /// <summary>Nobody to ask means no.</summary>
+    /// <summary>An executor without a listener vetoes.</summary>
     public bool Execute(IVote e) => Listener?.OnVote(e) ?? false;
 
     internal override void Reset()

@@ -9,7 +9,7 @@ internal sealed class Bucket<T>(int bufferLength, int numberOfBuffers)
 
     public int Id => GetHashCode();
 
-    /// <summary>Null when all are rented: the owner then makes an array itself.</summary>
+    /// <summary>Returns null when all arrays are rented; the pool then allocates one.</summary>
     public T[]? Rent()
     {
         T[]? buffer;

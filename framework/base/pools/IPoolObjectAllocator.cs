@@ -1,6 +1,6 @@
 namespace Ostrel.Core.ObjectPools;
 
-/// <summary>Makes the objects of a pool and cleans those that come back.</summary>
+/// <summary>Creates the objects of a pool and resets those that are returned.</summary>
 public interface IPoolObjectAllocator<T>
 {
     T Alloc();

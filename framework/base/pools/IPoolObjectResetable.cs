@@ -1,6 +1,6 @@
 namespace Ostrel.Core.ObjectPools;
 
-/// <summary>Cleans itself when it goes back to a pool that has no allocator.</summary>
+/// <summary>An object that resets itself when it is returned to a pool without an allocator.</summary>
 public interface IPoolObjectResetable
 {
     void Reset();

@@ -2,7 +2,7 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.Core.ObjectPools;
 
-/// <summary>What all pools have in common: they are filled before anyone sees them, and may be used from any thread.</summary>
+/// <summary>The base of all object pools. A pool is prefilled before its first use and is thread-safe.</summary>
 public abstract class ObjectPool
 {
     public const int InitSize = 128;

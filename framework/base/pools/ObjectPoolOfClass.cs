@@ -2,7 +2,9 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.Core.ObjectPools;
 
-/// <summary>Pools objects that are made without arguments and, if they have something to clean, implement <see cref="IPoolObjectResetable"/>.</summary>
+/// <summary>
+/// Pools objects with a parameterless constructor. Those that need resetting implement <see cref="IPoolObjectResetable"/>.
+/// </summary>
 public class ObjectPool<TClass> : ObjectPool, IObjectPool<TClass>
     where TClass : class, new()
 {

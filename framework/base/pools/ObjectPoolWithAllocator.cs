@@ -2,7 +2,7 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.Core.ObjectPools;
 
-/// <summary>Pools objects that an allocator makes and cleans.</summary>
+/// <summary>Pools objects that an allocator creates and resets.</summary>
 public class ObjectPool<TClass, TAllocator> : ObjectPool, IObjectPool<TClass>
     where TClass : class
     where TAllocator : IPoolObjectAllocator<TClass>, new()

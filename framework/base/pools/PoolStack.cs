@@ -1,6 +1,6 @@
 namespace Ostrel.Core.ObjectPools;
 
-/// <summary>The objects that wait in a pool, last in first out, each at most once.</summary>
+/// <summary>The idle objects of a pool: a stack without duplicates.</summary>
 internal sealed class PoolStack<T>
     where T : class
 {
@@ -19,7 +19,7 @@ internal sealed class PoolStack<T>
         }
     }
 
-    /// <summary>An object that is already here is left alone.</summary>
+    /// <summary>Ignores an object that is already in the stack.</summary>
     public void Push(T obj, Action<T>? reset = null)
     {
         lock (_lock)

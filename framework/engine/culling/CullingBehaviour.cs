@@ -3,7 +3,9 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours.Culling;
 
-/// <summary>Tells whether a circle around its object can be seen. Until it was looked at for the first time it counts as not seen.</summary>
+/// <summary>
+/// Tracks whether a circle around its object is in the camera's view. The object counts as invisible until the first check.
+/// </summary>
 public abstract class CullingBehaviour : Component, IStarted, IUpdated
 {
     [Field("camera")]
@@ -16,17 +18,17 @@ public abstract class CullingBehaviour : Component, IStarted, IUpdated
     private Vector3 _offset;
     private bool _isVisible;
 
-    /// <summary>True when the object has gone out of sight, false when it has come into it.</summary>
+    /// <summary>Raised with true when the object leaves the view and with false when it enters it.</summary>
     public event Action<bool>? onCullingStateChanged;
 
-    /// <summary>Without one of its own, the camera that looks at the board.</summary>
+    /// <summary>Defaults to the board's camera.</summary>
     public Camera? TargetCamera
     {
         get => _targetCamera != null ? _targetCamera : GameLoop.Current.Stage.WorldCamera;
         set => _targetCamera = value;
     }
 
-    /// <summary>Off: only <see cref="UpdateCullingGroup"/> looks.</summary>
+    /// <summary>When false, visibility is checked only by calling <see cref="UpdateCullingGroup"/>.</summary>
     public bool AutoUpdate { get; set; } = true;
 
     public bool IsVisible() => _isVisible;
@@ -43,7 +45,7 @@ public abstract class CullingBehaviour : Component, IStarted, IUpdated
             UpdateCullingGroup();
     }
 
-    /// <summary>Looks now.</summary>
+    /// <summary>Checks the visibility now.</summary>
     public void UpdateCullingGroup()
     {
         if (CanBeSeen() == _isVisible)
@@ -53,7 +55,7 @@ public abstract class CullingBehaviour : Component, IStarted, IUpdated
         onCullingStateChanged?.Invoke(!_isVisible);
     }
 
-    /// <summary>Does again what belongs to the present state.</summary>
+    /// <summary>Calls the hook of the current visibility again.</summary>
     public void UpdateCullingState()
     {
         if (_isVisible)

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours.Culling;
 
-/// <summary>Spares the particles and pictures of an object and its active children while nobody can see them.</summary>
+/// <summary>Stops the particles and disables the renderers of an object and its active children while they are out of view.</summary>
 public sealed class ParticleCulling : CullingBehaviour
 {
     private readonly List<Particles> _particleSystems = [];
@@ -17,13 +17,13 @@ public sealed class ParticleCulling : CullingBehaviour
     protected override void OnBecameInvisible()
     {
         if (_renderer.Count == 0)
-            Gather();
+            FindComponents();
         _particleSystems.ForEach(static p => p.Stop());
         _renderer.ForEach(static r => r.Enabled = false);
     }
 
-    /// <summary>When the object wakes, its children are not active yet; before its first frame they are.</summary>
-    private void Gather()
+    /// <summary>Not called from <c>OnAwake</c>, because the children are not active yet at that point.</summary>
+    private void FindComponents()
     {
         Object.GetComponentsInChildren(_particleSystems, includeInactive: false);
         Object.GetComponentsInChildren(_renderer, includeInactive: false);

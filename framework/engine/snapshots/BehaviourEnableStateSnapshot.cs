@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours.Snapshots;
 
-/// <summary>Which components of the object and of everything below it are switched on.</summary>
+/// <summary>Records which components of the object and its descendants are enabled.</summary>
 public sealed class BehaviourEnableStateSnapshot : GameObjectSnapshot
 {
     private readonly Dictionary<Component, bool> _states = [];

@@ -2,10 +2,10 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours.Snapshots;
 
-/// <summary>Remembers one side of its object and puts it back later.</summary>
+/// <summary>Records one aspect of its object's state and restores it later.</summary>
 public abstract class GameObjectSnapshot : Component
 {
-    /// <summary>False when there was nothing to remember.</summary>
+    /// <summary>Returns false when there was nothing to record.</summary>
     public abstract bool Take();
     public abstract bool Restore();
 }

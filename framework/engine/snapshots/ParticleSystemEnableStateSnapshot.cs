@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours.Snapshots;
 
-/// <summary>Whether the object's particles are emitted.</summary>
+/// <summary>Records whether the object's particle system emits.</summary>
 public sealed class ParticleSystemEnableStateSnapshot : GameObjectSnapshot
 {
     private bool _enabled;

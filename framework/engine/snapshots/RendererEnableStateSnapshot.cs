@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.Behaviours.Snapshots;
 
-/// <summary>Whether the object's renderer is switched on.</summary>
+/// <summary>Records whether the object's renderer is enabled.</summary>
 public sealed class RendererEnableStateSnapshot : GameObjectSnapshot
 {
     private bool _enabled;

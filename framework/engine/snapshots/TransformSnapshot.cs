@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrel.Core.Behaviours.Snapshots;
 
-/// <summary>The object's own switch, marks and place below its parent.</summary>
+/// <summary>Records the object's active flag, layer, tag and local transform.</summary>
 public sealed class TransformSnapshot : GameObjectSnapshot
 {
     private (bool Active, int Layer, string Tag, Vector3 Position, Vector3 Scale, float Rotation) _state;

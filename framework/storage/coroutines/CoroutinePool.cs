@@ -21,7 +21,7 @@ public class CoroutinePool : ICoroutinePool
         _holder.AddComponent<CoroutinePoolBehaviour>().Pool = this;
     }
 
-    /// <summary>Made again when it was destroyed, as it is with its game.</summary>
+    /// <summary>The parent of all pools' objects. It is created again after it was destroyed with its game loop.</summary>
     public static SceneObject PoolParent => _parent != null ? _parent : _parent = new("CoroutinePools") { SurvivesSceneChanges = true };
 
     public int Capacity { get; }

@@ -74,7 +74,7 @@ public abstract class DownloadAgentBase : IDownloadAgent
             Directory.CreateDirectory(folder);
     }
 
-    /// <summary>The task is done even when a listener fails, or its outcome would be reported again in every frame.</summary>
+    /// <summary>Marks the task done even when a listener throws; otherwise the outcome would be reported again in every frame.</summary>
     private void End(Action notify)
     {
         try

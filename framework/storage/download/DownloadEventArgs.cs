@@ -2,11 +2,11 @@ namespace Ostrel.Core.Download;
 
 public readonly record struct DownloadEventArgs(int SerialId, object? UserData)
 {
-    /// <summary>Only with a failure.</summary>
+    /// <summary>The error text; set only on failure.</summary>
     public string? Error { get; init; }
     public ulong DownloadedSize { get; init; }
 
-    /// <summary>As the server announced it; 0 when it did not.</summary>
+    /// <summary>The size that the server announced, or 0.</summary>
     public ulong TotalSize { get; init; }
 
     /// <summary>From 0 to 1.</summary>

@@ -30,7 +30,7 @@ public sealed class DownloadManager : Component, IUpdated
         }
     } = 30;
 
-    /// <summary>Seconds between two looks at a transfer's progress.</summary>
+    /// <summary>Seconds between two progress checks of a transfer.</summary>
     public float ProgressUpdateInterval
     {
         get;
@@ -43,7 +43,7 @@ public sealed class DownloadManager : Component, IUpdated
 
     public bool IsPaused { get; set; }
 
-    /// <summary>Bytes a second.</summary>
+    /// <summary>The download speed in bytes per second.</summary>
     public float Speed => Enabled ? _speedCounter.Speed : 0;
     public string FormattedSpeed => FormatSpeed(Speed);
 
@@ -64,7 +64,7 @@ public sealed class DownloadManager : Component, IUpdated
         _agents.Add(agent);
     }
 
-    /// <summary>The transfer never starts inside this call. It also sets a paused manager to work again.</summary>
+    /// <summary>Queues a download, which starts in a later frame. The queue is worked even if the manager was paused.</summary>
     public DownloadTask AddDownload(string path, string url, object? userData = null)
     {
         Enabled = true;
@@ -73,7 +73,7 @@ public sealed class DownloadManager : Component, IUpdated
 
     public DownloadTask? GetDownload(int serialId) => AgentOf(serialId)?.Task ?? WaitingTask(serialId);
 
-    /// <summary>Without a notification.</summary>
+    /// <summary>Cancels a download without a notification.</summary>
     public void RemoveDownload(int serialId)
     {
         if (WaitingTask(serialId) is { } task)
@@ -82,7 +82,7 @@ public sealed class DownloadManager : Component, IUpdated
             AgentOf(serialId)?.Stop();
     }
 
-    /// <summary>Without notifications.</summary>
+    /// <summary>Cancels all downloads without notifications.</summary>
     public void RemoveAllDownloads()
     {
         _waitingTasks.Clear();
@@ -132,7 +132,7 @@ public sealed class DownloadManager : Component, IUpdated
     private void UpdateDownloadAgent(float elapsed)
     {
         bool busy = false;
-        // A listener may pause or destroy the manager in the middle of the round.
+        // A listener may pause or destroy the manager during this loop.
         for (int i = 0; i < _agents.Count && IsLive; i++)
         {
             var agent = _agents[i];

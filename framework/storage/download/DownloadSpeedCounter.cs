@@ -7,7 +7,7 @@ public class DownloadSpeedCounter
     private ulong _bytes;
     private float _seconds;
 
-    /// <summary>Bytes a second in the last full interval.</summary>
+    /// <summary>Bytes per second during the last full interval.</summary>
     public float Speed { get; set; }
 
     public void AddDownloadSize(ulong bytes) => _bytes += bytes;

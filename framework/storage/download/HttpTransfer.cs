@@ -8,7 +8,7 @@ internal sealed class HttpTransfer
 {
     private const string UserAgent = "Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko)";
 
-    // The agent watches the time, in frames.
+    // The download agent enforces the timeout, in frame time.
     private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -61,7 +61,7 @@ internal sealed class HttpTransfer
         lock (_fileLock)
         {
             token.ThrowIfCancellationRequested();
-            // Without a buffer, so that closing the file writes nothing and cannot fail.
+            // The file is unbuffered, so that closing it writes nothing and cannot fail.
             _file = new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         }
         var chunk = new byte[1 << 16];

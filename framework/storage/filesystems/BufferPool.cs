@@ -4,7 +4,9 @@ using Ostrel.Core.ObjectPools.ArrayPools;
 
 namespace Ostrel.Core.FileSystems;
 
-/// <summary>A few large buffers for whole blocks of a package. What is too large, or asked for when all are out, is made new.</summary>
+/// <summary>
+/// Pools a few large buffers for whole package blocks. It allocates when a request is too large or its bucket is exhausted.
+/// </summary>
 public sealed class BufferPool(bool logMissing = false) : ArrayPool<byte>
 {
     public const int BucketCount = 4;
@@ -38,7 +40,7 @@ public sealed class BufferPool(bool logMissing = false) : ArrayPool<byte>
         _buckets[index].Return(array);
     }
 
-    /// <summary><see cref="BucketCount"/> when no bucket's buffers are long enough.</summary>
+    /// <summary>Returns <see cref="BucketCount"/> when no bucket's buffers are long enough.</summary>
     private static int SelectBucketToRent(int length)
     {
         int index = 0;

@@ -9,6 +9,6 @@ namespace Ostrel.Core.FileSystems;
 /// </summary>
 public interface IReadonlyVirtualFileStreamRequest : IAsync, IEnumerator, IDisposable
 {
-    /// <summary>Null until the request is done, and for good when it failed.</summary>
+    /// <summary>Null until the request is done, and after a failure.</summary>
     IVirtualFileStream? Stream { get; }
 }

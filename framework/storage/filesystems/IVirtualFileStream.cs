@@ -10,9 +10,9 @@ public interface IVirtualFileStream : IDisposable
     int Read(byte[] buffer, int offset, int count);
     void Write(byte[] buffer, int offset, int count);
 
-    /// <summary>The whole file, wherever the stream stands; UTF-8 unless a byte-order mark says otherwise.</summary>
+    /// <summary>Reads the whole file from position 0, as UTF-8 unless a byte-order mark says otherwise.</summary>
     string ReadAllText();
 
-    /// <summary>The whole file, wherever the stream stands.</summary>
+    /// <summary>Reads the whole file from position 0.</summary>
     byte[] ReadAllBytes();
 }

@@ -3,14 +3,14 @@ namespace Ostrel.Core.FileSystems;
 /// <summary>Raised on the thread that opens the stream.</summary>
 public delegate void OnGetStreamEventHandler(VFSPath vfsPath, VFSPath filePath, long originalSize, long compressedSize);
 
-/// <summary>Files below one place: a directory, a package, or the data that came with the program.</summary>
+/// <summary>A source of files: a directory, a package, or the data shipped with the program.</summary>
 public interface IVirtualFileSystem : IDisposable
 {
     void Open(VFSPath fsPath);
     void Close();
     bool Exist(VFSPath filePath);
 
-    /// <summary>The stream stands at 0 and belongs to the caller.</summary>
+    /// <summary>Returns a stream at position 0, which the caller disposes.</summary>
     IVirtualFileStream GetStream(
         VFSPath filePath,
         FileMode mode = FileMode.Open,

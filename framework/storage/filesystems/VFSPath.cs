@@ -37,14 +37,14 @@ public struct VFSPath : IComparable, IEquatable<VFSPath>
     /// <summary>Changes this path so that it ends with "/".</summary>
     public string AsDirectory() => _value is [.., '/'] ? _value : _value += "/";
 
-    /// <summary>Without so many leading components; unchanged when it has too few.</summary>
+    /// <summary>Drops <paramref name="level"/> leading components. A path with too few is returned unchanged.</summary>
     public readonly VFSPath SkipBase(int level = 1)
     {
         var parts = _value.Split('/');
         return level <= 0 || level >= parts.Length ? this : new(string.Join('/', parts[level..]));
     }
 
-    /// <summary>Without so many trailing components; unchanged when it has too few.</summary>
+    /// <summary>Drops <paramref name="level"/> trailing components. A path with too few is returned unchanged.</summary>
     public readonly VFSPath SkipParent(int level = 1)
     {
         var parts = _value.Split('/');
@@ -69,7 +69,7 @@ public struct VFSPath : IComparable, IEquatable<VFSPath>
 
     public readonly string GetExtension() => Path.GetExtension(_value);
 
-    /// <summary>What follows <paramref name="target"/> in this path.</summary>
+    /// <summary>Returns the rest of this path after the prefix <paramref name="target"/>.</summary>
     public readonly VFSPath GetRelative(VFSPath target) =>
         _value.StartsWith(target._value, StringComparison.Ordinal)
             ? new(_value[target._value.Length..])
@@ -77,7 +77,7 @@ public struct VFSPath : IComparable, IEquatable<VFSPath>
 
     public readonly bool IsAbsolute() => _value is ['/', ..] or [_, ':', '/', ..];
 
-    /// <summary>In the order of the current culture, unlike equality.</summary>
+    /// <summary>Compares in the order of the current culture, whereas equality is ordinal.</summary>
     public readonly int CompareTo(object? obj) =>
         CultureInfo.CurrentCulture.CompareInfo.Compare(
             _value,

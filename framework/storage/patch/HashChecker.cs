@@ -14,7 +14,7 @@ public sealed class HashChecker : Component
 
     public event Action? OnCheckStarted;
 
-    /// <summary>A file, and whether it is valid.</summary>
+    /// <summary>Raised for each file with whether it is valid.</summary>
     public event Action<AssetInfo, bool>? OnCheckProgress;
     public event Action? OnCheckFinished;
 
@@ -34,7 +34,7 @@ public sealed class HashChecker : Component
         return checker;
     }
 
-    /// <summary>A check that still runs ends without a further notification.</summary>
+    /// <summary>Starts a check. One that still runs is cancelled without a notification.</summary>
     public void Check(IReadOnlyList<AssetInfo> assets)
     {
         (Valid, HashNum, HashTotal, HashFailedNum) = (true, 0, assets.Count, 0);
@@ -53,7 +53,7 @@ public sealed class HashChecker : Component
             string path = _storagePath + asset.fileName;
             var process = new HashProcess(path);
             yield return process;
-            bool valid = Judge(process, path, asset.md5);
+            bool valid = CheckDigest(process, path, asset.md5);
             if (!valid)
                 (Valid, HashFailedNum) = (false, HashFailedNum + 1);
             OnCheckProgress?.Invoke(asset, valid);
@@ -63,7 +63,7 @@ public sealed class HashChecker : Component
         OnCheckFinished?.Invoke();
     }
 
-    private static bool Judge(HashProcess process, string path, string md5)
+    private static bool CheckDigest(HashProcess process, string path, string md5)
     {
         bool valid = process.Error == null && string.Equals(process.HashValue, md5, StringComparison.OrdinalIgnoreCase);
         if (valid)
@@ -81,7 +81,7 @@ public sealed class HashChecker : Component
         return valid;
     }
 
-    /// <summary>Begins to hash at once. A routine that yields it goes on when there is a value or an error.</summary>
+    /// <summary>Hashes one file on a worker thread. A routine that yields it resumes when there is a value or an error.</summary>
     public sealed class HashProcess : IKeepsWaiting
     {
         private readonly Task _work;

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Patch;
 
-/// <summary>The files of one round of downloads, and how far they are.</summary>
+/// <summary>The files of one batch of downloads and their progress.</summary>
 internal sealed class PatchBatch(List<AssetInfo> units)
 {
     private readonly Dictionary<string, ulong> _downloadedSize = [];
@@ -8,13 +8,13 @@ internal sealed class PatchBatch(List<AssetInfo> units)
 
     public List<AssetInfo> Units => units;
 
-    /// <summary>Those that did not arrive, or arrived with another digest.</summary>
+    /// <summary>The files whose download or validation failed.</summary>
     public List<AssetInfo> Failed { get; } = [];
     public bool IsOver => _succeeded + Failed.Count >= units.Count;
     public ulong DownloadedSize { get; private set; }
     public float PercentByFile => (float)_succeeded / units.Count;
 
-    /// <summary>At least 1, so that it can be divided by.</summary>
+    /// <summary>Returns at least 1, because the progress is divided by it.</summary>
     public ulong CalculateTotalSize() => Math.Max(1, units.Aggregate(0UL, (sum, asset) => sum + asset.size));
 
     public void Received(AssetInfo asset, ulong bytes)

@@ -10,7 +10,7 @@ public class PatchOptions
     /// <summary>When empty, the version file is looked for in <see cref="cdnDir"/>.</summary>
     public string versionUrl = "";
 
-    /// <summary>A folder of the patcher's own, below the user's folder: manifests are read from nowhere else on the disk.</summary>
+    /// <summary>The patcher's own folder. It must lie in the user's folder, the only place on disk where manifests can be read.</summary>
     public string storagePath = "";
     public string versionFilename = "";
     public string manifestFilename = "";

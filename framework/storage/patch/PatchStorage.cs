@@ -19,7 +19,7 @@ internal sealed class PatchStorage
             throw new ArgumentException("Option.storagePath must be specified and must not be the root of a file system.", nameof(options));
         _options = options;
         Folder = new VFSPath(options.storagePath).AsDirectory();
-        // Elsewhere no manifest can be read, and a good one would be deleted as damaged.
+        // FileReader cannot read elsewhere, so a good manifest would be deleted as damaged.
         if (!PathUtils.IsFileInPersistentDataPath(Folder) || PathUtils.HasParentComponent(Folder))
             throw new ArgumentException("Option.storagePath must lie in the user's folder.", nameof(options));
         if (options.deleteCacheOutOfDate && SamePlace(Folder, PathUtils.PersistentDataPath))
@@ -36,10 +36,10 @@ internal sealed class PatchStorage
     /// <summary>An update began to change files and was never installed.</summary>
     public bool HasTouchedFiles => File.Exists(TouchedPath);
 
-    /// <summary>Lists the files that updates have set out to change since the manifest was installed. It no longer vouches for them.</summary>
+    /// <summary>Lists the files that unfinished updates may have changed. The installed manifest cannot be trusted for them.</summary>
     private string TouchedPath => ManifestPath + ".touched";
 
-    /// <summary>The manifest that came with the program or the one in the folder; wipes the folder when it is out of date.</summary>
+    /// <summary>Chooses between the shipped and the cached manifest, and wipes the folder when it is out of date.</summary>
     public Manifest ChooseInstalledManifest()
     {
         if (File.Exists(ManifestPath))
@@ -82,8 +82,8 @@ internal sealed class PatchStorage
     public Manifest? ParseTempManifest() => ParseOrDelete(TempManifestPath);
 
     /// <summary>
-    /// What an update has to change: the difference of the two manifests, and every file that an abandoned update may have replaced,
-    /// added or deleted. The files are listed on the disk before this returns.
+    /// Returns the difference of the two manifests plus every file that an abandoned update may have replaced, added or deleted. The
+    /// names are saved to disk first.
     /// </summary>
     public OrderedDictionary<string, AssetDiff> BeginChanges(Manifest installed, Manifest remote)
     {

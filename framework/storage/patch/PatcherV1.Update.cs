@@ -26,7 +26,7 @@ public partial class PatcherV1
         {
             if (!resumes)
                 asset.downloadState = changes.ContainsKey(name) ? DownloadState.UNSTARTED : DownloadState.SUCCEED;
-            // Only a digest proves a changed file: an update that was stopped early leaves the states that the server sent.
+            // Changed files are validated again, because an update that stopped early leaves the states that the server sent.
             else if (changes.ContainsKey(name) && asset.downloadState is not (DownloadState.UNSTARTED or DownloadState.DOWNLOADING))
                 asset.downloadState = DownloadState.DOWNLOADED;
         }

@@ -18,7 +18,7 @@ public partial class PatcherV1
     private Manifest _localManifest;
     private Manifest _remoteManifest = new();
 
-    /// <summary>Of an update that an earlier patcher did not finish.</summary>
+    /// <summary>The manifest of an update that an earlier patcher did not finish.</summary>
     private Manifest? _tempManifest;
 
     /// <exception cref="ArgumentException">The storage path is outside the user's folder, or is that folder itself and may be wiped.</exception>
@@ -34,7 +34,7 @@ public partial class PatcherV1
 
     public event Action<UpdateEvent>? OnUpdateEvent;
 
-    /// <summary>When set, it gets the bytes to download, and nothing is downloaded until it calls the action.</summary>
+    /// <summary>An optional callback that gets the download size and a continuation. Nothing is downloaded until it calls that.</summary>
     public Action<ulong, Action>? OnUpdateConfirm { get; set; }
     public UpdateState UpdateState { get; set; }
 
@@ -49,10 +49,10 @@ public partial class PatcherV1
     public string RemoteEngineVersion => _remoteVersion.EngineVersion.ToString();
     public string RemoteAssetsVersion => _remoteVersion.AssetsVersion.ToString();
 
-    /// <summary>Where the version file says a new build can be had, or empty.</summary>
+    /// <summary>The version file's address for a new build of the program, or empty.</summary>
     public string DownloadUrl => _remoteVersion.VersionLoaded ? _remoteVersion.downloadUrl : "";
 
-    /// <summary>The address of the folder on the CDN. Worked out when it is first read, and kept.</summary>
+    /// <summary>The address of the folder on the CDN, resolved at first use and cached.</summary>
     public string CdnUrl
     {
         get => field ??= ResolveCdnUrl();
@@ -103,7 +103,7 @@ public partial class PatcherV1
     /// <summary>Drops all downloads without an event and leaves the state as it is. A new patcher resumes the update.</summary>
     public void Stop() => _downloadManager.RemoveAllDownloads();
 
-    /// <summary>The patcher is not used afterwards.</summary>
+    /// <summary>Destroys the download manager and the hash checker. The patcher cannot be used afterwards.</summary>
     public void Release()
     {
         _hashChecker?.Object.Destroy();

@@ -4,8 +4,8 @@ using Ostrel.Core.SpawnPools.Loaders;
 namespace Ostrel.Core.SpawnPools;
 
 /// <summary>
-/// The objects of one template. They come back as they were recycled: the pool takes no snapshots, and only passes the additional
-/// kinds on to the load request.
+/// Pools the objects of one template. It takes no snapshots, so objects come back as they were recycled; the additional snapshot types
+/// are only passed on to the load request.
 /// </summary>
 public interface IPool
 {
@@ -18,7 +18,7 @@ public interface IPool
     /// <summary>An object that is not of this pool is destroyed.</summary>
     void Recycle(SceneObject? item);
 
-    /// <summary>Idle objects.</summary>
+    /// <summary>The number of idle objects.</summary>
     int Count { get; }
     int SpawnedTimes { get; }
 

@@ -4,10 +4,10 @@ namespace Ostrel.Core.SpawnPools;
 
 public interface ISpawnPools
 {
-    /// <summary>Made on first use; null when the factory's loaders take no asset path.</summary>
+    /// <summary>The pool of a path, created at first use; null when the factory's loaders take no asset path.</summary>
     IPool? this[string assetPath] { get; }
 
-    /// <summary>The owner calls it regularly; now and then it empties the pools that are used least.</summary>
+    /// <summary>Call once per frame. At intervals it empties the least used pools.</summary>
     void Update();
     IPreloadAsyncRequest PreloadAsync(IEnumerable<string> assetPaths);
 }

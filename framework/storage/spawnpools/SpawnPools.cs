@@ -15,7 +15,7 @@ public class SpawnPools : BaseObject<IGameObjectLoaderFactory?, SpawnPoolsSettin
     private SceneObject? _root;
     private int _updateCount;
 
-    // A preload waits for its loads. Among their runners it could take the last one, and wait for ever.
+    // Preloads have their own runners: one that took the last load runner would wait for its loads forever.
     private CoroutinePool? _preloadRunners;
 
     internal SpawnPoolsSetting Setting { get; private set; } = null!;

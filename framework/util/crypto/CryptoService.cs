@@ -3,7 +3,7 @@ using Ostrel.Core.ObjectPools;
 
 namespace Ostrel.Core.Crypto;
 
-/// <summary>Services come from pools: what <see cref="CreateCryptoService"/> gives goes back through <see cref="DestroyCryptoService"/>.</summary>
+/// <summary>Services are pooled: return what <see cref="CreateCryptoService"/> gives through <see cref="DestroyCryptoService"/>.</summary>
 public abstract class CryptoService : BaseObject, ICryptoService
 {
     public static CryptoService CreateCryptoService(CryptoType type)

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Crypto;
 
-/// <summary>Turns bytes into as many other bytes and back. Only the first <c>keyLength</c> bytes of a key count.</summary>
+/// <summary>A reversible transform that keeps the data's length. Only the first <c>keyLength</c> bytes of a key are used.</summary>
 public interface ICryptoService
 {
     void Encrypt(byte[] input, byte[] output, byte[] key, int keyLength);

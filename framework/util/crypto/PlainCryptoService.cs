@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Crypto;
 
-/// <summary>Leaves everything as it is.</summary>
+/// <summary>Copies the data unchanged.</summary>
 public sealed class PlainCryptoService : CryptoService
 {
     public override void Encrypt(byte[] input, byte[] output, byte[] key, int keyLength) => input.CopyTo(output, 0);

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.Crypto;
 
-/// <summary>Combines the data with a repeating key. It keeps casual eyes out of packed files; it is no protection for secrets.</summary>
+/// <summary>XORs the data with a repeating key. This only obfuscates packed files and does not protect secrets.</summary>
 public sealed class XorCryptoService : CryptoService
 {
     public override void Encrypt(byte[] input, byte[] output, byte[] key, int keyLength) => Combine(input, output, key, keyLength, 0);

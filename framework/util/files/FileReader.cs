@@ -5,8 +5,8 @@ using Ostrel.Core.Utils;
 namespace Ostrel.Core.FileReaders;
 
 /// <summary>
-/// Reads whole files from two places: paths below the user's folder from there, all others from the data that came with the program.
-/// With a crypto service it decrypts the bytes.
+/// Reads whole files: from disk for paths in the user's folder, from the shipped data for all others. With a crypto service it decrypts
+/// the bytes.
 /// </summary>
 public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IFileReader
 {
@@ -33,7 +33,7 @@ public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IF
 
     public bool IsFileExist(string path) => FileExist(path);
 
-    /// <summary>A path with ".." could lead anywhere. It is left to the pack, which has no such entry.</summary>
+    /// <summary>A path with ".." could leave the user's folder, so it is looked up in the content pack, which has no such entry.</summary>
     private static bool IsUserFile(string path) => PathUtils.IsFileInPersistentDataPath(path) && !PathUtils.HasParentComponent(path);
 
     private byte[] Decrypt(ICryptoService service, byte[] bytes, string path)

@@ -5,7 +5,7 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.Core.FileReaders;
 
-/// <summary>A file on its way. A routine that yields it goes on when it is read, or when reading it failed.</summary>
+/// <summary>Reads a file on a worker thread. A routine that yields the request resumes when the read has ended or failed.</summary>
 public class FileReaderRequest : FileReader, IFileReaderRequest, IAsync, IEnumerator
 {
     private volatile bool _finished;

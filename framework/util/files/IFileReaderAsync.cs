@@ -8,6 +8,6 @@ public interface IFileReaderAsync
 
 public interface IFileReaderRequest
 {
-    /// <summary>Null until the file is read, and for good when that failed.</summary>
+    /// <summary>Returns null until the file is read, and after a failure.</summary>
     byte[]? GetBytes();
 }

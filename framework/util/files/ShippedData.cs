@@ -5,8 +5,8 @@ using Ostrel.Core.Utils;
 namespace Ostrel.Core.FileReaders;
 
 /// <summary>
-/// The files that came with the program: entries of the content pack, named by a path below the content folder or relative to it.
-/// No entry has ".." in its name, so no path leads out.
+/// The files shipped with the program: entries of the content pack, named by a path in the content folder or relative to it. No entry has
+/// ".." in its name, so no path can escape.
 /// </summary>
 internal static class ShippedData
 {

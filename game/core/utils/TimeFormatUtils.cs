@@ -13,7 +13,11 @@ public static class TimeFormatUtils
         TimeSpan.FromSeconds(seconds).ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>"25:01:01": hours go on beyond a day.</summary>
-    public static string TimeStampFormatCommon(long seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
+    public static string TimeStampFormatCommon(long seconds) =>
+        $"{TimeFormat(seconds / 3600)}:{TimeFormat(seconds % 3600 / 60)}:{TimeFormat(seconds % 60)}";
+
+    /// <summary>Pads a number to two digits.</summary>
+    public static string TimeFormat(long number) => number.ToString("00", CultureInfo.InvariantCulture);
 
     /// <summary>The two largest units with their names.</summary>
     public static string TimeStampFormatNormal(long seconds) =>

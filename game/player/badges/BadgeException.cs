@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A mistake in the program's own ids or tables of red dots.</summary>
+/// <summary>An error in the program's own badge ids or tables.</summary>
 public class BadgeException(string? message = null) : Exception(message);
 
 public sealed class BadgeTreeNodeNotFoundException(string badgeId) : BadgeException(badgeId);

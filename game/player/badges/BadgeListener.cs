@@ -1,14 +1,14 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What triggers and builders share: they hear a fixed set of events from their construction until they are disposed.</summary>
+/// <summary>The base of triggers and builders: listens to a fixed set of events from its construction until it is disposed.</summary>
 public abstract class BadgeListener : IEventListener, IDisposable
 {
     private readonly List<uint> _eventHandles = [];
 
     protected BadgeListener() => SubscribeEvents();
 
-    /// <summary>Makes one of a class that a table names.</summary>
-    /// <param name="what">Names its role in the error.</param>
+    /// <summary>Creates an instance of a class from <see cref="BadgeSettings"/>.</summary>
+    /// <param name="what">The role of the class, for the error message.</param>
     public static T Create<T>(Type type, string what, params object?[] arguments)
         where T : BadgeListener =>
         type.IsAssignableTo(typeof(T))
@@ -32,7 +32,7 @@ public abstract class BadgeListener : IEventListener, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Asked during the construction, so it must not depend on the object.</summary>
+    /// <summary>Called from the constructor, so it must not use the subclass's state.</summary>
     protected abstract EventIdDef[] GetInterestEvents();
 
     protected static T GetModule<T>()

@@ -2,7 +2,9 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The red dots by their ids (<see cref="BadgeIdDef"/>). Views listen to them; triggers and the server set their values.</summary>
+/// <summary>
+/// Holds the badges (red dots) by their ids in <see cref="BadgeIdDef"/>. Triggers and the server set values; views listen.
+/// </summary>
 public sealed class BadgeModule : ModuleBase
 {
     private const float LoopCallInterval = .2f;
@@ -54,9 +56,13 @@ public sealed class BadgeModule : ModuleBase
     }
 
     [Event(EventIdDef.EnterGameAfter)]
-    public void OnEnterScene(IEvent e) => LoadRedPoint(((EnterGameContext)e.GetContext()!).Data.RedPointMap);
+    public void OnEnterScene(IEvent e)
+    {
+        if (e.TryGetContext<EnterGameContext>(out var entry))
+            LoadRedPoint(entry.Data.RedPointMap);
+    }
 
-    /// <summary>The dot need not exist yet.</summary>
+    /// <summary>The badge does not have to exist yet.</summary>
     public void AddValueChangedListener(string badgeId, Action<int> callback)
     {
         CheckId(badgeId);
@@ -69,14 +75,14 @@ public sealed class BadgeModule : ModuleBase
         _valueChangedEvents[badgeId] = _valueChangedEvents.GetValueOrDefault(badgeId) - callback;
     }
 
-    /// <summary>The dot is to be seen while this is above 0.</summary>
+    /// <summary>A badge is shown while its value is above 0.</summary>
     public int GetValue(string badgeId)
     {
         CheckId(badgeId);
         return Tree.RequireNode(badgeId).GetValue();
     }
 
-    /// <summary>What only the server knows of.</summary>
+    /// <summary>Applies the server's red points, which cover data that the client has not loaded yet.</summary>
     public void LoadRedPoint(IEnumerable<KeyValuePair<int, RedPointInfo>> redPointMap)
     {
         Tree.Update();

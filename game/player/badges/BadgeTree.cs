@@ -1,16 +1,16 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>All red dots by their ids, and those that have changed since they were last reported.</summary>
+/// <summary>Holds all badge nodes by id and tracks which of them have changed since the last update.</summary>
 public sealed class BadgeTree
 {
     private readonly Dictionary<string, BadgeTreeNode> _nodes = [];
     private HashSet<BadgeTreeNode> _dirtyNodes = [];
     private HashSet<BadgeTreeNode> _reportedNodes = [];
 
-    /// <summary>Id and value. A dot may be reported though its value is the one from before.</summary>
+    /// <summary>Raised with a badge's id and value. The value may equal the one reported before.</summary>
     public event Action<string, int>? OnValueChange;
 
-    /// <summary>The one that is there, or a new one.</summary>
+    /// <summary>Returns the node of this id, creating it if needed.</summary>
     public BadgeTreeNode CreateNode(string badgeId)
     {
         if (!_nodes.TryGetValue(badgeId, out var node))
@@ -30,7 +30,7 @@ public sealed class BadgeTree
         _dirtyNodes.Remove(node);
     }
 
-    /// <summary>Reports what has changed. What changes meanwhile is reported the next time.</summary>
+    /// <summary>Reports the changed nodes. Changes made by listeners are reported by the next update.</summary>
     public void Update()
     {
         if (_dirtyNodes.Count == 0)

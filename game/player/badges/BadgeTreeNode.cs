@@ -1,8 +1,7 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// One red dot. A dot without others below it has a value of its own; any other one shows their sum, and its own value waits until it is alone
-/// again.
+/// One badge. A leaf shows its own value. A node with children shows their sum, and keeps its own value for when it has none.
 /// </summary>
 public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange)
 {
@@ -26,7 +25,7 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
         return sum;
     }
 
-    /// <summary>For a dot without others below it.</summary>
+    /// <summary>Sets the value of a leaf; throws for a node with children.</summary>
     public void SetValue(int value)
     {
         if (_children.Count > 0)
@@ -34,7 +33,7 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
         SetRawValue(value);
     }
 
-    /// <summary>Also when others are below it, for the time when they are gone.</summary>
+    /// <summary>Sets the node's own value even if it has children. It takes effect when they are gone.</summary>
     public void SetRawValue(int value)
     {
         if (_value == value)
@@ -61,18 +60,17 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
     /// <summary>False when there is no such child.</summary>
     public bool RemoveChild(string childId)
     {
-        if (!_children.Remove(childId))
+        if (!_children.Remove(childId, out var child))
             return false;
+        child._parents.Remove(this);
         onChange(this);
         return true;
     }
 
-    /// <summary>Leaves all dots that it counted for.</summary>
     public void RemoveFromParents()
     {
-        foreach (var parent in _parents)
+        foreach (var parent in _parents.ToArray())
             parent.RemoveChild(badgeId);
-        _parents.Clear();
     }
 
     public override string ToString() => badgeId;

@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.GM;
 
-/// <summary>Lists the triggers that run and wait, anew in every frame.</summary>
+/// <summary>Lists the running and waiting triggers, updated in every frame.</summary>
 [Asset("Assets/Bundles/UI/UIView/GM/Prefabs/DebugInfoPanel.prefab")]
 [UIView(UILevel.Notification)]
 public sealed class DebugInfoPanel : UIPanel

@@ -5,7 +5,9 @@ namespace Hotfix.Game.Modules;
 // The commands that move the game's clock. The offset is stored, so it holds across restarts until "rst".
 public sealed partial class GMModule
 {
-    /// <summary>The first moment of the year 9999: the clock must stay where dates exist, or the next start would fail too.</summary>
+    /// <summary>
+    /// The start of the year 9999. The offset is stored, so a clock beyond the range of dates would also break the next start.
+    /// </summary>
     private const long LatestStamp = 253_370_764_800;
 
     private static readonly string[] _dateTimeFormats =

@@ -5,7 +5,7 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Modules;
 
-// The table of commands, how their numbers are read, and all commands but those of the clock.
+// The command table, argument parsing, and all commands except those of the clock.
 public sealed partial class GMModule
 {
     private static SceneModule Island => GetModule<SceneModule>();
@@ -50,7 +50,7 @@ public sealed partial class GMModule
             ["mg"] = MergeBoard,
         };
 
-    /// <summary>A command that needs so many whole numbers, and decides by itself what it answers.</summary>
+    /// <summary>Makes a command that takes <paramref name="count"/> integers and sets its own result message.</summary>
     private Command WithInts(int count, Func<int[], bool> run) =>
         tokens =>
         {
@@ -61,7 +61,9 @@ public sealed partial class GMModule
             return run(numbers);
         };
 
-    /// <summary>A command that needs so many whole numbers and then always succeeds; its usual answer is its key and "OK".</summary>
+    /// <summary>
+    /// Makes a command that takes <paramref name="count"/> integers and always succeeds. Its default message is its key and "OK".
+    /// </summary>
     private Command Run(int count, Action<int[]> run, string? answer = null) =>
         tokens =>
             WithInts(
@@ -81,7 +83,7 @@ public sealed partial class GMModule
             : int.TryParse(tokens[index], out value) || Refuse(ParameterContentError);
     }
 
-    /// <summary>Also takes "3.0" and "1e3".</summary>
+    /// <summary>Also accepts "3.0" and "1e3".</summary>
     private static int? ParseLenient(string? token) =>
         int.TryParse(token, NumberStyles.Float, CultureInfo.InvariantCulture, out int value) ? value : null;
 
@@ -219,7 +221,7 @@ public sealed partial class GMModule
         return Accept("sui ok");
     }
 
-    /// <summary>Merges all like items of the island in groups of three or five, wherever they lie.</summary>
+    /// <summary>Merges all equal items of the scene in groups of three or five, wherever they lie.</summary>
     private bool MergeBoard(string[] tokens)
     {
         int size = ParseLenient(tokens.ElementAtOrDefault(1)) ?? 3;
@@ -232,7 +234,7 @@ public sealed partial class GMModule
             .OfType<GoodsEntity>()
             .Where(item => item.Interactive() && item.Mergeable())
             .GroupBy(item => item.GoodsId)
-            .SelectMany(like => like.Chunk(size).Where(group => group.Length == size))
+            .SelectMany(sameGoods => sameGoods.Chunk(size).Where(group => group.Length == size))
             .ToList();
         foreach (var group in groups)
             Goods.GMMerge(group[0].Location, group[0], group);

@@ -4,7 +4,7 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The developer's commands: runs one typed line, keeps its answer, and offers the buttons of the console.</summary>
+/// <summary>The developer commands: runs a typed line, keeps its result message, and supplies the console's buttons.</summary>
 public sealed partial class GMModule : ModuleBase
 {
     public const string InputError = "Input error",
@@ -50,7 +50,7 @@ public sealed partial class GMModule : ModuleBase
 
         """;
 
-    /// <summary>Gets all words of the line, the command's key first. False when it refuses.</summary>
+    /// <summary>Takes all tokens of the line, the command's key first, and returns false when it refuses them.</summary>
     private delegate bool Command(string[] tokens);
 
     private readonly Dictionary<string, Command> _commands;
@@ -59,10 +59,10 @@ public sealed partial class GMModule : ModuleBase
 
     public GMModule() => _commands = CreateCommands();
 
-    /// <summary>The last command wants the console out of its way.</summary>
+    /// <summary>True when the console window should close after the last command.</summary>
     public bool NeedToClose { get; private set; }
 
-    /// <summary>By their places on a page of the console.</summary>
+    /// <summary>The command buttons by their index on a console page.</summary>
     public Dictionary<int, (string Label, Func<Task> Action)> CustomCmdButtons =>
         new()
         {
@@ -74,7 +74,7 @@ public sealed partial class GMModule : ModuleBase
             [5] = ("mg 5", () => Task.FromResult(MergeBoard(["mg", "5"]))),
         };
 
-    /// <summary>The answer of the last command that gave one.</summary>
+    /// <summary>Returns the last result message that a command has set.</summary>
     public string GetMessage() => _message;
 
     public string GetHelpMessage() => HelpMessage;

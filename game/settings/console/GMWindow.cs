@@ -15,7 +15,7 @@ public sealed class GMWindow : UIPanel
     private const string Pages = "SafeArea/PanelRight/Pages/";
     private const int ButtonCount = 1000;
 
-    /// <summary>The third page pretends to fetch its buttons: so many at a time, in so many milliseconds.</summary>
+    /// <summary>The third page simulates slow loading: each further batch of buttons arrives after a delay.</summary>
     private const int BatchSize = 50,
         BatchMilliseconds = 2000;
 

@@ -4,13 +4,13 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.GM;
 
-/// <summary>The log of the purchases, and the step at which the next ones are made to fail.</summary>
+/// <summary>Shows the purchase log and chooses the step at which the next purchases fail, for testing.</summary>
 [Asset("Assets/Bundles/UI/UIView/GM/Prefabs/IAPDebugWindow.prefab")]
 [UIView(UILevel.Window, fullScreen: true)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class IAPDebugWindow : UIPanel
 {
-    /// <summary>In the order of <see cref="PayModule.TestCase"/>; the first makes nothing fail.</summary>
+    /// <summary>One toggle for each <see cref="PayModule.TestCase"/>, in that order; the first means no failure.</summary>
     [Component("SafeArea/TextSettings/ToggleGroup/ToggleStep${range}", 0, 6)]
     public List<UIToggle> ToggleSteps = null!;
 

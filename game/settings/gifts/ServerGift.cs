@@ -4,12 +4,14 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Hands out what the server pays for letters and secret words. The server pays only once, so no way of calling this drops anything.</summary>
+/// <summary>Grants the rewards of mails and invite codes. The server pays only once, so both methods grant everything.</summary>
 public static class ServerGift
 {
     private const int FlightMilliseconds = 800;
 
-    /// <summary>Amounts fly to their counters, and goods into a bubble over the window. Gives the bubble's id, or 0 without goods.</summary>
+    /// <summary>
+    /// Flies resources to their counters and goods into a bubble over the window. Returns the bubble's id, or 0 without goods.
+    /// </summary>
     public static ulong GrantInWindow(Drop drop, Transform bubblePos, Transform effectPos)
     {
         var effect = new UIPlayEffectEventContext(effectPos, 0);
@@ -29,7 +31,7 @@ public static class ServerGift
         return bubbleId;
     }
 
-    /// <summary>For a reply whose window has closed meanwhile: nothing flies, and the bubble appears over the board.</summary>
+    /// <summary>For a reply that arrives after its window has closed: grants without effects and puts the bubble on the board.</summary>
     public static void GrantWithoutWindow(Drop drop)
     {
         GrantAmounts(drop, 0);
@@ -42,7 +44,7 @@ public static class ServerGift
                 );
     }
 
-    /// <summary>Gives the amounts that have a counter to fly to.</summary>
+    /// <summary>Grants gold, diamonds and days, and returns the resources that get a fly effect.</summary>
     private static List<ResourcesContext> GrantAmounts(Drop drop, int delay)
     {
         var player = HotfixApp.GetModule<PlayerModule>();
@@ -54,9 +56,9 @@ public static class ServerGift
         money.RemoveAll(amount => amount.ResourcesCount <= 0);
         foreach (var (type, count) in money)
             player.AddPlayerResources(type, count, delay, sendEvent: true);
-        if (drop.Resources.GetValueOrDefault(MailModule.ResourceTypeNoAds) is > 0 and var quietDays)
+        if (drop.Resources.GetValueOrDefault(MailModule.ResourceTypeNoAds) is > 0 and var noAdsDays)
         {
-            player.AddNoAdsTime(int.CreateSaturating(quietDays * DateTimeUtils.SecondsInDay));
+            player.AddNoAdsTime(int.CreateSaturating(noAdsDays * DateTimeUtils.SecondsInDay));
             GameEvents.Dispatch(EventIdDef.NoAdsBegin);
         }
         if (drop.Resources.GetValueOrDefault(MailModule.ResourceTypeWorker) is > 0 and var workerDays)
@@ -64,7 +66,7 @@ public static class ServerGift
         return money;
     }
 
-    /// <summary>A hired worker stays beyond his time while he is busy; his new days then count from now.</summary>
+    /// <summary>A busy worker stays in the list after expiring, so the new time counts from the later of now and the expiry.</summary>
     private static void AddWorkerTime(long seconds)
     {
         var island = HotfixApp.GetModule<SceneModule>();

@@ -3,7 +3,9 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>A window over which the bubbles of <see cref="ServerGift"/> float. They go to the board when it closes; a tap on one closes it.</summary>
+/// <summary>
+/// A window that shows the bubbles of <see cref="ServerGift"/>. They move to the board when it closes; a tap on one closes it.
+/// </summary>
 public abstract class ServerGiftPanel : ChoicePanel
 {
     private readonly BubbleModule _bubbleModule = GetModule<BubbleModule>();

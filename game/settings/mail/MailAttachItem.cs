@@ -6,7 +6,7 @@ using Material = GameEngine.Material;
 
 namespace Hotfix.Game.UI.Mailbox;
 
-/// <summary>One attachment of a letter.</summary>
+/// <summary>One attachment of a mail.</summary>
 [Asset("Assets/Bundles/UI/UIView/Mail/Prefabs/ItemGoods.prefab")]
 public sealed class MailAttachItem : UIItem
 {

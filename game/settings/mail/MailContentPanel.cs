@@ -6,7 +6,7 @@ using Material = GameEngine.Material;
 
 namespace Hotfix.Game.UI.Mailbox;
 
-/// <summary>The open letter with its attachments, or Pip with a word while none is open.</summary>
+/// <summary>The reading pane: the selected mail with its attachments, or a tip while none is selected.</summary>
 public sealed class MailContentPanel : UIItem
 {
     private const string ReceiveMaterialPath = "Assets/Bundles/UI/UIView/Mail/Materials/Receive.mat";
@@ -46,7 +46,7 @@ public sealed class MailContentPanel : UIItem
 
     public void ShowSelectedMail() => ShowTip("ID_MAIL_SELECTED_MAIL");
 
-    /// <param name="mailIndex">The position of a loaded letter.</param>
+    /// <param name="mailIndex">The position of a loaded mail.</param>
     public Task ShowMail(int mailIndex)
     {
         var mail = GetModule<MailModule>().GetMail(mailIndex);

@@ -7,7 +7,7 @@ using Sprite = GameEngine.Sprite;
 
 namespace Hotfix.Game.UI.Mailbox;
 
-/// <summary>One row of the mailbox, in a normal and a selected look. Open it with the position of a loaded letter.</summary>
+/// <summary>One row of the mail list, with a normal and a selected look. Open it with the position of a loaded mail.</summary>
 public sealed class MailItem : UIItem
 {
     [GameObject("Normal")]
@@ -45,14 +45,14 @@ public sealed class MailItem : UIItem
     /// <summary>False while the mailbox is being fetched again.</summary>
     private bool IsCurrent => _itemIndex < _mailModule.GetMailCount() && ReferenceEquals(_mailModule.GetMail(_itemIndex), _mail);
 
-    /// <summary>The letter's id on the server.</summary>
+    /// <summary>Returns the mail's id on the server.</summary>
     public int GetMailIndex() => _mail.Index;
 
     public void SetOnClickListener(Func<MailItem, int, Task> callback) => _clickFunc = callback;
 
     public void ChangeSelected(bool selected) => (Normal.Active, Selected.Active) = (!selected, selected);
 
-    /// <summary>Selects the row, marks its letter read and tells the listener.</summary>
+    /// <summary>Selects the row, marks its mail read and calls the click listener.</summary>
     [ComponentEvent("Normal", ViewEventType.ButtonClick)]
     public async Task OnClick()
     {

@@ -3,15 +3,15 @@ using Clientproto;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The server's mailbox: a light list of all letters, and the full letters of its first pages in the same order. An index in this class is a
-/// position in these lists; the <c>Index</c> of a letter is its id on the server.
+/// The server's mailbox: a summary list of all mails, and the full mails of the loaded pages in the same order. An index in this class is
+/// a position in these lists; the <c>Index</c> of a mail is its id on the server.
 /// </summary>
 public sealed class MailModule : ModuleBase
 {
-    /// <summary>Letters on a page.</summary>
+    /// <summary>The number of mails on a page.</summary>
     public const int ReceiveMailCount = 10;
 
-    /// <summary>Kinds of attachments; the last two count days. All other kinds are goods.</summary>
+    /// <summary>Attachment types; the amounts of the last two are days. All other types are goods.</summary>
     public const int ResourceTypeDiamond = 1,
         ResourceTypeGold = 2,
         ResourceTypeNoAds = 10,
@@ -23,7 +23,7 @@ public sealed class MailModule : ModuleBase
 
     public int GetSimpleMailCount() => _simpleMails.Count;
 
-    /// <summary>Letters that are loaded in full.</summary>
+    /// <summary>Returns the number of fully loaded mails.</summary>
     public int GetMailCount() => _mailList.Count;
 
     public Mail GetMail(int index) => _mailList[index];
@@ -34,7 +34,7 @@ public sealed class MailModule : ModuleBase
     public void GetSaveMailListState(out int needRead, out int needRecv) =>
         (needRead, needRecv) = (_mailList.Count(mail => !mail.ReadFlag), _mailList.Count(mail => !mail.RecvFlag));
 
-    /// <summary>Fetches the mailbox anew. True when its first page was loaded.</summary>
+    /// <summary>Fetches the mailbox again. Returns true when its first page was loaded.</summary>
     public async Task<bool> InitMailList()
     {
         Recycle();
@@ -46,10 +46,10 @@ public sealed class MailModule : ModuleBase
         return _simpleMails.Count > 0 && (await LoadingNextPageMail()).Ok;
     }
 
-    /// <summary>Whoever asks while a page is on its way waits for that page.</summary>
+    /// <summary>Calls made while a page is loading share that request.</summary>
     public Task<Response> LoadingNextPageMail() => _pageLoad is { IsCompleted: false } ? _pageLoad : _pageLoad = LoadPage();
 
-    /// <summary>Loads pages until the letter at this position is held. False when a page fails or there is no such letter.</summary>
+    /// <summary>Loads pages until the mail at this position is loaded. Returns false when a page fails or there is no such mail.</summary>
     public async Task<bool> LoadUpTo(int index)
     {
         while (index >= _mailList.Count)
@@ -68,7 +68,9 @@ public sealed class MailModule : ModuleBase
         return response;
     }
 
-    /// <summary>What all letters give, for the caller to hand out; null when the request fails. The lists stay as they are.</summary>
+    /// <summary>
+    /// Returns the attachments of all mails for the caller to grant, or null on failure. The local lists are not changed.
+    /// </summary>
     public async Task<Drop?> ReceiveAllMail()
     {
         var request = new C2S_RecvAllMail { SceneId = GetModule<SceneModule>().CurrentSceneId };
@@ -76,7 +78,7 @@ public sealed class MailModule : ModuleBase
         return response is { Ok: true, Data: S2C_RecvAllMail reply } ? reply.Drop : null;
     }
 
-    /// <summary>True when the server has deleted a letter. The lists stay as they are.</summary>
+    /// <summary>Returns true when the server has deleted a mail. The local lists are not changed.</summary>
     public async Task<bool> DeletedAllMail() =>
         await SendHttpRequest<C2S_DelAllMail, S2C_DelAllMail>(ID.MailDelAllMail, new())
             is { Ok: true, Data: S2C_DelAllMail { IndexList.Count: > 0 } };
@@ -91,7 +93,7 @@ public sealed class MailModule : ModuleBase
         );
     }
 
-    /// <summary>Forgets the mailbox, and a page that is still on its way.</summary>
+    /// <summary>Clears the lists. The reply to a pending page request is discarded.</summary>
     public void Recycle() => (_simpleMails, _mailList, _pageLoad) = ([], [], null);
 
     /// <summary>Adds the ids of the next page.</summary>
@@ -106,7 +108,7 @@ public sealed class MailModule : ModuleBase
         var response = await SendHttpRequest<C2S_GetMailList, S2C_GetMailList>(ID.MailGetMailList, request);
         if (response is not { Ok: true, Data: S2C_GetMailList reply })
             return response with { Ok = false };
-        // A letter that has expired meanwhile leaves the light list too, so that both lists keep the same positions.
+        // A mail that has expired meanwhile is removed from the summary list too, so that both lists keep the same positions.
         foreach (int id in request.IndexList)
             if (reply.MailList.FirstOrDefault(mail => mail.Index == id) is { } mail)
                 mailList.Add(mail);

@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mailbox;
 
-/// <summary>The letters on one side, the open one on the other. Whoever opens it has fetched the mailbox before.</summary>
+/// <summary>The mail window: the list on one side, the selected mail on the other. Fetch the mailbox before opening it.</summary>
 [Asset("Assets/Bundles/UI/UIView/Mail/Prefabs/MailPanel.prefab")]
 [UIView(UILevel.Window)]
 public sealed class MailPanel : ServerGiftPanel
@@ -43,7 +43,7 @@ public sealed class MailPanel : ServerGiftPanel
 
     private readonly MailModule _mailModule = GetModule<MailModule>();
 
-    /// <summary>The server's id of the letter that was shown last.</summary>
+    /// <summary>The server id of the mail that was shown last.</summary>
     private int _oldMailIndex = -1;
     private MailItem? _oldSelected;
 
@@ -66,7 +66,7 @@ public sealed class MailPanel : ServerGiftPanel
         return base.OnOpen(context);
     }
 
-    /// <summary>Runs one request at a time, and fetches the mailbox again when it says that something has changed.</summary>
+    /// <summary>Runs one request at a time, and fetches the mailbox again when the request has changed it.</summary>
     private Task ChangeMailbox(string emptyTextId, Func<Task<bool>> change) =>
         Choose(async () =>
         {

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>How many letters there are, are unread and have not been received: first in the whole mailbox, then among those loaded in full.</summary>
+/// <summary>The numbers of all, unread and unreceived mails: first in the whole mailbox, then among the fully loaded ones.</summary>
 public sealed record MailStateChangeContext(
     int MailCount,
     int NeedReadMailCount,

@@ -5,7 +5,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Rating;
 
-/// <summary>Asks how the player likes the game. It offers only the answers that lead somewhere. Its context is the trigger that opened it.</summary>
+/// <summary>
+/// Asks the player to rate the game. Only buttons that have an address are shown. Its context is the trigger that opened it.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Praise/Prefabs/PraiseDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class PraiseDialog : ChoicePanel

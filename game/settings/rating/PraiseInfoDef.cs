@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Numbers of the address table: its two kinds of rewards, and the ids of its two rows.</summary>
+/// <summary>The two reward types and the two row ids of the address table.</summary>
 public static class PraiseInfoDef
 {
     public const int Diamond = 1;

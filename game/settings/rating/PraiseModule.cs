@@ -7,8 +7,8 @@ using XlsxConvert.Auto.CommentConf;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Asks for a rating at the moments of the comment table: each at most once, and at most one a UTC day. The thanks are paid when the player
-/// comes back from the page that the answer opened.
+/// Asks for a rating on the occasions of the comment table: each at most once, and at most one per UTC day. The reward is granted when
+/// the game regains the focus after the opened page.
 /// </summary>
 public sealed class PraiseModule : ModuleBase, ISavesState
 {
@@ -18,14 +18,11 @@ public sealed class PraiseModule : ModuleBase, ISavesState
     private Dictionary<int, CommentConf_Address_Record> _praiseAddress = [];
     private readonly Dictionary<int, IUniversalTrigger> _trigger = [];
 
-    /// <summary>The start of the UTC day on which a moment last counted; 0 before the first.</summary>
+    /// <summary>The start of the UTC day of the last prompt; 0 before the first.</summary>
     private long _day;
     private PraiseReward? _praiseReward;
 
-    /// <summary>The platform asks by itself, or the table has a page for it.</summary>
-    public bool CanRate =>
-        GetAddressAndRewardInfo(PraiseInfoDef.Score) is { } row
-        && (GameApp.Instance().Services.Rating.IsAvailable || Links.CanOpen(row.Address));
+    public bool CanRate => Links.CanOpen(GetAddressAndRewardInfo(PraiseInfoDef.Score)?.Address);
 
     public bool CanComplain => Links.CanOpen(GetAddressAndRewardInfo(PraiseInfoDef.MakeComplaints)?.Address);
 
@@ -33,10 +30,10 @@ public sealed class PraiseModule : ModuleBase, ISavesState
 
     public PraiseInfo GetPraiseInfo(int id) => _praiseInfos[id];
 
-    /// <summary>Null when the table lacks the row; its answer is then not offered.</summary>
+    /// <summary>Returns null when the table lacks the row; the dialog then hides that button.</summary>
     public CommentConf_Address_Record? GetAddressAndRewardInfo(int id) => _praiseAddress.GetValueOrDefault(id);
 
-    /// <summary>Replaces a reward that still waits.</summary>
+    /// <summary>Replaces a reward that is still pending.</summary>
     public void SetReward(PraiseReward reward) => _praiseReward = reward;
 
     public void SetDayTag(long day) => _day = day;

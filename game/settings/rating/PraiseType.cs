@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What the condition of a rating moment names: goods that are merged or built, or an area.</summary>
+/// <summary>What the condition of a comment row refers to: goods that are merged or built, or an area.</summary>
 public enum PraiseType
 {
     Merge = 1,

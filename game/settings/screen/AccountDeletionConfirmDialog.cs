@@ -14,11 +14,11 @@ public sealed class AccountDeletionConfirmDialog : UIPanel
 
     public static async Task ShowDeletionCompletedMessageAndQuit()
     {
-        var farewell = new DialogContext(
+        var message = new DialogContext(
             LocalizationUtils.GetLocalizedText("ID_DIALOG_TITLE_TIPS"),
             LocalizationUtils.GetLocalizedText("ID_DELETE_ACCOUNT_FINISHED_CONTENT")
         );
-        if (await CreateTopView<MessageDialog>(default, farewell) is not { } dialog)
+        if (await CreateTopView<MessageDialog>(default, message) is not { } dialog)
             return;
         dialog.SetClickListener(() =>
         {

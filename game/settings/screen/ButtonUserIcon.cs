@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>One face to choose. Open it with its place in the list.</summary>
+/// <summary>One head icon to choose. Open it with its index in the list.</summary>
 public sealed class ButtonUserIcon : UIItem
 {
     [Component("/")]

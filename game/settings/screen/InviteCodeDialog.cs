@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>Trades a secret word for a gift. Open it with a <see cref="SettingDataContext"/>.</summary>
+/// <summary>Exchanges an invite code for a reward. Open it with a <see cref="SettingDataContext"/>.</summary>
 [Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/InviteCodeDialog.prefab")]
 public sealed class InviteCodeDialog : SettingSubDialog
 {
@@ -11,11 +11,11 @@ public sealed class InviteCodeDialog : SettingSubDialog
     public UIInputField InputField = null!;
 
     private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
-    private SettingDataContext _places = null!;
+    private SettingDataContext _anchors = null!;
     private Action<ulong>? _handler;
     private bool _isClickExchange;
 
-    /// <param name="handler">Gets the id of the gift's bubble, which it has to move to the board later.</param>
+    /// <param name="handler">Receives the id of the reward bubble, and must move that bubble to the board later.</param>
     public void SetHandler(Action<ulong> handler) => _handler = handler;
 
     [ComponentEvent("SafeArea/PanelBG/ExchangeButton", ViewEventType.ButtonClick)]
@@ -33,14 +33,14 @@ public sealed class InviteCodeDialog : SettingSubDialog
             ServerGift.GrantWithoutWindow(drop);
             return;
         }
-        ulong bubbleId = ServerGift.GrantInWindow(drop, _places.BubblePos, _places.EffectPos);
+        ulong bubbleId = ServerGift.GrantInWindow(drop, _anchors.BubblePos, _anchors.EffectPos);
         _handler?.Invoke(bubbleId);
         await CloseSelf();
     }
 
     protected override Task<bool> OnOpen(object? context)
     {
-        _places = (SettingDataContext)context!;
+        _anchors = (SettingDataContext)context!;
         return base.OnOpen(context);
     }
 }

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>The languages, in the order of <see cref="LanguageType"/>. A choice counts at once, and the dialog stays.</summary>
+/// <summary>Lists the languages in the order of <see cref="LanguageType"/>. A choice applies at once, and the dialog stays open.</summary>
 [Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/SettingLanguageDialog.prefab")]
 public sealed class SetiingLanguageDialog : SettingSubDialog
 {

@@ -3,7 +3,9 @@ using Hotfix.Game.UI.Common.UILayoutGroup;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>The faces of the islanders, each named by the islander's goods id. The choice goes to the server when the dialog closes.</summary>
+/// <summary>
+/// Lists the head icons, each identified by its character's goods id. The choice is sent to the server when the dialog closes.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/SettingIconDialog.prefab")]
 public sealed class SettingIconDialog : SettingSubDialog
 {
@@ -57,7 +59,7 @@ public sealed class SettingIconDialog : SettingSubDialog
 
     private void OnButtonUserIconClick(ButtonUserIcon item, int index)
     {
-        if (_oldSelected != null)
+        if (_oldSelected != null && _oldSelected != item)
             _oldSelected.ChangeSelected(false);
         (_selectedId, _oldSelected) = (_npcGoodsIdList[index], item);
     }

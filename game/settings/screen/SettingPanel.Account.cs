@@ -107,13 +107,15 @@ public sealed partial class SettingPanel
         dialog?.SetGreenButtonClickListener(() => LogOut(way));
     }
 
-    /// <summary>The player module ends the program on the logout event.</summary>
+    /// <summary>Quits, because only a new start leads to the title screen. Two channels ask that the game keeps running.</summary>
     private static bool LogOut(CLoginWay way)
     {
         if (Sdk.GetCurrentObj(way) is not { } service)
             return false;
         service.LoginOut();
         GameEvents.Dispatch(EventIdDef.UserLogout);
+        if (LoginModule.GetLoginWayInStorage() is not (CLoginWay.OPPO or CLoginWay.VIVO))
+            ApplicationUtils.Quit();
         return true;
     }
 }

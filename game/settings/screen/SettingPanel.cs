@@ -7,7 +7,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>The player's face and name, the switches, the language and the secret word.</summary>
+/// <summary>The settings window: head icon, name, switches, language and invite code.</summary>
 [Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/SettingPanel.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
@@ -69,7 +69,7 @@ public sealed partial class SettingPanel : ServerGiftPanel
     [ComponentEvent(Page + "/InputName/ButtonEdit", ViewEventType.ButtonClick)]
     public void OnButtonEditNameClick() => InputName.Select();
 
-    /// <summary>The field ends up with the name that counts: the new one, its cut form, or the old one.</summary>
+    /// <summary>Afterwards the field shows the stored name: the new one, its truncated form, or the old one after a failure.</summary>
     [ComponentEvent(Page + "/InputName", ViewEventType.InputFieldEndEdit)]
     public async Task OnInputNameEndEdit(string content)
     {
@@ -91,7 +91,7 @@ public sealed partial class SettingPanel : ServerGiftPanel
     [ComponentEvent(Page + "/MusicSetting/ToggleSound", ViewEventType.ToggleValueChange)]
     public void OnSoundChange(bool isOn) => _settingModule.SoundChange(isOn);
 
-    /// <summary>Switching on counts at once. Switching off springs back and asks first.</summary>
+    /// <summary>Switching on applies at once. Switching off resets the toggle and asks for confirmation first.</summary>
     [ComponentEvent(Page + "/MusicSetting/ToggleCollect", ViewEventType.ToggleValueChange)]
     public async Task OnCollectChange(bool isOn)
     {

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>A dialog that is a part of the settings window and ends with it. It closes once, by its button or by a tap beside it.</summary>
+/// <summary>A sub-view dialog of the settings window. Its close button or a tap on its background closes it, once.</summary>
 public abstract class SettingSubDialog : UIItem
 {
     protected bool IsClosing { get; private set; }

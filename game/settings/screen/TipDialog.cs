@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Setting;
 
-/// <summary>A short tip that closes by itself. Open it with its text, named as <c>context:</c>.</summary>
+/// <summary>A short tip that closes by itself. Open it with its text as the named argument <c>context:</c>.</summary>
 [Asset("Assets/Bundles/UI/UIView/Setting/Prefabs/TipDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class TipDialog : UIPanel

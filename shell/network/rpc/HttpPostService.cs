@@ -17,7 +17,7 @@ public class HttpPostService : RPCDecorator, INetworkService
         : base(expire, decorators)
     {
         _baseUri = baseUri;
-        // A call carries the player's session: it goes to this address and follows nobody elsewhere.
+        // Redirects are not followed, because each call carries the player's session.
         _client = HttpClients.For(baseUri, followsRedirects: false);
         _client.Timeout = expire;
     }
@@ -29,7 +29,9 @@ public class HttpPostService : RPCDecorator, INetworkService
     public Task WaitForCommunicationComplete(CancellationToken token) =>
         _communicating == 0 ? Task.CompletedTask : (_ucs ??= new()).Task.WaitAsync(token);
 
-    /// <summary>The last stage. A transfer that has begun is not broken off, because the server may have acted on it already; its result is dropped.</summary>
+    /// <summary>
+    /// The last stage. Cancelling does not abort a running transfer, because the server may have acted on it; its result is dropped.
+    /// </summary>
     public override async Task<RPCResponse> CallAsync(RPCRequest request, CancellationToken cancellationToken, RPCNext next)
     {
         _communicating++;

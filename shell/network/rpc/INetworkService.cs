@@ -1,14 +1,14 @@
 namespace Game.Network;
 
-/// <summary>The way to one server.</summary>
+/// <summary>A connection to one server.</summary>
 public interface INetworkService
 {
     ServiceType GetServiceType();
 
-    /// <summary>Never fails for reasons of the transport: the status code tells.</summary>
+    /// <summary>Transport failures are reported in the status code and never thrown.</summary>
     Task<RPCResponse> RemoteCall(byte[] data, CancellationToken cancellationToken);
 
-    /// <summary>Ends when no call is on its way.</summary>
+    /// <summary>Completes when no call is pending.</summary>
     Task WaitForCommunicationComplete(CancellationToken token);
 
     void Close();

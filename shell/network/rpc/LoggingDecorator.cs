@@ -3,7 +3,7 @@ using Ostrel.Core.Loggers;
 
 namespace Game.Network;
 
-/// <summary>Logs how each call began and ended. What it carries holds sessions and is never logged.</summary>
+/// <summary>Logs the start and end of each call. The payload contains the session and is never logged.</summary>
 public class LoggingDecorator : IRPCDecorator
 {
     public async Task<RPCResponse> CallAsync(RPCRequest request, CancellationToken cancellationToken, RPCNext next)

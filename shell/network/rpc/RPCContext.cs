@@ -1,9 +1,9 @@
 namespace Game.Network;
 
-/// <summary>Texts that the stages of a call hand on to each other.</summary>
+/// <summary>String properties that the stages of a call pass on to each other.</summary>
 public abstract class RPCContext
 {
-    /// <summary>What is asked for: a part of the address, and the call's name in the log.</summary>
+    /// <summary>The property that is appended to the address and names the call in the log.</summary>
     public const int Command = 1;
 
     private readonly Dictionary<int, string> _stringProperties = [];

@@ -1,6 +1,6 @@
 namespace Game.Network;
 
-/// <summary>A service: its calls run through the given stages and end in the service itself.</summary>
+/// <summary>The base of a service whose calls run through the given stages and end in the service itself.</summary>
 public abstract class RPCDecorator : IRPCDecorator
 {
     private readonly TimeSpan _expire;

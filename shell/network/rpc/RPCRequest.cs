@@ -1,6 +1,6 @@
 namespace Game.Network;
 
-/// <summary>One call on its way through the stages of a service.</summary>
+/// <summary>One call, with its position in the pipeline.</summary>
 public class RPCRequest(TimeSpan expire, byte[] rawData, IRPCDecorator[] decorators) : RPCContext
 {
     private int _decoratorIndex = -1;

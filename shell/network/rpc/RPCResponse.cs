@@ -1,6 +1,6 @@
 namespace Game.Network;
 
-/// <summary>The reply as it came, or why there is none.</summary>
+/// <summary>The raw reply of a call, or the status code of its failure.</summary>
 public class RPCResponse(long statusCode, byte[]? rawData) : RPCContext
 {
     public RPCResponse(byte[] rawData)

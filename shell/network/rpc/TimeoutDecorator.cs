@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Game.Network;
 
-/// <summary>Limits a call in game time: a game that stands still waits for its reply.</summary>
+/// <summary>Times a call out in game time, so a game that is not stepping keeps waiting for its reply.</summary>
 public class TimeoutDecorator : IRPCDecorator
 {
     public async Task<RPCResponse> CallAsync(RPCRequest request, CancellationToken cancellationToken, RPCNext next)

@@ -250,7 +250,7 @@ public sealed class PatcherTests : IDisposable
         Assert.Equal(UPDATE_FINISHED, Outcome(_patcher.StartUpdate));
     }
 
-    /// <summary>With a new patcher, as after a restart.</summary>
+    /// <summary>Checks for an update with a new patcher, as after a restart.</summary>
     private EventCode Check()
     {
         _patcher?.Release();

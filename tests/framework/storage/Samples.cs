@@ -31,7 +31,7 @@ public static class Samples
         }
     }
 
-    /// <summary>The error of an action, which must allocate nothing huge.</summary>
+    /// <summary>Returns the exception of an action, and asserts that the action allocated nothing huge.</summary>
     public static Exception? FailureOf(Action action)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();

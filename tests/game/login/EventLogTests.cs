@@ -67,7 +67,7 @@ public sealed class EventLogTests
         return game;
     }
 
-    /// <summary>Events and, since their order counts, what the platform hears of the player.</summary>
+    /// <summary>Records analytics events and role submissions in one list, because their order matters.</summary>
     private sealed class Recorder : IAnalytics, ITazuApi
     {
         public List<string> Names { get; } = [];

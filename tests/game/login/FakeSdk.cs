@@ -2,7 +2,7 @@ using Tazu;
 
 namespace Tests.Game.Login;
 
-/// <summary>A platform SDK that leaves the answers to the test, or knows an account already.</summary>
+/// <summary>A platform SDK whose callbacks the test sends. It can pretend that an account is signed in.</summary>
 internal sealed class FakeSdk : ITazuApi
 {
     public List<string> Calls { get; } = [];

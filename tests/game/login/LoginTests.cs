@@ -92,7 +92,7 @@ public sealed class LoginTests
 
     [Theory]
     [MemberData(nameof(Refusals))]
-    public void A_road_that_fails_ends_with_a_message(ID command, Mishap mishap, string message)
+    public void A_login_that_fails_ends_with_a_message(ID command, Mishap mishap, string message)
     {
         using var game = new WholeGame(Title.Of());
         game.ExpectError("");
@@ -100,7 +100,7 @@ public sealed class LoginTests
         game.Tap(Play);
         game.Until(() => game.IsShown(Dialog + "ButtonGreen"));
         Assert.Equal(GameStateName.LoginState, State);
-        Assert.StartsWith(message, ReadLastWords(game));
+        Assert.StartsWith(message, ReadQuitDialog(game));
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class LoginTests
         game.Tap(Play);
         game.Until(() => game.IsShown(Dialog + "ButtonGreen"));
         Assert.Equal("", HotfixApp.Instance().GetNetworkManager().GetPlayerUID());
-        ReadLastWords(game);
+        ReadQuitDialog(game);
     }
 
     [Theory]
@@ -171,7 +171,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void A_login_that_the_player_cancels_ends_the_road()
+    public void A_login_that_the_player_cancels_ends_with_a_message()
     {
         using var game = new WholeGame(Title.Of("yyb", hasReadPrivacy: true));
         TazuApi.Api = new FakeSdk();
@@ -179,11 +179,11 @@ public sealed class LoginTests
         game.Seconds(1);
         Assert.False(game.IsShown(Dialog + "ButtonGreen"));
         TazuApi.SendCallBack(TazuCallBackErrorCode.LogoutFinish);
-        ReadLastWords(game);
+        ReadQuitDialog(game);
     }
 
     [Fact]
-    public void Only_one_road_at_a_time()
+    public void Only_one_login_at_a_time()
     {
         using var game = new WholeGame(Title.Of("yyb", hasReadPrivacy: true));
         using var log = new LogRecorder();
@@ -228,8 +228,8 @@ public sealed class LoginTests
         Assert.Equal("apple", PlayerPrefsUtils.GetString("LoginWayKey"));
     }
 
-    /// <summary>Of the dialog whose only button ends the program.</summary>
-    private static string ReadLastWords(WholeGame game)
+    /// <summary>Returns the text of the dialog whose only button quits.</summary>
+    private static string ReadQuitDialog(WholeGame game)
     {
         game.Until(() => game.IsShown(Dialog + "ButtonGreen"), 10, "The dialog opens.");
         game.Seconds(1);

@@ -8,7 +8,7 @@ namespace Tests.Game.Login;
 
 public sealed class LoginTextTests
 {
-    /// <summary>A text shrinks until it fits; at its smallest size there is no more room for it.</summary>
+    /// <summary>A text shrinks until it fits, so one at its smallest size has run out of room.</summary>
     [Fact]
     public void Every_language_fits_the_first_screens()
     {

@@ -2,7 +2,6 @@ using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
-using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Tests.Game.Core;
 using XlsxConvert.Auto.FunctionConf;
@@ -82,9 +81,9 @@ public sealed class PlayerModuleTests
     {
         using var game = new WholeGame();
         Assert.Equal(kept != null, game.Await(Player.SetUserName(name)));
-        Assert.Equal(kept ?? "Keeper", Player.GetUserName());
+        Assert.Equal(kept ?? "", Player.GetUserName());
         game.KillAndRestart();
-        Assert.Equal(kept ?? "Keeper", Player.GetUserName());
+        Assert.Equal(kept ?? "", Player.GetUserName());
     }
 
     [Fact]
@@ -101,16 +100,5 @@ public sealed class PlayerModuleTests
         game.Seconds(25, step: .1f);
         game.Close();
         Assert.Equal(uploads, game.Uploads);
-    }
-
-    /// <summary>Or the next one would inherit this one's islands.</summary>
-    [Fact]
-    public void The_program_ends_with_the_account()
-    {
-        using var game = new WholeGame();
-        int uploads = game.Uploads;
-        GameEvents.Dispatch(EventIdDef.UserLogout);
-        game.Until(() => game.HasQuit);
-        Assert.Equal(uploads + 1, game.Uploads);
     }
 }

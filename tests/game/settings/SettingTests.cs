@@ -5,6 +5,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Login;
 using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Setting;
 using LocalServer;
@@ -42,7 +43,14 @@ public sealed class SettingTests
         game.Seconds(2.5);
         Assert.Equal(game.Player.UID, game.Loop.Services.Window.Clipboard);
 
-        foreach (var (typed, kept) in new[] { ("   ", "Keeper"), ("Маяк 灯台守 and much more", "Маяк 灯台守 and") })
+        foreach (
+            var (typed, kept) in new[]
+            {
+                ("   ", "Your name"),
+                ("Маяк 灯台守 and much more", "Маяк 灯台守 and"),
+                ("   ", "Маяк 灯台守 and"),
+            }
+        )
         {
             game.Fill("InputName", typed);
             game.Press(Key.Enter);
@@ -108,7 +116,7 @@ public sealed class SettingTests
             game.Tap("ButtonSetting");
         }
 
-        // Clocks go on in between.
+        // Digits are dropped, because countdowns differ between the two runs.
         static List<string> AllTexts(WholeGame game) =>
             [
                 .. game
@@ -166,19 +174,42 @@ public sealed class SettingTests
         Assert.False(game.IsShown("ButtonPrivacyClause"));
     }
 
-    [Fact]
-    public void A_platform_account_signs_out()
+    [Theory]
+    [InlineData("quick", "QuickLogin", true)]
+    [InlineData("oppo", "OppoLogin", false)]
+    public void A_platform_account_signs_out(string channel, string loginButton, bool quits)
     {
-        using var game = new WholeGame(Title.Of("quick", hasReadPrivacy: true) with { Lessons = true });
+        using var game = new WholeGame(Title.Of(channel, hasReadPrivacy: true) with { Lessons = true });
         game.Look("title-platform");
         Assert.False(game.IsShown("ButtonPrivacy"));
-        game.Tap("QuickLoginPanel/QuickLogin");
+        game.Tap(loginButton);
         game.UntilIsland();
         game.Given.WindowsClosed();
         game.Given.View<SettingPanel>();
         game.Tap("ButtonTAZULogout");
+        game.Module<PlayerSyncModule>().ResumeUpload(); // the first lesson has paused it
+        game.Given.Has(ResourceType.Gold, 777);
         game.Tap("SimpleDialog/ButtonGreen");
-        game.Until(() => game.HasQuit);
+        Assert.Equal(quits, game.Try(() => game.HasQuit, 2));
+        if (quits)
+            Assert.Equal(777, game.Accepted.Gold);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_binds_a_platform_account(bool isRefused)
+    {
+        using var game = new WholeGame(Title.Of("quick", hasReadPrivacy: true));
+        game.Tap("QuickLogin");
+        game.UntilIsland();
+        LoginModule.SetLoginWayInStorage(CLoginWay.GUEST);
+        game.Mishaps = command => command == ID.BindPt && isRefused ? new() { Code = WholeGame.Refused } : null;
+        var settings = game.Given.View<SettingPanel>();
+        Assert.False(game.IsShown("ButtonTAZULogout"));
+        game.Await(settings.ThirdLogin(CLoginWay.QUICK));
+        Assert.Equal(isRefused ? CLoginWay.GUEST : CLoginWay.QUICK, LoginModule.GetLoginWayInStorage());
+        Assert.Equal(!isRefused, game.IsShown("ButtonTAZULogout"));
     }
 
     [Fact]

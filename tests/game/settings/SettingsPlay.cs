@@ -4,7 +4,7 @@ namespace Tests.Game.Settings;
 
 internal static class SettingsPlay
 {
-    /// <summary>Lets the screen come to rest and saves it.</summary>
+    /// <summary>Waits for animations to end and saves a screenshot.</summary>
     public static void Look(this WholeGame game, string name)
     {
         game.Seconds(1);

@@ -12,7 +12,7 @@ namespace Ostrel.UI.Layout.Poolable;
 /// <param name="place">Puts an object where its index belongs.</param>
 internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<RectTransform, int> place)
 {
-    private static readonly Vector2 _parkingPlace = new(-999999);
+    private static readonly Vector2 InvisiblePosition = new(-999999);
 
     private readonly Dictionary<int, RectTransform> _live = [];
     private readonly Stack<RectTransform> _parked = new();
@@ -133,7 +133,7 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
             item.Object.Destroy();
             return;
         }
-        item.AnchoredPosition = _parkingPlace;
+        item.AnchoredPosition = InvisiblePosition;
         _parked.Push(item);
     }
 

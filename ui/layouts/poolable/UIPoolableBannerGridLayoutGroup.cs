@@ -62,6 +62,8 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     private protected override float RoomBetweenLines => _blocks.Count * BannerStep;
     private float BannerStep => _bannerSize[StackAxis] + Gap[StackAxis];
 
+    public static bool ListEquals(List<int>? a, List<int>? b) => a == b || a != null && b != null && a.SequenceEqual(b);
+
     public int CalculateBannerCount() => _blocks.Count;
 
     /// <summary>The banner that stands right before an item, or -1.</summary>
@@ -121,7 +123,7 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     {
         // The owner may have changed its list in place.
         _bannerIndexes?.Sort();
-        if (_bannerIndexes is null ? _knownIndexes.Count == 0 : _knownIndexes.SequenceEqual(_bannerIndexes))
+        if (_bannerIndexes is null ? _knownIndexes.Count == 0 : ListEquals(_knownIndexes, _bannerIndexes))
             return;
         _knownIndexes.Clear();
         _knownIndexes.AddRange(_bannerIndexes ?? []);

@@ -71,6 +71,12 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
         base.ClearItems();
     }
 
+    public override void ResetPrototype()
+    {
+        _measured.Clear();
+        base.ResetPrototype();
+    }
+
     protected override void Measure(int axis)
     {
         if (axis == along)

@@ -145,6 +145,13 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     /// <summary>Draws each item in front of the one before it.</summary>
     public virtual void SortItems() => Items.Sort();
 
+    /// <summary>Call after changing the template's size: the slots are measured again.</summary>
+    public virtual void ResetPrototype()
+    {
+        MarkDirty();
+        MarkItemsDirty();
+    }
+
     public void Update()
     {
         var window = FindWindow();

@@ -20,7 +20,7 @@ public class AsyncRequest<TArg> : BaseObject<TArg>, IAsync, IEnumerator, IDispos
     }
     public virtual float Progress { get; protected set; }
 
-    /// <summary>Why the request ended without a result; null when all went well.</summary>
+    /// <summary>The exception that ended the request, or null.</summary>
     public Exception? Error { get; private set; }
 
     public virtual object? Current => null;
@@ -68,13 +68,13 @@ public class AsyncRequest<TArg> : BaseObject<TArg>, IAsync, IEnumerator, IDispos
                 Error = exception;
                 ErrorHandler(exception);
             }
-            // Also after a failure, or whoever polls would wait for ever.
+            // A failed request is done too, or its caller would poll forever.
             Progress = 1;
             IsDone = true;
         });
 }
 
-/// <summary>The same with a result.</summary>
+/// <summary>A worker-thread request with a result.</summary>
 public class AsyncRequest<TRet, TArg> : AsyncRequest<TArg>, IAsyncRequest<TRet>
 {
     public virtual TRet? Value { get; protected set; }

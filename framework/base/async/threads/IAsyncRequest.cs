@@ -2,6 +2,6 @@ namespace Ostrel.Core.MultiThreading;
 
 public interface IAsyncRequest<out TRet>
 {
-    /// <summary>Nothing until the request is done.</summary>
+    /// <summary>The result; the default value until the request is done.</summary>
     TRet? Value { get; }
 }

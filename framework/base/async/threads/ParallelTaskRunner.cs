@@ -52,7 +52,7 @@ public class ParallelTaskRunner<T> : BaseObject
         return this;
     }
 
-    /// <summary>On unless switched off: after an error no further context is begun.</summary>
+    /// <summary>On by default: the workers take no further context after an error.</summary>
     public ParallelTaskRunner<T> AbortOnError(bool value)
     {
         _abortOnError = value;
@@ -68,10 +68,10 @@ public class ParallelTaskRunner<T> : BaseObject
         return this;
     }
 
-    /// <summary>Every context was handled, whether well or not.</summary>
+    /// <summary>True when every context has been handled, with or without an error.</summary>
     public bool IsComplete() => Volatile.Read(ref _taskFinishedCount) == _taskTotalCount;
 
-    /// <summary>The last error, or null.</summary>
+    /// <summary>Waits for all workers and returns the last error, or null.</summary>
     public async Task<Exception?> Wait()
     {
         await _workers;

@@ -1,6 +1,8 @@
 namespace Ostrel.Core.MultiThreading;
 
-/// <summary>Begins its work when it is created, on a thread of the pool. Destroyed before that begins, it does nothing.</summary>
+/// <summary>
+/// Queues its work on the thread pool when it is created. The work is skipped if the request is destroyed before it starts.
+/// </summary>
 public abstract class ThreadedAsyncRequest<TArg> : AsyncRequest<TArg>
 {
     protected abstract void OnThreadedHandle(TArg arg);

@@ -4,7 +4,7 @@ using Ostrel.Core.Utils;
 
 namespace Ostrel.Core.Compress.BlockBasedCompression;
 
-// The beginning and the end of a run: the header and the table around the blocks.
+// Reads and writes the header and the block table at the start and end of a run.
 public abstract partial class BlockBasedCompression
 {
     protected void BeginCompress(Stream input, Stream output, BlockBasedCompressionOptions options)

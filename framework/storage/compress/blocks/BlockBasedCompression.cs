@@ -33,7 +33,7 @@ public abstract partial class BlockBasedCompression : BaseObject
 
     private ArrayPool<byte> Buffers => _bufferPool ?? throw new BaseObjectDestroyedException();
 
-    /// <summary>The length of the pool's buffer for a block, and so the most that a stored block may take.</summary>
+    /// <summary>The length of a pooled block buffer, which is also the size limit of a stored block.</summary>
     private int BufferLength =>
         _header.BlockSize > LargestPooledBuffer
             ? _header.BlockSize
@@ -69,7 +69,7 @@ public abstract partial class BlockBasedCompression : BaseObject
     {
         var buffers = Buffers;
         var block = DecodeBlock(input, index, buffers);
-        // With a damaged block size the last block would be written far behind the output's end. Only a full block proves that size.
+        // A damaged block size would put the last block far beyond the output's end, so a full block must confirm the size first.
         if (index > 0 && !_blockSizeConfirmed)
             buffers.Return(DecodeBlock(input, 0, buffers).Array!);
         lock (_outputLock)

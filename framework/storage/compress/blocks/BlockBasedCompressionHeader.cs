@@ -17,7 +17,7 @@ public class BlockBasedCompressionHeader
     /// <summary>Counted from the beginning of the stream, not of the record.</summary>
     public long BlockTableOffset { get; set; }
 
-    /// <summary>Of the whole uncompressed data.</summary>
+    /// <summary>The digest of the whole uncompressed data.</summary>
     public string Md5 { get; set; } = "";
 
     public static int GetMarshalSize() => 68;

@@ -2,7 +2,7 @@ using Ostrel.Core.MultiThreading;
 
 namespace Ostrel.Core.Compress.BlockBasedCompression;
 
-/// <summary>Works on threads of the pool, one request at a time. After a failure the engine refuses all further requests.</summary>
+/// <summary>Processes blocks on the thread pool, one request at a time. After a failure it refuses all further requests.</summary>
 public class MultiThreadBlockBasedCompression : BlockBasedCompression
 {
     public const int DefaultThreadCount = 3;
@@ -16,7 +16,7 @@ public class MultiThreadBlockBasedCompression : BlockBasedCompression
     public Exception? LastError => _lastError;
     public int ThreadCount { get; private set; } = DefaultThreadCount;
 
-    /// <summary>Counts from the next request on, which has at least one worker.</summary>
+    /// <summary>Takes effect at the next request. A count of 0 still starts one worker.</summary>
     public void SetThreadCount(int count) => ThreadCount = Math.Clamp(count, 0, MaxThreadCount);
 
     public BlockBasedCompressionRequest CompressAsync(Stream input, Stream output, BlockBasedCompressionOptions options)
@@ -81,7 +81,7 @@ public class MultiThreadBlockBasedCompression : BlockBasedCompression
             Fail(error);
             return;
         }
-        // In this order, a caller who sees the request done can start the next one.
+        // The state is reset first, so that a caller who sees the request done can start the next one.
         _state = CompressionState.Idle;
         request.MarkDone();
     }

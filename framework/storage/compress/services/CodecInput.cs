@@ -1,6 +1,8 @@
 namespace Ostrel.Core.Compress.Services;
 
-/// <summary>Makes the end of the input an error. The LZMA decoder would take it for more data, and the DEFLATE decoder for success.</summary>
+/// <summary>
+/// Throws at the end of the input. The LZMA decoder would read on past cut-off data, and the DEFLATE decoder would report success.
+/// </summary>
 internal sealed class CodecInput(Stream input, Action<long>? onRead = null) : OneWayStream
 {
     private const int ReportInterval = 1 << 16;

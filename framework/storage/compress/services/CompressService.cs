@@ -4,8 +4,8 @@ using Ostrel.Core.ObjectPools;
 namespace Ostrel.Core.Compress.Services;
 
 /// <summary>
-/// Services come from pools: what <see cref="CreateCompressService"/> gives goes back through <see cref="DestroyCompressService"/>.
-/// A service belongs to one thread at a time.
+/// Services are pooled: return what <see cref="CreateCompressService"/> gives through <see cref="DestroyCompressService"/>. A service is
+/// not thread-safe.
 /// </summary>
 public abstract class CompressService : BaseObject<CompressServiceOptions?>, ICompressService
 {

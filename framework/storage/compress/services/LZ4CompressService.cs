@@ -3,7 +3,7 @@ using K4os.Compression.LZ4.Streams;
 
 namespace Ostrel.Core.Compress.Services;
 
-/// <summary>One LZ4 frame.</summary>
+/// <summary>Reads and writes one LZ4 frame.</summary>
 public sealed class LZ4CompressService : CompressService
 {
     public override void Compress(Stream input, Stream output, Action<long, long>? onProgress)

@@ -2,14 +2,14 @@ using ZstdSharp;
 
 namespace Ostrel.Core.Compress.Services;
 
-/// <summary>One zstd frame.</summary>
+/// <summary>Reads and writes one zstd frame.</summary>
 public sealed class ZStdCompressService : CompressService
 {
     public override void Compress(Stream input, Stream output, Action<long, long>? onProgress)
     {
         var options = Options as ZStdCompressOptions ?? new();
         using var encoder = new CompressionStream(output, options.Level, leaveOpen: true);
-        // Told the size, the encoder makes its tables no larger than a small block needs.
+        // When it knows the input size, the encoder allocates smaller tables for small blocks.
         if (input.CanSeek)
             encoder.SetPledgedSrcSize((ulong)Math.Max(0, input.Length - input.Position));
         input.CopyTo(encoder, ChunkSize);

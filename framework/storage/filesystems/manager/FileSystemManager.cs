@@ -7,7 +7,7 @@ namespace Ostrel.Core.FileSystems;
 /// <inheritdoc cref="IFileSystemManager"/>
 public class FileSystemManager : BaseObject, IFileSystemManager
 {
-    // Replaced as a whole, so that lookups need no lock.
+    // The list is immutable and replaced as a whole, so that lookups need no lock.
     private ImmutableList<IVirtualFileSystem> _fileSystems = [];
 
     private ImmutableList<IVirtualFileSystem> Mounted => Volatile.Read(ref _fileSystems);

@@ -1,6 +1,6 @@
 namespace Ostrel.Core.FileSystems;
 
-/// <summary>Mounted file systems. Of those that hold a file, the one mounted first serves it. All may be called from any thread.</summary>
+/// <summary>Reads through mounted file systems; the first mounted one that holds a file serves it. All members are thread-safe.</summary>
 public interface IFileSystemManager : IEnumerable<IVirtualFileSystem>
 {
     /// <summary>Opens and mounts a package when the path ends in ".vpk", else a directory.</summary>
@@ -12,7 +12,7 @@ public interface IFileSystemManager : IEnumerable<IVirtualFileSystem>
     IVirtualFileStream? GetStream(VFSPath path, FileMode mode = FileMode.Open);
     IReadonlyVirtualFileStreamRequest? GetReadonlyStreamAsync(VFSPath fileName);
 
-    /// <summary>Empty when there is no such file.</summary>
+    /// <summary>Returns an empty string when there is no such file.</summary>
     string ReadAllText(VFSPath path);
     byte[]? ReadAllBytes(VFSPath path);
     ITextAsyncRequest ReadAllTextAsync(VFSPath path);

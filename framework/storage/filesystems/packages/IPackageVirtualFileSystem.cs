@@ -2,7 +2,9 @@ namespace Ostrel.Core.FileSystems;
 
 public delegate void OnGetPackageBlockEventHandler(VFSPath vfsPath, VFSPath filePath);
 
-/// <summary>Many files in one. The types of scrambling and compression are values of <see cref="BlockFlags"/>, or 0 for none.</summary>
+/// <summary>
+/// A file system in one package file. Scrambling and compression types are values of <see cref="BlockFlags"/>, or 0 for none.
+/// </summary>
 public interface IPackageVirtualFileSystem : IVirtualFileSystem
 {
     void Open(Stream stream, bool leaveOpen = false);
@@ -18,7 +20,7 @@ public interface IPackageVirtualFileSystem : IVirtualFileSystem
     void AddStream(VFSPath filePath, Stream stream, long encryptType, long encryptKey, long compressType);
     void DeleteFile(VFSPath filePath);
 
-    /// <summary>Writes the changes, if there are any. Deleted files keep their room unless the flush is clean.</summary>
+    /// <summary>Writes pending changes. Only a clean flush frees the space of deleted files.</summary>
     void Flush(bool clean = false);
     bool ReadOnly { get; }
     event OnGetPackageBlockEventHandler? OnGetBlock;

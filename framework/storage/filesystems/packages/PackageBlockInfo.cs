@@ -5,7 +5,7 @@ public readonly record struct PackageBlockInfo(long Flags, long Offset, long Ori
 {
     internal const int Size = 40;
 
-    /// <summary>In memory only.</summary>
+    /// <summary>The pending operation; it is not written to the file.</summary>
     public BlockOpFlags OpFlags { get; init; }
 
     /// <summary>The stored bytes of a new block, until they are written.</summary>

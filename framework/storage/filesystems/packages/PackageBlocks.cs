@@ -9,7 +9,7 @@ namespace Ostrel.Core.FileSystems;
 /// <summary>Turns a file into the stored bytes of a block, first scrambled and then compressed, and back.</summary>
 internal static class PackageBlocks
 {
-    /// <summary>A new block of the rest of the stream. It is compressed only if that makes it shorter.</summary>
+    /// <summary>Makes a new block from the rest of the stream. It is compressed only if that makes it shorter.</summary>
     public static PackageBlockInfo CalculateBlockInfo(Stream stream, long encryptType, long encryptKey, long compressType)
     {
         var content = new MemoryStream();
@@ -78,7 +78,7 @@ internal static class PackageBlocks
         }
     }
 
-    /// <summary>The number of stored bytes.</summary>
+    /// <summary>Checks a table entry against the package and returns the number of stored bytes.</summary>
     private static int ValidateBlock(PackageBlockInfo block, long packageLength)
     {
         if (!block.Has(BlockFlags.BlockExists))
@@ -114,7 +114,7 @@ internal static class PackageBlocks
             static error => new PackageBlockDamagedException(error)
         );
 
-    /// <summary>In place: a crypto service writes no byte before it has read it.</summary>
+    /// <summary>Works in place, which is safe because a crypto service reads each byte before it writes it.</summary>
     private static void Scramble(ArraySegment<byte> bytes, long encryptType, long encryptKey, bool reverse)
     {
         var key = new byte[sizeof(long)];

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Ostrel.Core.FileSystems;
 
-/// <summary>Reads and checks what a package says about itself. No size in it is believed before the stream has that many bytes.</summary>
+/// <summary>Reads and validates a package's header, block table and file list. Every size is checked against the stream's length.</summary>
 internal static class PackageReader
 {
-    /// <summary>Path i names block i; the last of both is the file list.</summary>
+    /// <summary>Path i names block i; the last block is the file list.</summary>
     public static (List<PackageBlockInfo> Blocks, List<VFSPath> Paths) Read(PackageVirtualFileSystemStream package)
     {
         using var reader = new BinaryReader(package, Encoding.UTF8, leaveOpen: true);

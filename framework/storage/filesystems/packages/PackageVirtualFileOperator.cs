@@ -3,7 +3,7 @@ namespace Ostrel.Core.FileSystems;
 /// <summary>Packs and unpacks whole directories.</summary>
 public static class PackageVirtualFileOperator
 {
-    /// <summary>Scrambled with the key of the <see cref="PackageSettings"/> and compressed with LZMA.</summary>
+    /// <summary>Packs a directory with the key of the <see cref="PackageSettings"/> and LZMA compression.</summary>
     public static void CreatePackage(
         VFSPath directory,
         VFSPath outputPath,

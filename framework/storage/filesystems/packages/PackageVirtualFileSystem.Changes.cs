@@ -65,12 +65,12 @@ public partial class PackageVirtualFileSystem
                 package.Dispose();
             }
         }
-        // Only now, so that a failed flush can be tried again.
+        // The lists change only after the write has succeeded, so that a failed flush can be retried.
         (_blockInfos, _filePathList, _dirty) = (writer.Blocks, writer.Paths, false);
         Rehash();
     }
 
-    /// <summary>The old file stays whole until the new one is, which takes over its permissions.</summary>
+    /// <summary>Writes a temporary file with the same permissions, then moves it over the package.</summary>
     private void ReplaceFile(PackageWriter writer, Stream package)
     {
         string file =
@@ -98,7 +98,7 @@ public partial class PackageVirtualFileSystem
     {
         using var copy = File.Create(Path.GetTempFileName(), VirtualFileStream.BufferSize, FileOptions.DeleteOnClose);
         writer.Write(package, copy);
-        // A stream that cannot grow fails here, while it is still whole.
+        // A stream that cannot grow fails here, before anything is overwritten.
         package.SetLength(Math.Max(package.Length, copy.Length));
         try
         {
@@ -109,14 +109,14 @@ public partial class PackageVirtualFileSystem
         }
         catch
         {
-            // The blocks are no longer where the table says. Another flush would give the files each other's bytes.
+            // The blocks no longer match the table, so another flush would mix up the files' contents.
             _dirty = false;
             Close();
             throw;
         }
     }
 
-    /// <summary>With the first change, the stored list of names is out of date.</summary>
+    /// <summary>The first change makes the stored file list obsolete, so its block is marked deleted.</summary>
     private void Dirty()
     {
         _dirty = true;

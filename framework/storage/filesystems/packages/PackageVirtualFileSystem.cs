@@ -8,7 +8,7 @@ public partial class PackageVirtualFileSystem : VirtualFileSystem, IPackageVirtu
 {
     private readonly Lock _vfsMonitorLock = new();
 
-    // Path i names block i. The map leads to those that are not deleted.
+    // Path i names block i. The map holds the indexes of the blocks that are not deleted.
     private List<PackageBlockInfo> _blockInfos = [];
     private List<VFSPath> _filePathList = [];
     private readonly Dictionary<VFSPath, int> _filePathMap = [];
@@ -24,7 +24,7 @@ public partial class PackageVirtualFileSystem : VirtualFileSystem, IPackageVirtu
     public override event OnGetStreamEventHandler? OnGetStream;
     public event OnGetPackageBlockEventHandler? OnGetBlock;
 
-    /// <summary>The step of a flush, how far it is, and its total.</summary>
+    /// <summary>Reports the step of a flush, its progress and its total.</summary>
     public event Action<ProcessState, float, float>? OnProgress;
 
     public VFSPath PackageFilePath { get; protected set; }

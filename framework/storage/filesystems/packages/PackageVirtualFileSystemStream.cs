@@ -1,6 +1,8 @@
 namespace Ostrel.Core.FileSystems;
 
-/// <summary>One reader's way to the bytes of a package. Readers may share the origin, so each holds the lock from its seek to its last read.</summary>
+/// <summary>
+/// A reader's view of the package stream. Readers may share that stream, so each holds the lock from its seek to its last read.
+/// </summary>
 internal sealed class PackageVirtualFileSystemStream(Stream origin, bool leaveOpen, Lock packageLock) : VirtualFileStream
 {
     protected override Stream Content => origin;

@@ -26,7 +26,7 @@ internal sealed class PackageWriter
     public List<PackageBlockInfo> Blocks { get; } = [];
     public List<VFSPath> Paths { get; } = [];
 
-    /// <summary>Stored bytes get another offset, so the package cannot be written in place.</summary>
+    /// <summary>True when stored blocks get new offsets, so that the package cannot be written in place.</summary>
     public bool MovesBlocks => _kept.Zip(Blocks).Any(pair => !pair.First.IsNew && pair.First.Offset != pair.Second.Offset);
 
     /// <summary>Writes the package. When both streams are the same, the blocks that are stored already are passed over.</summary>

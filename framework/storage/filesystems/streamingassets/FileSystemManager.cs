@@ -2,7 +2,9 @@ using Ostrel.Core.Utils;
 
 namespace Ostrel.Core.FileSystems.StreamingAssets;
 
-/// <summary>Also mounts the data that came with the program, read-only. Called through its base type or interface, it does not.</summary>
+/// <summary>
+/// Also mounts the shipped data, read-only. This applies only to calls through this type, not its base type or interface.
+/// </summary>
 public class FileSystemManager : FileSystems.FileSystemManager
 {
     public new IVirtualFileSystem AddFileSystem(VFSPath vfsPath)

@@ -2,7 +2,7 @@ using Ostrel.Core.FileReaders;
 
 namespace Ostrel.Core.FileSystems.StreamingAssets;
 
-/// <summary>A package among the data that came with the program.</summary>
+/// <summary>A read-only package inside the shipped data.</summary>
 public class SAPackageVirtualFileSystem : PackageVirtualFileSystem
 {
     public override void Open(VFSPath fsPath)

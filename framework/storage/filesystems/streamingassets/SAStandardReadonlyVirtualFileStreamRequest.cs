@@ -2,7 +2,7 @@ using Ostrel.Core.FileReaders;
 
 namespace Ostrel.Core.FileSystems.StreamingAssets;
 
-/// <summary>Done at once, because the program's data are in memory already.</summary>
+/// <summary>Finishes at once, because the shipped data are already in memory.</summary>
 public class SAStandardReadonlyVirtualFileStreamRequest : ReadonlyVirtualFileStreamRequest
 {
     public SAStandardReadonlyVirtualFileStreamRequest(VFSPath path) =>

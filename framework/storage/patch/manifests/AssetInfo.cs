@@ -5,7 +5,7 @@ public class AssetInfo
 {
     public string md5 = "";
 
-    /// <summary>Below the storage folder, and below the folder on the CDN.</summary>
+    /// <summary>The path relative to both the storage folder and the CDN folder.</summary>
     public string fileName = "";
     public ulong size;
     public DownloadState downloadState;

@@ -29,7 +29,7 @@ public class Manifest
     /// <param name="path">Below the user's folder, or among the data that came with the program.</param>
     public void Parse(string path) => Load(path, LoadManifest);
 
-    /// <summary>As <see cref="Parse"/>, without the list of files.</summary>
+    /// <summary>Like <see cref="Parse"/>, but skips the list of files.</summary>
     public void ParseVersion(string path) => Load(path, LoadVersion);
 
     public void Clear()
@@ -44,7 +44,7 @@ public class Manifest
 
     public int GameVersionCompareTo(Manifest other) => EngineVersion.CompareTo(other.EngineVersion);
 
-    /// <summary>The table itself, by file name.</summary>
+    /// <summary>Returns the asset table itself, not a copy.</summary>
     public OrderedDictionary<string, AssetInfo> GetAssets() => _assets;
 
     public void SetAssetDownloadState(string fileName, DownloadState state)
@@ -59,7 +59,9 @@ public class Manifest
 
     public List<AssetInfo> GetSucceedDownloadedAssets() => AssetsIn(DownloadState.SUCCEED);
 
-    /// <summary>What changes on the way to <paramref name="other"/>, judged by digest: modified and deleted files, then added ones.</summary>
+    /// <summary>
+    /// Lists the changes from this manifest to <paramref name="other"/> by digest: modified and deleted files, then added ones.
+    /// </summary>
     public OrderedDictionary<string, AssetDiff> GenDiff(Manifest other)
     {
         var diff = new OrderedDictionary<string, AssetDiff>();

@@ -6,7 +6,7 @@ public class VersionManifest : Manifest
     /// <summary>Overrides the patcher's own address.</summary>
     public string cdnUrl = "";
 
-    /// <summary>Where a new build of the program can be had.</summary>
+    /// <summary>The download address of a new build of the program.</summary>
     public string downloadUrl = "";
 
     protected override void OnLoadJson(ManifestJson json) => (cdnUrl, downloadUrl) = (json.cdnUrl ?? "", json.downloadUrl ?? "");

@@ -24,7 +24,7 @@ public class DefaultGameObjectLoaderFromPath : BaseObject<string>, IGameObjectLo
 
     protected override void OnDestroy() => _path = "";
 
-    // Asked for a missing template, the store would hand out a stand-in.
+    // The asset store would return a placeholder for a missing template.
     private static AssetStore AssetsWith(string path) =>
         GameLoop.Current.Assets.Contains(path) ? GameLoop.Current.Assets : throw LoadFailed(path);
 

@@ -7,6 +7,6 @@ public interface IGameObjectLoader
 {
     SceneObject? Load();
 
-    /// <summary>A request that is not started yet.</summary>
+    /// <summary>Returns a request that has not been started.</summary>
     LoadAsyncRequest LoadAsync();
 }

@@ -2,6 +2,6 @@ namespace Ostrel.Core.SpawnPools.Loaders;
 
 public interface IGameObjectLoaderFactory
 {
-    /// <summary>A loader that is not created yet.</summary>
+    /// <summary>Returns a loader whose <c>Create</c> has not been called.</summary>
     IGameObjectLoader CreateLoader();
 }

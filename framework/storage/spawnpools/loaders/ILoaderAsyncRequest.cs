@@ -5,13 +5,13 @@ using Ostrel.Core.Base;
 
 namespace Ostrel.Core.SpawnPools.Loaders;
 
-/// <summary>An object on its way; a routine can yield it. Whoever received the request destroys it.</summary>
+/// <summary>A request for an object; a routine can yield it. The caller destroys the request.</summary>
 public interface ILoaderAsyncRequest : IAsyncRequest, IBaseObject, IEnumerator
 {
-    /// <summary>Also after a failure.</summary>
+    /// <summary>Also true after a failure.</summary>
     bool IsFinished { get; }
 
-    /// <summary>Why there is no object; null when all went well.</summary>
+    /// <summary>The exception that ended the load, or null.</summary>
     Exception? Error { get; }
 
     /// <summary>Throws the <see cref="Error"/> when there is one.</summary>

@@ -13,7 +13,7 @@ public abstract class LoadAsyncRequest : AsyncRequest, ILoaderAsyncRequest
 
     public IReadOnlyList<Type>? AdditionalSnapshotTypes { get; set; }
 
-    /// <summary>Called when loading has ended well.</summary>
+    /// <summary>Called after a successful load.</summary>
     public Action<SceneObject, IReadOnlyList<Type>?>? OnLoadCallback { get; set; }
 
     /// <summary>Called when the object is taken for the first time.</summary>
@@ -48,7 +48,9 @@ public abstract class LoadAsyncRequest : AsyncRequest, ILoaderAsyncRequest
         Clear();
     }
 
-    /// <summary>Steps the load and the routines nested in it by hand: the engine would end the whole request at an error, unfinished.</summary>
+    /// <summary>
+    /// Steps the load and its nested routines itself, because on an exception the engine would abort the request unfinished.
+    /// </summary>
     protected override IEnumerator OnProcess()
     {
         var routines = new Stack<IEnumerator>([LoadAndAnnounce()]);

@@ -3,7 +3,7 @@ using Ostrel.Core.ObjectPools.Builtin;
 
 namespace Ostrel.Core.SpawnPools.Snapshots;
 
-/// <summary>Which components are switched on. Those added after the snapshot stay as they are.</summary>
+/// <summary>Records which components are enabled. Components added later are not restored.</summary>
 public class BehaviourSnapshot : Snapshot
 {
     private Dictionary<Component, bool>? _states;

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.SpawnPools.Snapshots;
 
-/// <summary>The default kinds, followed by those that it is created with.</summary>
+/// <summary>Takes the default snapshot types, followed by the additional ones that it is created with.</summary>
 public class PoolObjectSnapshot : RecursiveSnapshot
 {
     public static readonly IReadOnlyList<Type> DefaultSnapshotTypes =

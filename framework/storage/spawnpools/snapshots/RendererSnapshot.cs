@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.Core.SpawnPools.Snapshots;
 
-/// <summary>Whether the renderer is switched on. One that was added after the snapshot is switched off.</summary>
+/// <summary>Records whether the renderer is enabled. Restoring disables a renderer that was added later.</summary>
 public class RendererSnapshot : Snapshot
 {
     private bool _enabled;

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dot for each festival.</summary>
+/// <summary>Builds a badge for each activity.</summary>
 public sealed class BTActivityWindowBuilder(BadgeTree tree) : BadgeTreeBuilder_Depth1(tree)
 {
     protected override string GetParentBadgeId() => BadgeIdDef.ActivityWindow;

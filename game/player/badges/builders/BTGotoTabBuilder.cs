@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dot for each of the two lasting islands.</summary>
+/// <summary>Builds a badge for each of the two permanent scenes.</summary>
 public sealed class BTGotoTabBuilder(BadgeTree tree) : BadgeTreeBuilder_Depth1(tree)
 {
     protected override string GetParentBadgeId() => BadgeIdDef.GotoListItem;

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dot for each order.</summary>
+/// <summary>Builds a badge for each order.</summary>
 public sealed class BTOrderListItemBuilder(BadgeTree tree) : BadgeTreeBuilder_Depth1(tree)
 {
     protected override string GetParentBadgeId() => BadgeIdDef.OrderListItem;

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.HandbookConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dot for each tab that the album has on any island.</summary>
+/// <summary>Builds a badge for each tab that the album has in any scene.</summary>
 public sealed class BTPhotoAlbumTabBuilder(BadgeTree tree) : BadgeTreeBuilder_Depth1(tree)
 {
     protected override string GetParentBadgeId() => BadgeIdDef.PhotoAlbumWindowTab;

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dot for each page of the shop of the island on screen.</summary>
+/// <summary>Builds a badge for each shop page of the current scene.</summary>
 public sealed class BTShopTabBuilder(BadgeTree tree) : BadgeTreeBuilder_Depth1(tree)
 {
     protected override string GetParentBadgeId() => BadgeIdDef.ShopWindowTab;

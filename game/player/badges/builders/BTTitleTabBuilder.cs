@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dot for each title.</summary>
+/// <summary>Builds a badge for each title.</summary>
 public sealed class BTTitleTabBuilder(BadgeTree tree) : BadgeTreeBuilder_Depth1(tree)
 {
     protected override string GetParentBadgeId() => BadgeIdDef.TitleListItem;

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Keeps a part of the tree of red dots in step with a list of another module.</summary>
+/// <summary>Keeps a branch of the badge tree in sync with a list of another module.</summary>
 public abstract class BadgeTreeBuilder(BadgeTree tree) : BadgeListener
 {
     protected BadgeTree Tree { get; } = tree ?? throw new ArgumentNullException(nameof(tree));

@@ -1,13 +1,13 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Keeps one dot, with its trigger, for each entry of a list, all below one parent. It listens before its triggers do, so the trigger of an
-/// entry that has gone is not asked any more.
+/// Keeps one badge and its trigger under a fixed parent for each entry of a list. The builder's listener runs before those of its
+/// triggers, so the trigger of a removed entry is not called again.
 /// </summary>
 public abstract class BadgeTreeBuilder_Depth1(BadgeTree tree) : BadgeTreeBuilder(tree)
 {
-    /// <param name="BadgeId">The id of the entry's dot.</param>
-    /// <param name="UserData">The context of its trigger.</param>
+    /// <param name="BadgeId">The id of the entry's badge.</param>
+    /// <param name="UserData">The context for the entry's trigger.</param>
     protected readonly record struct BadgeBuilderContext(string BadgeId, object UserData);
 
     private readonly Dictionary<string, BadgeTrigger> _badgeDict = [];
@@ -44,7 +44,7 @@ public abstract class BadgeTreeBuilder_Depth1(BadgeTree tree) : BadgeTreeBuilder
 
     protected abstract Type GetBadgeTriggerType();
 
-    /// <summary>For entries that a number names.</summary>
+    /// <summary>Makes the contexts for entries that are identified by an integer.</summary>
     protected IEnumerable<BadgeBuilderContext> ContextsOf(IEnumerable<int> ids) =>
         ids.Select(id => new BadgeBuilderContext(BadgeUtils.CombineBadgeId(GetParentBadgeId(), id), id));
 

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Free gifts in the tea shop.</summary>
+/// <summary>Counts the free gifts in the power shop.</summary>
 public sealed class BadgeActionShopTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     protected override EventIdDef[] GetInterestEvents() =>

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A prize of this festival waits.</summary>
+/// <summary>Is 1 while a reward of this activity can be claimed.</summary>
 public sealed class BadgeActivityWindowTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     private int ActivityId => GetContext<int>();

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A video for energy can be watched.</summary>
+/// <summary>Is 1 while an ad for power can be watched.</summary>
 public sealed class BadgeAdPowerTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     protected override EventIdDef[] GetInterestEvents() =>

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What waits on another island: goods that were sent there, and the free gift of its shop.</summary>
+/// <summary>Counts what waits in another scene: goods that were sent there, and the free gift of its shop.</summary>
 public sealed class BadgeGotoListItemTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     private int SceneId => GetContext<int>();

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>An almanac waits to be read.</summary>
+/// <summary>Is 1 while an experience book can be used.</summary>
 public sealed class BadgeHeroListItemTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     protected override EventIdDef[] GetInterestEvents() => [EventIdDef.HeroExpBookChange];

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Unread letters. It counts the whole mailbox, not only the pages that are loaded.</summary>
+/// <summary>Counts the unread mails of the whole mailbox, not only those of the loaded pages.</summary>
 public sealed class BadgeMailListItemTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     protected override EventIdDef[] GetInterestEvents() => [EventIdDef.MailStateChange];

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>This order can be cooked now.</summary>
+/// <summary>Is 1 while this order can be cooked.</summary>
 public sealed class BadgeOrderListItemTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     private int OrderId => GetContext<int>();

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Rewards that wait on this tab of the album.</summary>
+/// <summary>Counts the unclaimed rewards on this tab of the album.</summary>
 public sealed class BadgePhotoAlbumTabTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     private int TypeId => GetContext<int>();

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A free gift on this page of the shop of the island on screen.</summary>
+/// <summary>Counts the free gifts on this shop page of the current scene.</summary>
 public sealed class BadgeShopTabTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     private ShopType Page => GetContext<ShopType>();

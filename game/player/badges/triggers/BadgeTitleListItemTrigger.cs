@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>This title can be taken.</summary>
+/// <summary>Is 1 while this title can be activated.</summary>
 public sealed class BadgeTitleListItemTrigger(BadgeTreeNode node, object? context) : BadgeTrigger(node, context)
 {
     private int TitleNumber => GetContext<int>();

@@ -1,15 +1,15 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Keeps the value of one red dot: at each of its events it asks another module again.</summary>
-/// <param name="node">The dot, which has no others below it.</param>
-/// <param name="context">The entry that the dot stands for; null for a fixed dot.</param>
+/// <summary>Recomputes the value of one badge from another module's state at each of its events.</summary>
+/// <param name="node">The badge, which must be a leaf.</param>
+/// <param name="context">The list entry that the badge stands for; null for a fixed badge.</param>
 public abstract class BadgeTrigger(BadgeTreeNode node, object? context) : BadgeListener
 {
     public void InitialLoad() => node.SetValue(GetValue());
 
     public override void OnEvent(IEvent e) => node.SetValue(GetValue());
 
-    /// <summary>What a dot may show beside its value. None of the game's dots shows more.</summary>
+    /// <summary>Extra data that a badge may show beside its value. No trigger of the game has any.</summary>
     public virtual object? GetCustomValue() => null;
 
     protected abstract int GetValue();

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tazu;
 
-/// <summary>A payment as the SDK takes it: the names are the keys of its JSON form, in this order.</summary>
+/// <summary>A payment request for the SDK. The property names and their order are those of its JSON form.</summary>
 public sealed class SdkPayInfo
 {
     public string? serverId { get; init; }

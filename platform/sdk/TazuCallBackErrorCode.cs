@@ -1,6 +1,6 @@
 namespace Tazu;
 
-/// <summary>What came of something that the SDK was asked for.</summary>
+/// <summary>The result codes of the SDK.</summary>
 public enum TazuCallBackErrorCode
 {
     InitSuccess = 0,

@@ -3,20 +3,25 @@ using GameEngine;
 namespace Tazu;
 
 /// <summary>
-/// The platform SDK of the maker. Its plugins are called by name; what comes of a call is heard later through <see cref="GetCallBack"/>.
-/// It knows nothing of the game.
+/// The facade of the platform SDK. Plugins are called by name, and their results arrive later through <see cref="GetCallBack"/>.
 /// </summary>
 public static partial class TazuApi
 {
     private static TazuCallBack? _callBack;
 
-    /// <summary>The player chose another account inside the SDK; the next login gets it.</summary>
+    /// <summary>The account that the player switched to inside the SDK. The next login returns it.</summary>
     private static UserInfo? _userInfo;
 
-    /// <summary>That of this device.</summary>
+    /// <summary>The backend of this platform.</summary>
     public static ITazuApi Api { get; set; } = new TazuWindowsApi(null);
 
-    /// <summary>It lives as long as the game. This class is the first to hear of every result.</summary>
+    public static void CallPlugin(string pluginName, string methodName, params object?[] parameters) =>
+        Api.CallPlugin(pluginName, methodName, parameters);
+
+    public static T? CallPlugin<T>(string pluginName, string methodName, params object?[] parameters) =>
+        Api.CallPlugin<T>(pluginName, methodName, parameters);
+
+    /// <summary>Returns the callback component, which is created at first use. This class is its first listener.</summary>
     public static TazuCallBack GetCallBack()
     {
         if (_callBack == null)
@@ -29,16 +34,16 @@ public static partial class TazuApi
         return _callBack;
     }
 
-    /// <summary>All have heard of it when this returns.</summary>
+    /// <summary>Delivers a result to all listeners before it returns.</summary>
     public static void SendCallBack(TazuCallBackErrorCode code, string? ret = null) =>
         GetCallBack().CallBack(new TazuCallBackRetMsg((int)code, ret).ToString());
 
-    /// <summary>Ends with <c>LoginSuccess</c>, <c>LoginCancel</c> or <c>LoginFail</c>, perhaps before this returns.</summary>
+    /// <summary>Results in a <c>LoginSuccess</c>, <c>LoginCancel</c> or <c>LoginFail</c> callback, possibly before this returns.</summary>
     public static void Login(string customParams)
     {
         if (_userInfo is not { } switched)
         {
-            Api.CallPlugin(PlatformName, "login", customParams);
+            CallPlugin(PlatformName, "login", customParams);
             return;
         }
         EngineLog.Message("The login uses the account that the player switched to.");
@@ -49,6 +54,6 @@ public static partial class TazuApi
     public static void OnBackPressed()
     {
         EngineLog.Message("TazuApi::OnBackPressed");
-        Api.CallPlugin(PlatformName, "onBackPressed");
+        CallPlugin(PlatformName, "onBackPressed");
     }
 }

@@ -1,9 +1,10 @@
 using GameEngine;
 using Hotfix.Game.Sdk;
 using Tazu;
+using Tests.Game.Login;
 using static Tazu.TazuCallBackErrorCode;
 
-namespace Tests.Game.Login;
+namespace Tests.Platform;
 
 public sealed class PlatformSdkTests : IDisposable
 {
@@ -74,7 +75,7 @@ public sealed class PlatformSdkTests : IDisposable
         Assert.True(_loop.Loop.Application.HasQuit);
     }
 
-    /// <summary>Names, devices and accounts of players are no business of a log.</summary>
+    /// <summary>Player names, devices and accounts must not be logged.</summary>
     [Fact]
     public void The_desktop_tells_the_log_only_what_happens()
     {
@@ -126,6 +127,23 @@ public sealed class PlatformSdkTests : IDisposable
         _sdk.IsLoggedIn = true;
         Assert.Equal(("Already login.", "token-7"), ((await login.Login(default)).Message, login.GetSession()));
         login.Deactivate();
+    }
+
+    [Fact]
+    public void Analytics_and_the_crash_reporter_reach_the_sdk()
+    {
+        new global::Platform.Analytics().Send("guide", new Dictionary<string, string> { ["state"] = "1" });
+        new global::Platform.CrashReporter().Describe("id", "model", "1.0", "local");
+        Assert.Equal(
+            [
+                """AppLogProxy logEvent guide {"state":"1"}""",
+                "CrashAgentEx setDeviceId id",
+                "CrashAgentEx setDeviceModel model",
+                "CrashAgentEx setAppVersion 1.0",
+                "CrashAgentEx setAppChannel local",
+            ],
+            _sdk.Calls
+        );
     }
 
     [Fact]

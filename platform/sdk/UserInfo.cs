@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tazu;
 
-/// <summary>An account of the platform. Whoever has the token is its owner, so this is no record: those show all they hold.</summary>
+/// <summary>A platform account. It is not a record, because a record's ToString would print the token.</summary>
 public sealed class UserInfo
 {
     public string? UserId { get; init; }

@@ -1,6 +1,6 @@
 namespace Tazu;
 
-/// <summary>The SDK of one device. What it does not know, or cannot do, has no effect and answers with nothing.</summary>
+/// <summary>The SDK backend of one platform. An unknown or unsupported method does nothing and returns the default value.</summary>
 public interface ITazuApi
 {
     void CallPlugin(string pluginName, string methodName, params object?[] parameters);

@@ -4,10 +4,10 @@ using static Tazu.TazuCallBackErrorCode;
 namespace Tazu;
 
 /// <summary>
-/// Stands in for the SDK on a desktop: everybody signs in with one account, and nothing is paid or sent. The log tells what happened but not
-/// to whom: names, devices and accounts are the player's own business.
+/// The desktop stand-in for the SDK: every login gets one fixed account, and nothing is paid or sent. It logs the names of operations but
+/// no player names, devices or accounts.
 /// </summary>
-/// <param name="account">Without one nobody can sign in.</param>
+/// <param name="account">The account of every login; when it is null, logins fail.</param>
 public sealed class TazuWindowsApi(UserInfo? account) : ITazuApi
 {
     private const string DeviceId = "ItIsANiceDeviceId";

@@ -9,18 +9,18 @@ using Hotfix.Game.UI.Common.Dialogs;
 
 namespace Hotfix.Game.UI.Login;
 
-/// <summary>The road from a button to the island: sign in, enter the game, change the screen.</summary>
+/// <summary>The login flow: signs in, enters the game and changes to the home state.</summary>
 public sealed partial class LoginLayer
 {
-    /// <summary>One at a time; other buttons do nothing meanwhile.</summary>
+    /// <summary>Only one login runs at a time; the buttons do nothing meanwhile.</summary>
     private bool _isLogining;
 
     private static LoginModule Login => GetModule<LoginModule>();
 
-    /// <summary>The island's own loading goes on with the same loading screen.</summary>
+    /// <summary>The loading panel stays open after the login, while the scene loads.</summary>
     [ComponentEvent("SafeArea/PlayBtn", ViewEventType.ButtonClick)]
     public Task PlayGameBtnClick() =>
-        Take(async () =>
+        RunExclusive(async () =>
         {
             if (!ValidateAndAlertPrivacyReadState())
                 return;
@@ -69,10 +69,10 @@ public sealed partial class LoginLayer
     public Task OnOtherClick()
     {
         Logger.Info(LogTagDef.View, "OnOtherLoginWay Open");
-        return Take(() => View.CreateTopView<LoginWays>(GetDestroyCancellationToken()));
+        return RunExclusive(() => View.CreateTopView<LoginWays>(GetDestroyCancellationToken()));
     }
 
-    /// <summary>The player has signed in on the panel of other ways.</summary>
+    /// <summary>Continues the login after the player has signed in on the <see cref="LoginWays"/> panel.</summary>
     [Event(EventIdDef.ThirdLoginSuccess)]
     public async Task ThirdLoginSuccess(IEvent e)
     {
@@ -80,17 +80,17 @@ public sealed partial class LoginLayer
         if (!e.TryGetContext<ThirdLoginReturn>(out var login))
             return;
         _loginWay = login.LoginWay;
-        await Take(() => ThirdPartyLogin(login.LoginWay, login.UserId, login.Token, login.Appid));
+        await RunExclusive(() => ThirdPartyLogin(login.LoginWay, login.UserId, login.Token, login.Appid));
     }
 
-    private async Task Take(Func<Task> road)
+    private async Task RunExclusive(Func<Task> login)
     {
         if (_isLogining)
             return;
         _isLogining = true;
         try
         {
-            await road();
+            await login();
         }
         finally
         {
@@ -101,7 +101,7 @@ public sealed partial class LoginLayer
     private Task SignIn(CLoginWay way, [CallerMemberName] string handler = "")
     {
         Logger.Info(LogTagDef.View, handler.Replace("Click", ""));
-        return Take(() => ThirdPartyLoginBtnClick(way));
+        return RunExclusive(() => ThirdPartyLoginBtnClick(way));
     }
 
     private async Task<bool> GuestLoginPlay()
@@ -112,7 +112,7 @@ public sealed partial class LoginLayer
             && await EnterGame(CLoginWay.GUEST);
     }
 
-    /// <summary>Signs in at the service first, then with its account in the game.</summary>
+    /// <summary>Signs in at the third-party service, then at the game server with that account.</summary>
     private async Task<bool> ThirdPartyLoginBtnClick(CLoginWay way)
     {
         if (!ValidateAndAlertPrivacyReadState())
@@ -149,7 +149,7 @@ public sealed partial class LoginLayer
         return await EnterGame(way);
     }
 
-    /// <summary>These two shops want their players to stay signed in.</summary>
+    /// <summary>Two channels require that their players stay signed in at the SDK.</summary>
     private void OfferGuestAfterRefusal(CLoginWay way)
     {
         if (Channel is not (ChannelDef.Oppo or ChannelDef.Vivo))
@@ -167,7 +167,10 @@ public sealed partial class LoginLayer
         return true;
     }
 
-    /// <summary>A screen that is gone ends the road in silence. What an answer has to tell the player is the last thing that he reads.</summary>
+    /// <summary>
+    /// Awaits one login step. It fails silently when this screen has closed, and shows the response's message, if it has one, in the quit
+    /// dialog.
+    /// </summary>
     private async Task<bool> Succeeds(Task<Response> step)
     {
         var response = await step;

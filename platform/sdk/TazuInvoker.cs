@@ -2,12 +2,12 @@ using GameEngine;
 
 namespace Tazu;
 
-/// <summary>Tells of the back key, which on a keyboard is Escape.</summary>
+/// <summary>Raises an event for the back key, which on a keyboard is Escape.</summary>
 public sealed class TazuInvoker : Component, IUpdated
 {
     public event Action? OnBackPressed;
 
-    /// <summary>It lives as long as the game.</summary>
+    /// <summary>Creates the component on an object that survives scene changes.</summary>
     public static TazuInvoker Create() => new SceneObject("TazuInvoker") { SurvivesSceneChanges = true }.AddComponent<TazuInvoker>();
 
     void IUpdated.Update()
