@@ -23,6 +23,9 @@ public sealed class TaskItem : UIItem
     [Component("Goods/TextName")]
     public UIText TextName = null!;
 
+    [Component("Goods/TextName/TextDescription")]
+    public UIText TextDescription = null!;
+
     private int _taskId;
 
     public Transform GetTransform() => Transform;
@@ -44,6 +47,7 @@ public sealed class TaskItem : UIItem
         ImageGoods.ShowTask(row, LoadAsset<Sprite>);
         TextCount.Value = $"{row.Quantity}";
         TextName.SetLocalizeId(row.Name);
+        TextDescription.SetLocalizeId(row.Description);
         return base.OnOpen(context);
     }
 
