@@ -29,6 +29,9 @@ public sealed class PointerEvent
     /// <summary>For the beginning of a drag and for the wheel: this handler leaves it to the next one upwards.</summary>
     public void PassOn() => IsPassedOn = true;
 
+    /// <summary>For the beginning of a drag: the press goes on as if it had begun on the target. This handler hears no more of it.</summary>
+    public void HandOver(SceneObject target) => (IsPassedOn, HandOverTarget) = (true, target);
+
     /// <summary>The position in the units of a rectangle, seen through the camera of its canvas; false when there is none.</summary>
     public bool TryGetLocal(RectTransform target, out Vector2 local)
     {
@@ -42,7 +45,8 @@ public sealed class PointerEvent
         IsPassedOn;
     internal SceneObject? PressHandler,
         ClickHandler,
-        DragHandler;
+        DragHandler,
+        HandOverTarget;
 
     internal void Start(int pointer, Vector2 position)
     {

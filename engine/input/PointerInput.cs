@@ -142,11 +142,18 @@ public sealed class PointerInput
         press.Dragging = true;
         while (true)
         {
-            press.IsPassedOn = false;
+            (press.IsPassedOn, press.HandOverTarget) = (false, null);
             PointerDelivery.Send(press.DragHandler, PointerEventKind.BeginDrag, press);
             if (!press.IsPassedOn)
                 break;
-            press.DragHandler = PointerDelivery.FindHandler(press.DragHandler!.Transform.Parent?.Object, PointerEventKind.Drag);
+            if (press.HandOverTarget is { } target)
+            {
+                PointerDelivery.Send(press.PressHandler, PointerEventKind.Up, press);
+                press.PressHandler = PointerDelivery.FindHandler(target, PointerEventKind.Down);
+                PointerDelivery.Send(press.PressHandler, PointerEventKind.Down, press);
+            }
+            var next = press.HandOverTarget ?? press.DragHandler!.Transform.Parent?.Object;
+            press.DragHandler = PointerDelivery.FindHandler(next, PointerEventKind.Drag);
             PointerDelivery.Send(press.DragHandler, PointerEventKind.PossibleDrag, press);
         }
         press.Dragging = press.DragHandler is not null;

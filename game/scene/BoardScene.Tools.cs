@@ -16,13 +16,13 @@ public abstract partial class BoardScene
         _sell;
 
     [Event(SysEventIdDef.DragSpawningStart)]
-    public Task OnDragSpawningStart(IEvent e) => ForTool(e, BeginShovel, BeginSell);
+    public Task OnDragSpawningStart(IEvent e) => ForTool(e, nameof(OnDragSpawningStart), BeginShovel, BeginSell);
 
     [Event(SysEventIdDef.DragSpawningMoving)]
-    public Task OnDragSpawningMoving(IEvent e) => ForTool(e, _shovel!.Update, _sell!.Update);
+    public Task OnDragSpawningMoving(IEvent e) => ForTool(e, nameof(OnDragSpawningMoving), UpdateShovel, UpdateSell);
 
     [Event(SysEventIdDef.DragSpawningEnd)]
-    public Task OnDragSpawningEnd(IEvent e) => ForTool(e, EndShovel, EndSell);
+    public Task OnDragSpawningEnd(IEvent e) => ForTool(e, nameof(OnDragSpawningEnd), EndShovel, EndSell);
 
     /// <summary>The shovel digs, then the item goes. Without a view it goes at once; if the board closes meanwhile, the rules remove it.</summary>
     [Event(EventIdDef.ShovelGoodsRemove)]
@@ -38,7 +38,7 @@ public abstract partial class BoardScene
             await Delay(ShovelWorkTime);
             GameEvents.Dispatch(EventIdDef.MergeDisappearEffect, new EffectViewEventContext(0, view.Entity.TileOrigin));
         }
-        _shovel!.Reset();
+        ResetShovel();
         _goodsModule.RemoveSingleGoods(entityId, isDirect: true);
     }
 
@@ -47,6 +47,10 @@ public abstract partial class BoardScene
         ForAllItems(static view => view.PlayRemovePreview());
         return _shovel!.Begin(drag);
     }
+
+    private Task UpdateShovel(DragSpawningContext drag) => _shovel!.Update(drag);
+
+    private void ResetShovel() => _shovel?.Reset();
 
     private async Task EndShovel(DragSpawningContext drag)
     {
@@ -63,20 +67,32 @@ public abstract partial class BoardScene
         return _sell!.Begin(drag);
     }
 
+    private Task UpdateSell(DragSpawningContext drag) => _sell!.Update(drag);
+
+    private void ResetSell() => _sell?.Reset();
+
     private async Task EndSell(DragSpawningContext drag)
     {
         ForAllItems(static view => view.StopSellPreview());
         if (await _sell!.End(drag) is not (> 0 and var entityId))
             return;
-        _sell.Reset();
+        ResetSell();
         _goodsModule.SellGoods(entityId);
     }
 
-    private static Task ForTool(IEvent e, Func<DragSpawningContext, Task> shovel, Func<DragSpawningContext, Task> sell) =>
-        !e.TryGetContext<DragSpawningContext>(out var drag) ? Task.CompletedTask
-        : drag.DragName == ShovelDragName ? shovel(drag)
-        : drag.DragName == SellDragName ? sell(drag)
-        : Task.CompletedTask;
+    /// <summary>Runs the step of the dragged tool. Drags are ignored until the tools exist.</summary>
+    private Task ForTool(IEvent e, string handler, Func<DragSpawningContext, Task> shovel, Func<DragSpawningContext, Task> sell)
+    {
+        if (_shovel is null || !e.TryGetContext<DragSpawningContext>(out var drag))
+            return Task.CompletedTask;
+        Logger.Debug(LogTagDef.View, "{0}", handler);
+        return drag.DragName switch
+        {
+            ShovelDragName => shovel(drag),
+            SellDragName => sell(drag),
+            _ => Task.CompletedTask,
+        };
+    }
 
     private void ForAllItems(Action<GoodsView> action)
     {

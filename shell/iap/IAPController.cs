@@ -133,11 +133,29 @@ public sealed class IAPController(IStore store) : BaseObject<IReadOnlyList<(stri
         _isInitialized = await store.Start(products);
         if (!_isInitialized)
         {
-            Log($"IAP Initialize failed, error: {store.LastError.Code}, message: {store.LastError.Text}");
+            OnInitializeFailed(store.LastError.Code, store.LastError.Text);
             return;
         }
         Log("IAP Initialize succeed.");
         Log(string.Join('\n', ["All products definition:", .. store.Products.Select(Describe)]));
+    }
+
+    private void OnInitializeFailed(int reason, string message)
+    {
+        if (message.Length > 0)
+        {
+            Log($"IAP Initialize failed, error: {reason}, message: {message}");
+            return;
+        }
+        Log("Billing failed to initialize!");
+        LogError(
+            reason switch
+            {
+                0 => "Billing disabled!",
+                1 => "No products available for purchase!",
+                _ => "Is your App correctly uploaded on the relevant publisher console?",
+            }
+        );
     }
 
     private static string Describe(Product product, int index) =>

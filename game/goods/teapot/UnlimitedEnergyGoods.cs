@@ -16,7 +16,7 @@ public sealed class UnlimitedEnergyGoods : GoodsView
     /// <summary>0 when the table has no row for the item, which then cannot be used.</summary>
     private int _minutes;
 
-    public UnlimitedEnergyGoods() => _popup = AddPopup<UnlimitedEnergyPopup>(GoodsDef.PopupOffset);
+    public UnlimitedEnergyGoods() => _popup = AddPopup<UnlimitedEnergyPopup>(GoodsDef.PopupOffset, isHigh: true);
 
     private bool CanUse => _minutes > 0 && Entity.Interactive() && !IsDisappearing;
 

@@ -5,6 +5,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>A new scratch card.</summary>
 public sealed class PARManualShopScratcherRefresh : PlayerActionRecord
 {
+    public long CurTime { get; set; }
     public EmActionShopCardStatus State { get; set; }
     public long CardTime { get; set; }
 

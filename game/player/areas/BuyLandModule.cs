@@ -29,6 +29,8 @@ public sealed class BuyLandModule : ModuleBase
     {
         if (!e.TryGetContext<S2C_Login>(out var login))
             return;
+        foreach (var land in _lands.Values)
+            land.SetBuyState(false); // an earlier login of this run may have been another player's
         foreach (var gift in login.PayedGifts.Where(gift => gift.ShopType == (int)EmShopType.Island))
             GetLandByGiftId(gift.GiftId)?.SetBuyState(gift.Shipped);
         if (!login.Records.TryGetValue((int)EmShopType.Island, out var record))

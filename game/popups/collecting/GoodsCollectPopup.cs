@@ -6,13 +6,10 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsCollectPopup.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
-public sealed class GoodsCollectPopup : UIPanel
+public sealed class GoodsCollectPopup : ChoicePanel
 {
     private readonly SettingModule _settingModule = GetModule<SettingModule>();
     private Action? _closeFunc;
-
-    /// <summary>It is about to close; further taps mean nothing.</summary>
-    private bool _isClose;
 
     /// <summary>Heard when it has closed, whatever the answer was.</summary>
     public void SetCloseFunc(Action callback) => _closeFunc = callback;
@@ -23,15 +20,17 @@ public sealed class GoodsCollectPopup : UIPanel
     [ComponentEvent("SafeArea/PanelBG/GroupButton/ButtonGreen", ViewEventType.ButtonClick)]
     public Task OnBtnUseClick() => CloseSelf(stopsAsking: true);
 
-    private async Task CloseSelf(bool stopsAsking)
+    protected override async Task PlayClose()
     {
-        if (_isClose)
-            return;
-        _isClose = true;
-        if (stopsAsking && _settingModule.IsGoodsCollectOn())
-            GameEvents.Dispatch(EventIdDef.SettingGoodsCollect, false);
-        await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
+        await base.PlayClose();
         _closeFunc?.Invoke();
-        Recycle();
     }
+
+    private Task CloseSelf(bool stopsAsking) =>
+        Choose(() =>
+        {
+            if (stopsAsking && _settingModule.IsGoodsCollectOn())
+                GameEvents.Dispatch(EventIdDef.SettingGoodsCollect, false);
+            return Task.FromResult(true);
+        });
 }

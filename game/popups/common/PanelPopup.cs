@@ -31,6 +31,6 @@ public abstract class PanelPopup : ItemPopup
         var covers = new List<Backdrop>();
         Transform.Parent?.Object.GetComponentsInChildren(covers, includeInactive: false);
         foreach (var cover in covers.Where(cover => cover != null && cover.Object != Object))
-            cover.GetComponent<Button>()?.Clicked.Raise();
+            cover.Close();
     }
 }

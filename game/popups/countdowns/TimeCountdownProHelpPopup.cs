@@ -32,7 +32,7 @@ public sealed class TimeCountdownProHelpPopup : UIItem
     private async Task Leave()
     {
         await Wait.Milliseconds(ShownFor, GetDestroyCancellationToken());
-        Object.FadeAway(Transform.Parent, .8f, .14f);
+        Object.FadeAway(Transform.Parent);
         Recycle();
     }
 }

@@ -16,7 +16,7 @@ public static class CraftsmenHelp
     /// <summary>The first who can do all of it, or else the last who is free. Null when there is nobody.</summary>
     public static GoodsEntity? FindCraftsman(GoodsEntity site)
     {
-        var free = GoodsModule.GetAllGoods().Select(GetItem).OfType<GoodsEntity>().Where(IsFree).ToList();
+        var free = GoodsModule.GetAllGoods().Select(GoodsModule.GetGoods).OfType<GoodsEntity>().Where(IsFree).ToList();
         return free.Find(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= WorkTimeOf(site))
             ?? free.LastOrDefault();
     }
@@ -26,7 +26,4 @@ public static class CraftsmenHelp
         && !item.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking);
 
     private static int WorkTimeOf(GoodsEntity site) => site.GetIntProperty(GoodsPropertyType.WorkTime);
-
-    private static GoodsEntity? GetItem(ulong entityId) =>
-        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
 }

@@ -6,22 +6,13 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/AreaActive/Prefabs/AreaActivePanel.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.CivilizationUnlock, SoundIdDef.None)]
-public class AreaActivePanel : UIPanel
+public class AreaActivePanel : ChoicePanel
 {
     [Component("SafeArea/ImageTitle/TextTitle")]
     public UIText TextTitle = null!;
 
-    private bool _isClickClose;
-
     [ComponentEvent("/", ViewEventType.ButtonClick)]
-    public async Task OnButtonCloseClick()
-    {
-        if (_isClickClose)
-            return;
-        _isClickClose = true;
-        await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
-        Recycle();
-    }
+    public Task OnButtonCloseClick() => ClosePanel();
 
     protected override Task<bool> OnOpen(object? context)
     {

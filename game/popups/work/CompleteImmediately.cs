@@ -1,5 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -11,7 +12,6 @@ namespace Hotfix.Game.UI.Popup;
 [UIView(UILevel.Window)]
 public sealed class CompleteImmediately : ChoicePanel
 {
-    private const string CostItemImageNoAds = PathDef.UICommonDir + "NOAds.png";
     private const float NarrowGap = 26,
         WideGap = 100;
 
@@ -33,8 +33,8 @@ public sealed class CompleteImmediately : ChoicePanel
     [GameObject("SafeArea/ImageBG/ButtonContent/ButtonAdvance")]
     public SceneObject ButtonAdvance = null!;
 
-    [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Image")]
-    public UIImage ButtonAdvanceImage = null!;
+    [SubView("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Image")]
+    public VideoIcon ButtonAdvanceImage = null!;
 
     [Component("SafeArea/ImageBG/ButtonContent/ButtonAdvance/Text")]
     public UIText TextAdvance = null!;
@@ -116,8 +116,6 @@ public sealed class CompleteImmediately : ChoicePanel
         _entity = (GoodsEntity)context!;
         ImageGoods.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(_entity.GoodsId));
         TextName.Value = GoodsUtils.GetGoodsName(_entity.GoodsId);
-        if (_playerModule.HasBuyNoAds(out _))
-            ButtonAdvanceImage.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
         ButtonStop.Active = _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;
         ShowVideo(
             _entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond)

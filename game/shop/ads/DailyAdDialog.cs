@@ -75,6 +75,8 @@ public sealed class DailyAdDialog : ShopWindow
     private void UpdateTimer()
     {
         _dailyAdModule.TryDailyUpdate();
-        TextTime.Value = TimeFormatUtils.TimeStampFormatCommon(ServerClock.SecondsToNextDay);
+        long left = ServerClock.SecondsToNextDay;
+        Logger.Debug(LogTagDef.View, "UpdateTimer stamp {0}", left);
+        TextTime.Value = TimeFormatUtils.TimeStampFormatCommon(left);
     }
 }

@@ -184,9 +184,8 @@ public sealed partial class ShopPanel : ShopWindow
         {
             var page = (ShopType)(i + 1);
             Tabs[i].Active = _pages.Count > 1 && _pages.Contains(page);
-            string badgeId = BadgeUtils.CombineBadgeId(BadgeIdDef.ShopWindowTab, _sceneId, page);
-            if (GetModule<BadgeModule>().Tree.GetNode(badgeId) != null)
-                Badges[i].SetContext(badgeId);
+            if (_pages.Contains(page))
+                Badges[i].SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.ShopWindowTab, _sceneId, page));
         }
         bool takesTickets = _pages
             .SelectMany(page => _shopModule.GetPage(_sceneId, page))

@@ -1,5 +1,5 @@
 using Clientproto;
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Popup;
 using XlsxConvert.Auto.SpiritConf;
 
 namespace Hotfix.Game.Modules;
@@ -227,9 +227,6 @@ public sealed partial class SceneManual
     private static void PlayEffect(ManualShopItemObj item, int power, int delay)
     {
         if (item.BtnTransform != null)
-            GameEvents.Dispatch(
-                EventIdDef.UIPlayEffect,
-                new UIPlayEffectEventContext(item.BtnTransform, delay) { ResourcesContexts = { new(ResourceType.Power, power) } }
-            );
+            RewardFlight.Start(item.BtnTransform, ResourceType.Power, power, delay);
     }
 }

@@ -17,6 +17,12 @@ public sealed class NoAdsPanel : TimedOfferPanel
     protected override IEnumerable<TimedOffer> ReadOffers() =>
         GameTables.All<PayConf_NOADS_Record>().Select(row => new TimedOffer(row.GiftId, row.PayId, row.Price, row.Time, row.Diamond));
 
+    protected override Task<bool> OnOpen(object? context)
+    {
+        Logger.Debug(LogTagDef.View, "expireTime: {0}", ExpireTime);
+        return base.OnOpen(context);
+    }
+
     protected override bool OnBought()
     {
         UpdateView();

@@ -1,6 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 using EmShopType = Clientproto.EmShopType;
 
@@ -114,10 +114,7 @@ public abstract class TimedOfferPanel : ShopWindow
                 return false;
             if (!await GetModule<PayModule>().Purchase(ShopType, offer.GiftId, ShippingExtraData.ToDefaultUI) || Object == null)
                 return false;
-            GameEvents.Dispatch(
-                EventIdDef.UIPlayEffect,
-                new UIPlayEffectEventContext(bonusIcon, 0) { ResourcesContexts = { new(ResourceType.Diamond, offer.Diamond) } }
-            );
+            RewardFlight.Start(bonusIcon, ResourceType.Diamond, offer.Diamond);
             return OnBought();
         });
 }

@@ -147,6 +147,38 @@ public sealed class ItemsInPlayTests : BeachTests
         Assert.Equal("GoodsCollectConfirmPopup", Assert.Single(Beach.Popups, name => name.StartsWith("Goods", StringComparison.Ordinal)));
     }
 
+    [Fact]
+    public void A_button_beside_a_popup_is_clicked_once()
+    {
+        Beach.Given.Item(GoodsIds.LampRock, new(_at.X - 4, _at.Y));
+        Beach.Given.Items(Birch, _at);
+        Tap(_at);
+        Beach.Tap("CastleFoundationQuestionPopup/Image");
+        Beach.Seconds(1);
+        Assert.Single(Beach.FindAll("CastleHelpDialog"));
+    }
+
+    [Fact]
+    public void Beside_a_popup_the_ground_pans_the_board_and_an_item_can_be_dragged()
+    {
+        Cell from = new(_at.X - 2, _at.Y),
+            to = new(_at.X - 2, _at.Y - 1);
+        Beach.Given.Items(Birch, _at);
+        Beach.Given.Items(Brick, from);
+        Tap(_at);
+
+        var start = Beach.PointOf(to);
+        Beach.Drag(start, start + new Vector2(40, 0));
+        Beach.Seconds(1);
+        Assert.Equal(start.X + 40, Beach.PointOf(to).X, tolerance: 2);
+        Assert.Equal("FellingTreePopup", Shown);
+
+        Beach.Drag(Beach.PointOf(from), Beach.PointOf(to));
+        Beach.Seconds(1);
+        Assert.Equal(Brick, Beach.At(to)?.GoodsId);
+        Assert.Equal("GridSliderPopup", Shown);
+    }
+
     private GoodsEntity Item => Beach.At(_at)!;
     private static int FreeWorkers => HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount();
 

@@ -36,6 +36,18 @@ public sealed class TeaShopTests
     }
 
     [Fact]
+    public void A_double_tap_on_the_free_tea_does_not_buy_the_pack_that_takes_its_place()
+    {
+        using var game = new WholeGame(new GameOptions { Level = 4 }.WithFunction(FunctionIdDef.PowerAdLevelLimit, 9));
+        game.Given.Has(ResourceType.Gold, 2000);
+        game.Tap(Plus);
+        game.DoubleTap("GiftContent/ReceiveButton");
+        game.Seconds(1);
+        Assert.Equal(2000, game.Player.Gold);
+        Assert.True(game.CanTap("GiftContent/BuyButton"));
+    }
+
+    [Fact]
     public void Little_gold_buys_a_little_tea_or_the_pack_with_diamonds_and_a_video_gives_some()
     {
         using var game = new WholeGame(_regular);
