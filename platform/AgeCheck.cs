@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Lets everybody in, at once and without a limit.</summary>
+/// <summary>The desktop's age check, which admits every player at once and without a time limit.</summary>
 public sealed class AgeCheck : IAgeCheck
 {
     private const int Welcome = 500;

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>The game needs none of them on a desktop, so they are ready at once.</summary>
+/// <summary>The desktop uses no cloud services, so starting them succeeds at once.</summary>
 public sealed class CloudServices : ICloudServices
 {
     public Task Start(string environment) => Task.CompletedTask;

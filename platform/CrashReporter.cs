@@ -2,7 +2,7 @@ using Tazu;
 
 namespace Platform;
 
-/// <summary>On the desktop nothing leaves the machine: faults stand in the player's own log.</summary>
+/// <summary>The desktop sends no crash reports; errors appear only in the local log.</summary>
 public sealed class CrashReporter : ICrashReporter
 {
     public void Start(string applicationId, bool debug) { }

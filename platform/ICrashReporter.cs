@@ -1,13 +1,13 @@
 namespace Platform;
 
-/// <summary>Sends faults to the maker.</summary>
+/// <summary>Sends error reports to the developer.</summary>
 public interface ICrashReporter
 {
     void Start(string applicationId, bool debug);
 
-    /// <summary>What every report says about where it comes from.</summary>
+    /// <summary>Sets the device and version data attached to every report.</summary>
     void Describe(string deviceId, string deviceModel, string appVersion, string appChannel);
 
-    /// <summary>From any thread.</summary>
+    /// <summary>May be called from any thread.</summary>
     void Report(string message);
 }

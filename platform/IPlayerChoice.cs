@@ -1,6 +1,8 @@
 namespace Platform;
 
-/// <summary>What a real store or advertiser would settle with the player. The program asks with a small panel, tests decide beforehand.</summary>
+/// <summary>
+/// Stands in for the dialogs of a real store or video service. The game asks with a small panel; tests set the answer beforehand.
+/// </summary>
 public interface IPlayerChoice
 {
     Task<PurchaseChoice> Buy(Product product);

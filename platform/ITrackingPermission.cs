@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Phones ask their owner before a program may follow him across other programs.</summary>
+/// <summary>The permission that phones require before an app may track its user across other apps.</summary>
 public interface ITrackingPermission
 {
     Task<bool> Ask();

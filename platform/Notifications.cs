@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Platform;
 
-/// <summary>Remembers what a phone would show. A desktop shows nothing.</summary>
+/// <summary>Only records the scheduled notifications; the desktop does not show them.</summary>
 public sealed class Notifications : INotifications
 {
     public const string Channel = "game_channel0";

@@ -3,8 +3,8 @@ using GameEngine;
 namespace Platform;
 
 /// <summary>
-/// What a phone, its stores and the maker's services offer to the game. On the desktop all of it is plain code that opens no port and sends nothing.
-/// A test, or a build for another device, replaces single ones.
+/// The services of a phone, its stores and the developer's backend. The desktop versions are local stand-ins that open no port and send
+/// nothing. A test, or a build for another device, replaces individual ones.
 /// </summary>
 public sealed record OutsideServices
 {

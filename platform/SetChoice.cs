@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Decides without asking anybody.</summary>
+/// <summary>Gives preset answers without asking the player.</summary>
 public sealed class SetChoice : IPlayerChoice
 {
     public PurchaseChoice Purchase { get; set; }

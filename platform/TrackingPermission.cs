@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Platform;
 
-/// <summary>Nobody is followed on a desktop, so nobody is asked.</summary>
+/// <summary>The desktop tracks nothing, so it asks for no permission.</summary>
 public sealed class TrackingPermission : ITrackingPermission
 {
     public Task<bool> Ask()

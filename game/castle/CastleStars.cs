@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>The row of stars that shows how far a castle has grown, wherever it is shown.</summary>
+/// <summary>Fills the row of stars that shows a castle's level, on the board and in its windows.</summary>
 public static class CastleStars
 {
     public const int Count = 5;

@@ -5,7 +5,7 @@ namespace Hotfix.Common.Utils;
 /// <summary>Reads the castle tables. The id of a castle is its goods id.</summary>
 public static class CastleUtils
 {
-    /// <summary>Null, with an error line, when the table lacks it.</summary>
+    /// <summary>Logs an error and returns null when the table has no such row.</summary>
     public static ResourcesConf_Castleproduce_Record? GetCastleLevelConfig(int castleId, int level)
     {
         if (!GameTables.Reader.TryGetRecord<ResourcesConf_Castleproduce_Record>("CastleId", castleId, "Stage", level, out var row))
@@ -24,13 +24,13 @@ public static class CastleUtils
 
     public static bool IsTopLevel(GoodsEntity castle) => GetCastleLevelConfig(castle) is { } row && GetLevel(castle) >= row.StageMax;
 
-    /// <summary>The server time from which it can produce again; 0 if it has never produced.</summary>
+    /// <summary>The server time from which the castle can produce again; 0 if it has never produced.</summary>
     public static long GetRestEnd(GoodsEntity castle) =>
         castle.GetLongProperty(GoodsPropertyType.CastleRecvTime) is > 0 and var collected
             ? collected + castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime)
             : 0;
 
-    /// <summary>By level, leaving out bad entries. Null for a castle without a display row.</summary>
+    /// <summary>The rewards by level, without malformed entries. Null for a castle without a display row.</summary>
     public static Dictionary<int, List<CastleAddGoodsContext>>? ParseCastleAllLevelRewardItems(int castleId) =>
         GetCastleDisplayRecord(castleId)
             ?.RewardDisplay.Split('|')
@@ -70,7 +70,7 @@ public static class CastleUtils
     /// <summary>The goods that give the castle experience.</summary>
     public static List<int> ParseCastleAddExpItems(int castleId) => ParseGoodsString(GetCastleDisplayRecord(castleId)?.LevelDisplay ?? "");
 
-    /// <summary>Goods ids joined by "_". Parts that are no numbers are skipped.</summary>
+    /// <summary>Parses goods ids joined by "_". Parts that are not numbers are skipped.</summary>
     public static List<int> ParseGoodsString(string text)
     {
         var goodsIds = new List<int>();
@@ -80,7 +80,7 @@ public static class CastleUtils
         return goodsIds;
     }
 
-    /// <summary>"level_goods_count". With a given level the first part is not read.</summary>
+    /// <summary>Parses "level_goods_count". When a level is passed, the first part is ignored.</summary>
     private static CastleAddGoodsContext? ParseReward(int castleId, string entry, int? level)
     {
         if (entry.Split('_') is not [var first, var second, var third])

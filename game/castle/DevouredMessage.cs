@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>An item was dropped on a castle or a foundation that takes it in.</summary>
+/// <summary>The event payload for an item that was dropped on a castle or foundation that accepts it.</summary>
 public sealed record DevouredMessage(ulong CastleEntityId, ulong DevouredEntityId);

@@ -39,7 +39,7 @@ public sealed class PalaceMoveControl : UIObject
     private MoveMessage _move = null!;
     private Tween? _sequence;
 
-    /// <summary>Hides an item and flies its picture to the target. When the item is not taken there, it is back on its cell afterwards.</summary>
+    /// <summary>Hides an item and flies its picture to the target. If the target refuses the item, it reappears on its cell.</summary>
     public static async Task Send(GoodsView item, ulong targetEntityId)
     {
         var move = new MoveMessage(item.Entity, item.GetTransformPosition(), targetEntityId);

@@ -135,7 +135,7 @@ public abstract partial class BoardScene
         popup.SetResourceType(resource.ResourceType);
         popup.SetPanelPosition(worldPosition, GoodsDef.PopupOffset);
         await Wait.Seconds(popup.GetClipLength(), GetDestroyCancellationToken());
-        GiveBack(_resourceAddPopups, popup);
+        Return(_resourceAddPopups, popup);
     }
 
     private async Task PlayDropGoodsEffect(int goodsId, Cell start, Cell target)
@@ -145,7 +145,7 @@ public abstract partial class BoardScene
         effect.SetLocalPosition(new(TilesUtils.GetTileOrigin(start), 0));
         effect.SetGoodsId(goodsId);
         await effect.Play(target);
-        GiveBack(_flyGoodsEffects, effect);
+        Return(_flyGoodsEffects, effect);
     }
 
     private async Task PlayEffect(EffectView? effect, IEvent e)

@@ -33,8 +33,8 @@ public abstract partial class BoardScene
         _superMergePopup?.SetVisible(false);
         for (int i = 0; i < ViewPreloadCount; i++)
         {
-            GiveBack(_resourceAddPopups, await CreateSubView<ResourceAddPopup>(UIObject));
-            GiveBack(_flyGoodsEffects, await CreateSubView<FlyGoodsEffect>(GoodsLayer));
+            Return(_resourceAddPopups, await CreateSubView<ResourceAddPopup>(UIObject));
+            Return(_flyGoodsEffects, await CreateSubView<FlyGoodsEffect>(GoodsLayer));
         }
         await Preload<GoodsBaseView>(ViewPreloadCount);
         await Preload<DroppedGoodsEffect>(ViewPreloadCount);
@@ -85,7 +85,7 @@ public abstract partial class BoardScene
         return view;
     }
 
-    private static void GiveBack<T>(Queue<T> waiting, T? view)
+    private static void Return<T>(Queue<T> waiting, T? view)
         where T : ObjectView
     {
         if (view == null)

@@ -3,21 +3,19 @@ namespace Platform;
 /// <summary>Sells products for real money.</summary>
 public interface IStore
 {
-    /// <summary>In the order in which they were given; those with a purchase that still waits to be confirmed carry its receipt.</summary>
+    /// <summary>The products in the order passed to <see cref="Start"/>. One with an unconfirmed purchase carries its receipt.</summary>
     IReadOnlyList<Product> Products { get; }
 
-    /// <summary>Of the last failure: its number and a text for the log.</summary>
+    /// <summary>The code and log text of the last failure.</summary>
     (int Code, string Text) LastError { get; }
 
     Task<bool> Start(IEnumerable<(string Id, ProductKind Kind)> products);
 
-    /// <summary>
-    /// Always answers, however long the player thinks. What was bought is offered again at every start until it is confirmed.
-    /// </summary>
-    /// <param name="accountReference">Comes back in the receipt; the game gives its order.</param>
+    /// <summary>Always completes, however long the player takes. A purchase stays pending, also over restarts, until it is confirmed.</summary>
+    /// <param name="accountReference">Is returned in the receipt; the game passes its order id.</param>
     Task<PurchaseAnswer> Purchase(string productId, string accountReference);
 
-    /// <summary>The game has given the player what he bought.</summary>
+    /// <summary>Ends the product's pending purchase, once the game has taken responsibility for it.</summary>
     void Confirm(string productId);
 
     Task<bool> Restore();

@@ -1,8 +1,8 @@
 namespace Platform;
 
-/// <summary>Something that can be bought with real money. It has no price of its own here, so the game shows the one of its tables.</summary>
-/// <param name="TransactionId">Of a purchase that is not confirmed yet; else empty.</param>
-/// <param name="Receipt">Of the same purchase, as JSON.</param>
+/// <summary>A product sold for real money. The test store gives it no price, so the game shows the price from its tables.</summary>
+/// <param name="TransactionId">The id of the product's unconfirmed purchase; empty without one.</param>
+/// <param name="Receipt">The receipt of that purchase, as JSON.</param>
 public sealed record Product(string Id, ProductKind Kind, string Title, string TransactionId = "", string Receipt = "")
 {
     public string LocalizedPriceString { get; init; } = "";

@@ -4,15 +4,15 @@ using System.Text.Json.Nodes;
 namespace Platform;
 
 /// <summary>
-/// The proof of a purchase. Its text has the form of Google Play's, one JSON inside the other, since the game lists only purchases of kinds that it knows.
+/// The proof of a purchase. Its text is nested JSON in the Google Play format, because the game accepts only receipt formats that it knows.
 /// </summary>
-/// <param name="AccountReference">What the game gave when it asked for the purchase: its order.</param>
+/// <param name="AccountReference">The order id that the game passed with the purchase.</param>
 public sealed record Receipt(string ProductId, string TransactionId, string AccountReference)
 {
     private const int Purchased = 0,
         Cancelled = 1;
 
-    /// <summary>False for one that was cancelled, refunded or still waits for the money.</summary>
+    /// <summary>False for a purchase that is cancelled, refunded or not yet paid.</summary>
     public bool IsPurchased { get; init; } = true;
 
     public override string ToString()

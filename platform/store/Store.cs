@@ -3,12 +3,10 @@ using GameEngine;
 
 namespace Platform;
 
-/// <summary>
-/// Sells without money. It keeps what was bought like a real store: on disk, until the game has confirmed that the player got it.
-/// </summary>
-public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
+/// <summary>The test store, which takes no money. Like a real store it keeps each purchase on disk until the game confirms it.</summary>
+public sealed class Store(IPlayerChoice choice, ProtectedText storage) : IStore
 {
-    /// <summary>How the game's server knows this store.</summary>
+    /// <summary>The id of this store on the game server.</summary>
     public const string PayPlatform = "pelmor";
 
     private readonly List<Product> _products = [];
@@ -19,11 +17,11 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
 
     public Task<bool> Start(IEnumerable<(string Id, ProductKind Kind)> products)
     {
-        _pending = Recall();
+        _pending = LoadPending();
         _products.Clear();
         foreach (var (id, kind) in products)
             _products.Add(new(id, kind, Title: id));
-        ShowPending();
+        UpdateProducts();
         return Task.FromResult(true);
     }
 
@@ -44,7 +42,7 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
         }
         catch (Exception error)
         {
-            // The game waits for an answer without a limit.
+            // The game waits without a timeout, so an exception must also become an answer.
             return Refuse(PurchaseFailure.Unknown, error.Message);
         }
     }
@@ -52,7 +50,7 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
     public void Confirm(string productId)
     {
         if (Find(productId) is { IsPending: true })
-            Remember(_pending.FindAll(receipt => receipt.ProductId != productId));
+            SavePending(_pending.FindAll(receipt => receipt.ProductId != productId));
     }
 
     public Task<bool> Restore() => Task.FromResult(true);
@@ -61,7 +59,7 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
     {
         if (Find(productId) is { IsPending: true })
             return RefuseSecond();
-        Remember([.. _pending, new(productId, Guid.NewGuid().ToString("N"), accountReference)]);
+        SavePending([.. _pending, new(productId, Guid.NewGuid().ToString("N"), accountReference)]);
         return new(Find(productId));
     }
 
@@ -76,7 +74,7 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
 
     private Product? Find(string productId) => _products.Find(product => product.Id == productId);
 
-    private void ShowPending()
+    private void UpdateProducts()
     {
         for (int i = 0; i < _products.Count; i++)
         {
@@ -85,19 +83,19 @@ public sealed class Store(IPlayerChoice choice, ProtectedText memory) : IStore
         }
     }
 
-    /// <summary>On disk first: what could not be written did not happen.</summary>
-    private void Remember(List<Receipt> pending)
+    /// <summary>Writes to disk first, so that a failed write leaves the state unchanged.</summary>
+    private void SavePending(List<Receipt> pending)
     {
-        memory.Write(JsonSerializer.Serialize(pending));
+        storage.Write(JsonSerializer.Serialize(pending));
         _pending = pending;
-        ShowPending();
+        UpdateProducts();
     }
 
-    private List<Receipt> Recall()
+    private List<Receipt> LoadPending()
     {
         try
         {
-            return memory.Read() is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Receipt>>(text)! : [];
+            return storage.Read() is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Receipt>>(text)! : [];
         }
         catch (JsonException error)
         {

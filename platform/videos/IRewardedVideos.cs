@@ -1,11 +1,11 @@
 namespace Platform;
 
-/// <summary>Videos of advertisers, for which the player gets something.</summary>
+/// <summary>The service that provides rewarded videos.</summary>
 public interface IRewardedVideos
 {
-    /// <summary>False when no videos can be had in this session.</summary>
+    /// <summary>Returns false when no videos are available in this session.</summary>
     Task<bool> Start(string applicationId, MediationConfig mediation);
 
-    /// <summary>Null when there is none at the moment.</summary>
+    /// <summary>Returns null when no video is available at the moment.</summary>
     Task<IVideo?> Load(string slot);
 }

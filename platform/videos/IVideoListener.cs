@@ -1,12 +1,12 @@
 namespace Platform;
 
-/// <summary>Hears how a video went. Closed comes last, with or without a reward before it.</summary>
+/// <summary>Receives the outcome of a video. <see cref="OnClosed"/> comes last, with or without a reward before it.</summary>
 public interface IVideoListener
 {
     void OnShown();
     void OnReward(bool isValid);
     void OnClosed();
 
-    /// <summary>There was no video after all; nothing else comes.</summary>
+    /// <summary>The video could not be shown; no other callback follows.</summary>
     void OnNoneAvailable();
 }

@@ -1,5 +1,5 @@
 namespace Platform;
 
-/// <summary>What advertisers may choose their videos by.</summary>
+/// <summary>The data by which advertisers may select their videos.</summary>
 /// <param name="Channel">Where the player got the game.</param>
 public sealed record MediationConfig(string Channel);

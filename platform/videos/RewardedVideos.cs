@@ -2,7 +2,9 @@ using GameEngine;
 
 namespace Platform;
 
-/// <summary>Has a video whenever one is wanted. Whoever asks the player shows it and says whether it was watched.</summary>
+/// <summary>
+/// The desktop's video service. It always has a video; <see cref="IPlayerChoice"/> shows it and reports whether it was watched.
+/// </summary>
 public sealed class RewardedVideos(IPlayerChoice choice) : IRewardedVideos
 {
     public Task<bool> Start(string applicationId, MediationConfig mediation) => Task.FromResult(true);
@@ -22,12 +24,12 @@ public sealed class RewardedVideos(IPlayerChoice choice) : IRewardedVideos
             }
             finally
             {
-                // Whoever shows a video waits for its end, also when asking the player went wrong.
-                Tell(listener, decided);
+                // The caller waits for the listener, so it is notified even after an exception.
+                Notify(listener, decided);
             }
         }
 
-        private static void Tell(IVideoListener listener, VideoChoice decided)
+        private static void Notify(IVideoListener listener, VideoChoice decided)
         {
             if (decided == VideoChoice.None)
             {

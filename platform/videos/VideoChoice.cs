@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>None is as if there were no video to show.</summary>
+/// <summary>The outcome of a video; None means that no video was available.</summary>
 public enum VideoChoice
 {
     Watch,

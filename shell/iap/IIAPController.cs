@@ -2,11 +2,14 @@ using Platform;
 
 namespace Game.IAP;
 
-/// <summary>The game's only way to the store. It knows nothing of offers and rewards. Callers start something and ask each frame whether it is done.</summary>
+/// <summary>
+/// The game's only access to the store. It knows nothing of offers and rewards. Callers start an operation and poll each frame until it is
+/// done.
+/// </summary>
 public interface IIAPController
 {
-    /// <summary>One at a time. What was bought stays pending in the store, also over restarts, until it is confirmed.</summary>
-    /// <param name="payload">The game's order; it comes back in the receipt.</param>
+    /// <summary>Starts a purchase; only one runs at a time. It stays pending in the store, also over restarts, until it is confirmed.</summary>
+    /// <param name="payload">The order id, which is returned in the receipt.</param>
     IAPError Purchase(string productId, string payload);
 
     IAPError ConfirmPendingPurchase(string productId);
@@ -26,7 +29,7 @@ public interface IIAPController
     void RemovePurchaseData(string transactionId);
     bool TryGetPurchaseData(string transactionId, out string orderId);
 
-    /// <summary>Into the log of purchases and the main log.</summary>
+    /// <summary>Writes to both the purchase log and the main log.</summary>
     void Log(string message);
     void LogWarning(string message);
     void LogError(string message);

@@ -3,7 +3,9 @@ using GameEngine;
 
 namespace Game.IAP;
 
-/// <summary>Which order each store transaction pays for, from the payment until the server has heard of it. It outlives a crash.</summary>
+/// <summary>
+/// Maps store transactions to order ids, from the payment until it is reported to the server. The map is stored on disk to survive a crash.
+/// </summary>
 public sealed class PurchasesDataStorage(string userFolder)
 {
     public const string Key = "PendingPurchasesData";
@@ -14,7 +16,7 @@ public sealed class PurchasesDataStorage(string userFolder)
     public void Load() =>
         _orderIds = _stored.Read() is { Length: > 0 } json ? JsonSerializer.Deserialize<Dictionary<string, string>>(json) ?? [] : [];
 
-    /// <summary>False, and the first order stays, when the transaction is known.</summary>
+    /// <summary>Returns false, and keeps the first order id, when the transaction is already stored.</summary>
     public bool AddData(string transactionId, string orderId)
     {
         if (!_orderIds.TryAdd(transactionId, orderId))

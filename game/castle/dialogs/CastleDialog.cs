@@ -31,7 +31,7 @@ public abstract class CastleDialog : ChoicePanel
             image.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
     }
 
-    /// <summary>One kind of goods in each image; images that are left over are hidden.</summary>
+    /// <summary>Shows one kind of goods in each image and hides the images that are left over.</summary>
     protected void ShowEach(List<int> goodsIds, List<UIImage> images)
     {
         foreach (var (i, image) in images.Index())

@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>What lamp oil is for. All of it is in the template.</summary>
+/// <summary>Explains what lamp oil is for. Its texts and pictures are all in the template.</summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleExpHelpDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class CastleExpHelpDialog : ChoicePanel

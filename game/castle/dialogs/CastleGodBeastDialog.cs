@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>What a castle yields, level by level.</summary>
+/// <summary>Lists what a castle yields at each level.</summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleGodBeastDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class CastleGodBeastDialog : CastleDialog
@@ -13,7 +13,7 @@ public sealed class CastleGodBeastDialog : CastleDialog
     [ComponentEvent("SafeArea/ImageBG/ImageTitleContent/ImageCloseBg/ButtonClose", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
-    /// <summary>A level that the table lacks has no row.</summary>
+    /// <summary>Rows of levels that the table lacks are hidden.</summary>
     protected override void UpdateView()
     {
         var levels = CastleUtils.ParseCastleAllLevelRewardItems(Entity.GoodsId);

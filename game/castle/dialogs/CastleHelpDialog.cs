@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>How a castle comes to stand on a foundation, in three pictures.</summary>
+/// <summary>Explains in three pictures how a castle is built on a foundation.</summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleHelpDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class CastleHelpDialog : CastleDialog

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>What a castle can be fed with, and how much each thing gives.</summary>
+/// <summary>Lists the goods that a castle can be fed with, and the experience that each gives.</summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleLevelHelpDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class CastleLevelHelpDialog : CastleDialog

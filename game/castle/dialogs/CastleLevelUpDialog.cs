@@ -7,7 +7,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>A castle at rest: its level, what it will yield, and two ways to wait less. It closes when the rest is over.</summary>
+/// <summary>
+/// The window of a castle during its cooldown: level, next yield, and buttons to pay or watch a video. It closes when the cooldown ends.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleUpLevelDialog.prefab")]
 [UIView(UILevel.Window)]
 public sealed class CastleLevelUpDialog : CastleDialog
@@ -81,7 +83,7 @@ public sealed class CastleLevelUpDialog : CastleDialog
     public Task OnBtnAdvanceClick() =>
         Choose(async () =>
         {
-            int promised = _adSpeedUp; // the clock goes on during the video
+            int promised = _adSpeedUp; // the timer changes the field during the video
             if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
                 return false;
             GetModule<PlayerModule>().AddPlayAdCount(1);

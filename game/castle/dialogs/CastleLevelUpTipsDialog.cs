@@ -3,13 +3,13 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>A castle has won a star.</summary>
+/// <summary>Announces that a castle has gained a level.</summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleLevelUpTipsDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.LevelUp, SoundIdDef.None)]
 public sealed class CastleLevelUpTipsDialog : CastleDialog
 {
-    /// <summary>Taps do nothing for this long, so that nobody closes it unseen.</summary>
+    /// <summary>Taps are ignored for this long, so that the player does not close the dialog by accident.</summary>
     private const float LookSeconds = 1;
 
     [Component("SafeArea/ImageBG/ImageCastleIcon")]

@@ -1,5 +1,5 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>The view for goods that cover two by two cells and only stand there.</summary>
+/// <summary>The view of goods that cover two by two cells and have no behaviour of their own.</summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
 public sealed class CastleBase : GoodsView;

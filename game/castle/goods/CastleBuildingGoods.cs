@@ -4,7 +4,7 @@ namespace Hotfix.Game.Objects.Goods;
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
 public sealed class CastleBuildingGoods() : BuildableGoods(isLarge: true)
 {
-    /// <summary>A castle's site carries its mark also under fog.</summary>
+    /// <summary>A castle's site shows its mark even under fog.</summary>
     protected override bool ShowsState => true;
 
     protected override bool IsShowCraftsmenMark() => false;

@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Castle;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Something that is only good for feeding a castle. A tap explains that.</summary>
+/// <summary>An item whose only use is to feed a castle. A tap opens a dialog that explains this.</summary>
 public sealed class CastleExpGoods : GoodsView
 {
     public override Task MovingComplete() => Refresh();

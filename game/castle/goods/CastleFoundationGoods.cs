@@ -7,8 +7,8 @@ using Ostrel.Core.Utils;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// Where a castle will stand. It shows the pieces that lie on it; a tap explains what it is for or, with all four, offers to build. Refreshed
-/// with the context true, as after a piece has landed, a full foundation makes that offer by itself.
+/// The foundation of a castle, with the pieces placed on it. A tap opens the help or, with all four pieces, the build popup. A refresh with
+/// the context true, which follows the landing of a piece, opens the build popup of a full foundation without a tap.
 /// </summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsCastleFoundation.prefab")]
 public sealed class CastleFoundationGoods : GoodsView
@@ -23,7 +23,7 @@ public sealed class CastleFoundationGoods : GoodsView
     private readonly HeadPopup<CastleArrowPopup> _castleArrow;
     private FoundationDecorationView? _foundationDecorationView;
 
-    /// <summary>Whether a piece for it lay on the board at the last update.</summary>
+    /// <summary>Whether a piece for this foundation lay on the board at the last update.</summary>
     private bool _hasPiece;
 
     public CastleFoundationGoods()
@@ -101,7 +101,7 @@ public sealed class CastleFoundationGoods : GoodsView
         await UpdateCastleFoundationView();
     }
 
-    /// <summary>It is pale until there is something to put on it.</summary>
+    /// <summary>The foundation is pale until a piece is placed on it or lies on the board.</summary>
     private async Task UpdateCastleFoundationView()
     {
         if (GoodsContent is not { } content)

@@ -7,7 +7,7 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// A castle with its stars. A tap lays out the goods that wait in it, else offers a round of work, else, while it rests, opens its window.
+/// A finished castle. A tap collects the goods that wait in it, or else offers to produce, or opens its window during the cooldown.
 /// </summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
 public sealed class CastleGoods : GoodsView
@@ -61,7 +61,7 @@ public sealed class CastleGoods : GoodsView
 
     public bool IsCanProduct() => ServerClock.Now >= CastleUtils.GetRestEnd(Entity);
 
-    /// <summary>The player holds something that it would take in.</summary>
+    /// <summary>Plays while the player drags an item that the castle accepts.</summary>
     public void PlayStarExpandAnimation()
     {
         PlayAnimation("DouDong05");
@@ -138,7 +138,7 @@ public sealed class CastleGoods : GoodsView
         AttachTimer(AppearEffectSeconds, _effectCreate.Recycle);
     }
 
-    /// <summary>A castle at its top level breathes; the others stand still.</summary>
+    /// <summary>Only a castle at its top level has an idle animation.</summary>
     private void PlayNormalAnimation()
     {
         GoodsContent?.StopAnimation();

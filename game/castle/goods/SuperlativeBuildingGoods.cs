@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>The last building of its chain. While a foundation or a castle wants it, it asks for a tap, which sends it there.</summary>
+/// <summary>The last building of its chain. While a foundation or castle accepts it, it shows an arrow, and a tap sends it there.</summary>
 public sealed class SuperlativeBuildingGoods : GoodsView
 {
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
@@ -19,7 +19,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     private bool CanFeedCastle =>
         GoodsModule.GetGoods(_goodsModule.FilterCastleToDevouredGoods(EntityId)) is { } castle && !CastleUtils.IsTopLevel(castle);
 
-    /// <summary>Whether it has somewhere to go.</summary>
+    /// <summary>Whether the building has a foundation or castle to go to.</summary>
     public bool IsPlayAnimation() =>
         Entity.State != GoodsState.Locked && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || CanFeedCastle);
 
@@ -29,7 +29,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     public async Task RefreshGoods()
     {
         await UpdateView();
-        Invite();
+        PlayInviteAnimation();
     }
 
     public override Task MovingComplete() => RefreshGoods();
@@ -56,13 +56,13 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     protected override void AfterAppear()
     {
         base.AfterAppear();
-        Invite();
+        PlayInviteAnimation();
     }
 
     private Task OpenMoveControl() =>
         _goodsModule.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
 
-    private void Invite()
+    private void PlayInviteAnimation()
     {
         if (IsReady && IsPlayAnimation())
             PlayAnimation("WuPinDianJi2");

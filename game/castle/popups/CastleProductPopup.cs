@@ -15,7 +15,7 @@ public sealed class CastleProductPopup : PanelPopup
 
     private int? Cost => CastleUtils.GetCastleLevelConfig(Entity)?.Consume;
 
-    /// <summary>Called when the player agrees and has the energy. It finds the worker and takes the energy.</summary>
+    /// <summary>The callback runs when the player confirms and has enough energy. It must assign the worker and charge the energy.</summary>
     public void SetProductCallBack(Func<Task> callback) => _productCallBack = callback;
 
     public void UpdateView()
@@ -31,7 +31,7 @@ public sealed class CastleProductPopup : PanelPopup
             return;
         if (!GetModule<SceneModule>().HaveEnoughPhysical(cost))
         {
-            await PowerCost.ShowWaysOut(GetDestroyCancellationToken());
+            await PowerCost.OfferMorePower(GetDestroyCancellationToken());
             return;
         }
         _productCallBack?.Invoke().Forget();

@@ -19,7 +19,7 @@ public sealed class CastleStarPopup : ItemPopup
 
     public void UpdateView() => CastleStars.Fill(ImageFills, Entity);
 
-    /// <summary>The star that feeding would fill swells.</summary>
+    /// <summary>Enlarges the star that feeding the castle would fill.</summary>
     public void PlayCastleScaleAnimation() => Swell(CastleUtils.GetLevel(Entity));
 
     public void RestPlayAnimation() => Swell(null);

@@ -4,13 +4,13 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Money that brings something along: that is spilled first, then a tap takes the money.</summary>
+/// <summary>Money that comes with extra goods. The goods drop onto the board first; then a tap collects the money.</summary>
 public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
 {
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GoodsCollectConfirmPopup> _collectConfirmPopup;
 
-    /// <summary>It is on its way to the player; further taps mean nothing.</summary>
+    /// <summary>Set once the item is collected, so that further taps are ignored.</summary>
     private bool _isCollected;
 
     public AdTreasureBoxGoods() =>

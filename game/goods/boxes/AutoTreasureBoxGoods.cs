@@ -3,7 +3,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A box that spills what it has as soon as it is there. What finds no room waits in it for a tap.</summary>
+/// <summary>A box that drops its contents as soon as it appears. Goods that find no room stay in it until it is tapped.</summary>
 public class AutoTreasureBoxGoods : GoodsView
 {
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
@@ -15,7 +15,7 @@ public class AutoTreasureBoxGoods : GoodsView
     {
         base.AfterAppear();
         if (Entity.State != GoodsState.Unactivated)
-            TellOfSpace(_goodsModule.AutoReward(Entity));
+            NotifyIfNoSpace(_goodsModule.AutoReward(Entity));
     }
 
     protected override async Task OnClick()
@@ -25,7 +25,7 @@ public class AutoTreasureBoxGoods : GoodsView
             ClaimDrops();
     }
 
-    /// <summary>False, and the player knows it, while something finds no room.</summary>
+    /// <summary>Drops the waiting goods. Shows a notice and returns false when some find no room.</summary>
     protected bool ClaimDrops()
     {
         if (!Entity.HasDrops())
@@ -33,13 +33,13 @@ public class AutoTreasureBoxGoods : GoodsView
         bool isEmpty = _goodsModule.ReceiveAutoReward(Entity);
         if (isEmpty)
             _goodsShowDropPopup.Hide();
-        return TellOfSpace(isEmpty);
+        return NotifyIfNoSpace(isEmpty);
     }
 
     protected override Task UpdateView() =>
         IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : null, _goodsShowDropPopup);
 
-    private static bool TellOfSpace(bool isEnough)
+    private static bool NotifyIfNoSpace(bool isEnough)
     {
         if (!isEnough)
             Screen.AddTextNotificationId("ID_NO_SPACE");

@@ -18,7 +18,7 @@ public sealed class TreasureBoxGoods : GoodsView
         _guideTipArrowPopup = AddHintArrow();
     }
 
-    private bool IsHunted => Entity.Interactive() && GetModule<ActivityModule>().HasValidActivity(ActivityType.TreasureHunt);
+    private bool CountsForTreasureHunt => Entity.Interactive() && GetModule<ActivityModule>().HasValidActivity(ActivityType.TreasureHunt);
     private bool IsShowGuideTipArrow =>
         Entity.Interactive() && !Entity.HasDrops() && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.TreasureBox);
 
@@ -42,7 +42,7 @@ public sealed class TreasureBoxGoods : GoodsView
             dialog.SetOpenBoxCallBack(OnOpened);
     }
 
-    /// <summary>An emptied box gives way to the picture that springs open in its place.</summary>
+    /// <summary>Hides an emptied box, because <see cref="BoxOpenEffect"/> plays in its place.</summary>
     private void OnOpened()
     {
         _boxActivityPopup.Hide();
@@ -57,7 +57,7 @@ public sealed class TreasureBoxGoods : GoodsView
         await ShowOnly(IsShowGuideTipArrow ? _guideTipArrowPopup : null, _guideTipArrowPopup);
         await ShowOnly(
             Entity.HasDrops() ? _goodsShowDropPopup
-                : IsHunted ? _boxActivityPopup
+                : CountsForTreasureHunt ? _boxActivityPopup
                 : null,
             _goodsShowDropPopup,
             _boxActivityPopup

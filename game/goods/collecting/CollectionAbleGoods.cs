@@ -5,8 +5,8 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// Something that a tap takes from the board: materials, wands, coins, diamonds, energy, books and polish. What could still be merged into more
-/// may ask first.
+/// An item that a tap collects: materials, wands, coins, diamonds, energy, books and polish. If the item could still be merged, a popup may
+/// ask for confirmation first.
 /// </summary>
 public sealed class CollectionAbleGoods : GoodsView
 {
@@ -16,7 +16,7 @@ public sealed class CollectionAbleGoods : GoodsView
     private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
     private readonly HeadPopup<GoodsCollectConfirmPopup> _collectConfirmPopup;
 
-    /// <summary>It is on its way to the player; further taps mean nothing.</summary>
+    /// <summary>Set once the item is collected, so that further taps are ignored.</summary>
     private bool _isCollected;
 
     public CollectionAbleGoods()
@@ -33,7 +33,7 @@ public sealed class CollectionAbleGoods : GoodsView
         );
     }
 
-    /// <summary>Nothing more can be made of it, so it invites a tap.</summary>
+    /// <summary>An item that cannot be merged any further plays an animation that invites a tap.</summary>
     private bool IsPlayCollectAnimation =>
         !IsDisappearing
         && Entity.Interactive()
@@ -55,14 +55,14 @@ public sealed class CollectionAbleGoods : GoodsView
             await _guideTipArrowPopup.Show();
         else
             _guideTipArrowPopup.Hide();
-        Invite();
+        PlayInviteAnimation();
         return true;
     }
 
     protected override void AfterAppear()
     {
         base.AfterAppear();
-        Invite();
+        PlayInviteAnimation();
     }
 
     protected override async Task OnClick()
@@ -70,7 +70,7 @@ public sealed class CollectionAbleGoods : GoodsView
         if (_isCollected)
             return;
         await base.OnClick();
-        // A lesson that asks for the tap does not also ask whether it was meant.
+        // During a lesson the confirmation is skipped, because the lesson asked for the tap.
         bool asksFirst = GetModule<SettingModule>().IsGoodsCollectOn() && !GetModule<GuideModule>().IsGuiding();
         if (GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } goods)
             await CollectClick(needCheck: goods.Nextid != 0 && asksFirst);
@@ -118,7 +118,7 @@ public sealed class CollectionAbleGoods : GoodsView
         await Refresh();
     }
 
-    private void Invite()
+    private void PlayInviteAnimation()
     {
         if (IsPlayCollectAnimation)
             PlayAnimation(InviteAnimation);

@@ -6,8 +6,8 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// A crop. It grows, is picked, and grows again, a number of times. It is ripe when it holds its harvest, whatever the clock says. Before the
-/// islanders order dishes nobody needs it, and nothing ripens.
+/// A crop, which grows and is harvested a fixed number of times. It counts as ripe when it holds drops, not by the clock. Crops do not
+/// ripen before orders are unlocked.
 /// </summary>
 public sealed class CropsGoods : GoodsView
 {
@@ -23,7 +23,7 @@ public sealed class CropsGoods : GoodsView
         _matureEffect;
     private GameTimer? _timer;
 
-    /// <summary>What its picture shows; null before there is one.</summary>
+    /// <summary>Whether the current picture is the ripe one; null before the first picture is set.</summary>
     private bool? _looksRipe;
 
     public CropsGoods()
@@ -43,14 +43,14 @@ public sealed class CropsGoods : GoodsView
         _cropHarvestingPopup = AddPopup<CropHarvestingPopup>(GoodsDef.PopupOffset, popup => popup.RefreshUI(), isHigh: true);
     }
 
-    /// <summary>A feature that no table locks is there from the start.</summary>
+    /// <summary>Orders count as unlocked when the lock table has no row for them.</summary>
     private bool IsUnlocked => _blockingModule.GetLockState(UiBlockType.OrderUi)?.IsUnLocked() != false;
 
     [Event(EventIdDef.UiBlockUnlocked)]
     public Task OnUiUnlocked(IEvent e) =>
         e.TryGetContext<UiBlockType>(out var unlocked) && unlocked == UiBlockType.OrderUi ? UpdateView() : Task.CompletedTask;
 
-    /// <summary>A lesson lifts the harvest out of the dark together with the crop, or puts it back.</summary>
+    /// <summary>Moves the harvest popup above the shade of a lesson, or back to its own canvas.</summary>
     public void ChangeGoodsHeadTipLayer(bool isReset)
     {
         if ((isReset ? UIObject : Screen.GetCanvasByViewLevel(UILevel.FloatUIObject)) is { } canvas)
@@ -89,7 +89,7 @@ public sealed class CropsGoods : GoodsView
         Screen.AddTextNotificationId("ID_NO_SPACE");
     }
 
-    /// <summary>Counts as a harvest when all of it lies on the board.</summary>
+    /// <summary>The module counts the harvest only when all drops lie on the board.</summary>
     private Task ClaimedDropGoodsCallBack()
     {
         _goodsModule.CropRipingCollection(Entity);
@@ -117,7 +117,7 @@ public sealed class CropsGoods : GoodsView
             await AddEffect(isRipe);
     }
 
-    /// <summary>Looks once a second whether the crop is ripe. One that ripened while nobody looked is ripe now.</summary>
+    /// <summary>Checks now and then once a second whether the crop has ripened.</summary>
     private void StartTimer(bool isTended)
     {
         _timer?.Cancel();
@@ -135,7 +135,7 @@ public sealed class CropsGoods : GoodsView
         _goodsModule.CropRiping(Entity);
     }
 
-    /// <summary>It hops when it changes.</summary>
+    /// <summary>Swaps between the growing and the ripe picture, with a hop.</summary>
     private async Task UpdateGoodsIcon(bool isRipe)
     {
         if (GoodsContent == null || _looksRipe == isRipe)

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Nothing to see; what there is stands on the ground anyway.</summary>
+/// <summary>The content of an item that has no picture, because the island's ground already shows it.</summary>
 public sealed class EmptyContent : GoodsContent
 {
     public override Task UpdateIcon(string path) => Task.CompletedTask;

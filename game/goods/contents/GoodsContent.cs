@@ -4,7 +4,9 @@ using Ostrel.Core.Utils;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>What is seen of an item: a picture, a figure that moves, or nothing. It also keeps the ground below and the decoration on it.</summary>
+/// <summary>
+/// The visible part of an item: a picture, an animated figure, or nothing. It also owns the item's ground and decoration views.
+/// </summary>
 public abstract class GoodsContent : GameObjectView
 {
     public const string GameObjectName = "Content";
@@ -28,22 +30,22 @@ public abstract class GoodsContent : GameObjectView
 
     public GameEngine.Transform GetGoodsContentTransform() => Transform;
 
-    /// <summary>The sparkle that islanders arrive with.</summary>
+    /// <summary>Shows the sparkle with which islanders appear.</summary>
     public virtual void PlayCreateEffect() { }
 
     public virtual void StopCreateEffect() { }
 
-    /// <summary>Another picture.</summary>
+    /// <summary>Replaces the picture.</summary>
     public abstract Task UpdateIcon(string path);
     public abstract void SetColor(GameEngine.Color color);
 
     public virtual void SetMaterial(GoodsMaterialType type) => _decorationView?.SetMaterial(type);
 
-    /// <summary>True when it plays now.</summary>
+    /// <summary>Returns true when the clip has started.</summary>
     public abstract bool PlayAnimation(string name);
     public abstract void StopAnimation();
 
-    /// <summary>Leans towards a cell, again and again.</summary>
+    /// <summary>Starts the merge preview: the picture leans towards the cell in a loop.</summary>
     public abstract void PlayIconAnim(Cell targetLocation);
     public abstract void StopIconAnim(bool immediately);
     public abstract void SetAlpha(float value);
@@ -61,7 +63,7 @@ public abstract class GoodsContent : GameObjectView
             && await CreateSubView<GroundView>(Transform, PathUtils.Combine(PathDef.GoodsObjectDir, ground)) is { } made
         )
         {
-            RecycleGround(); // another refresh may have been quicker
+            RecycleGround(); // a concurrent refresh may have created one meanwhile
             _groundView = made;
         }
         if (_groundView == null)
@@ -70,7 +72,7 @@ public abstract class GoodsContent : GameObjectView
         _groundView.SetLocalPosition(new(Entity.GetIntProperty(GoodsPropertyType.Size) > 1 ? _groundOffsetOfTwo : _groundOffset, 0));
     }
 
-    /// <summary>One that is there stays.</summary>
+    /// <summary>Creates the decoration on first use; an existing one only gets its material updated.</summary>
     public async Task UpdateDecoration()
     {
         string decoration = Entity.GetStringProperty(GoodsPropertyType.Decoration);

@@ -5,10 +5,10 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Which picture an item has: the view class, the template and the place on the item's tiles.</summary>
+/// <summary>Chooses the view class, template, scale and position of an item's content.</summary>
 public static class GoodsContents
 {
-    /// <summary>Of what has no entry here a plain picture is shown.</summary>
+    /// <summary>A content type without an entry here is shown as a plain picture.</summary>
     public static readonly IReadOnlyDictionary<GoodsContentType, Type> GoodsContentTypeMap = new Dictionary<GoodsContentType, Type>
     {
         [GoodsContentType.Image] = typeof(ImageContent),
@@ -16,7 +16,7 @@ public static class GoodsContents
         [GoodsContentType.Empty] = typeof(EmptyContent),
     };
 
-    /// <summary>Size tells rank on the board; the icons of the interface use the same pictures at their full size.</summary>
+    /// <summary>Higher levels are drawn larger on the board; interface icons use the same pictures at full size.</summary>
     public static float ScaleOf(int goodsId) =>
         GameTables.Reader.TryGetRecord<GoodsConf_BoardSize_Record>("Id", goodsId, out var row) ? row.Scale / 100f : 1;
 
@@ -29,7 +29,9 @@ public static class GoodsContents
         return GoodsContentType.Image;
     }
 
-    /// <summary>The one that its row names, if there is such a file: most items differ by their picture only and share a template.</summary>
+    /// <summary>
+    /// The template that the goods row names, if it exists. Most items differ only by their picture and share a default template.
+    /// </summary>
     public static string TemplateOf(GoodsEntity entity, GoodsContentType kind)
     {
         string own = PathUtils.Combine(PathDef.ObjectsDir, entity.GetStringProperty(GoodsPropertyType.Prefab));
@@ -44,7 +46,7 @@ public static class GoodsContents
                 };
     }
 
-    /// <summary>From the left corner of the item's tiles.</summary>
+    /// <summary>The content's position, measured from the left corner of the item's tiles.</summary>
     public static Vector2 PlaceOf(GoodsContentType kind, int size)
     {
         size = Math.Max(1, size);

@@ -6,14 +6,14 @@ using Ostrel.Core.Utils;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A picture that clips move.</summary>
+/// <summary>Content that is a single sprite, animated by clips.</summary>
 public sealed class ImageContent : GoodsContent
 {
     private const float MergePreviewAnimOffset = .3f;
     private const float MergePreviewAnimDelay = .1f;
     private const float MergePreviewAnimDuration = .3f;
 
-    // An asset that failed has a stand-in without some of them.
+    // These are nullable because the placeholder of a missing template lacks them.
     [Component("/")]
     public Animation? Animation;
 
@@ -71,7 +71,7 @@ public sealed class ImageContent : GoodsContent
             Transform.PlayBackTweens();
     }
 
-    /// <summary>Ground and decoration fade with it.</summary>
+    /// <summary>Also fades the ground and the decoration.</summary>
     public override void SetAlpha(float value)
     {
         if (IconRenderer != null)

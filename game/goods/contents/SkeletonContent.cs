@@ -3,12 +3,12 @@ using Hotfix.Game.Behaviours;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A figure that does one thing or another while it waits.</summary>
+/// <summary>Content that is an animated figure, which plays random idle clips.</summary>
 public sealed class SkeletonContent : GoodsContent
 {
     private const string AnimNameIdle = "Idle";
 
-    /// <summary>How much more often than anything else it just stands there.</summary>
+    /// <summary>The weight of the plain idle clip in the random choice; every other clip has weight 1.</summary>
     private const int IdleWeight = 5;
 
     private static readonly Dictionary<GoodsMaterialType, SkeletonProperty> _skeletonProperties = new()
@@ -80,6 +80,6 @@ public sealed class SkeletonContent : GoodsContent
             effect.Object.Active = isShown;
     }
 
-    /// <summary>How a figure is coloured; 1 is as drawn.</summary>
+    /// <summary>Colour adjustments of a figure; 1 leaves it as drawn.</summary>
     private readonly record struct SkeletonProperty(float Saturation, float Brightness, float Contrast);
 }

@@ -4,7 +4,7 @@ namespace Hotfix.Game.Objects.Goods;
 [Asset("Assets/Bundles/Effects/Prefabs/EFF_KanFaTeXiao.prefab")]
 public sealed class ActivityWorkEffect : GameObjectView
 {
-    /// <summary>From its beginning.</summary>
+    /// <summary>Restarts the effect.</summary>
     public void Start()
     {
         SetActive(false);

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A box whose lid springs open. Beside its picture "x" it has "x_open" and "x_lid"; a bag has neither, and only heaves.</summary>
+/// <summary>A box whose lid springs open. For a box picture "x" it uses "x_open" and "x_lid"; a bag has neither and only bulges.</summary>
 [Asset("Assets/Bundles/Effects/Prefabs/EffBoxOpen.prefab", loadSync: true)]
 public sealed class BoxOpenEffect : GameObjectView
 {
@@ -14,7 +14,7 @@ public sealed class BoxOpenEffect : GameObjectView
     [Component("Box/Lid")]
     public SpriteRenderer Lid = null!;
 
-    /// <summary>On the cell of the box. Recycles itself at the end.</summary>
+    /// <summary>Plays on the cell of the box and recycles this view at the end.</summary>
     public async Task Play(GoodsEntity box)
     {
         string closed = GoodsUtils.GetGoodsResourcesPath(box.GoodsId),

@@ -1,14 +1,14 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>An effect that the board keeps: it moves to a place and plays there once.</summary>
+/// <summary>An effect that the board scene reuses: it is moved to a position and played there once.</summary>
 public abstract class EffectView : GameObjectView
 {
     private GameEngine.GameTimer? _end;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The duration in seconds.</summary>
     protected abstract float GetEffectDuration();
 
-    /// <summary>From its start, also when it still plays elsewhere.</summary>
+    /// <summary>Restarts the effect, even if it is still playing elsewhere.</summary>
     public void PlayEffect()
     {
         _end?.Cancel();

@@ -7,7 +7,7 @@ namespace Hotfix.Game.Objects.Goods;
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/EffFlyGoods.prefab")]
 public sealed class FlyGoodsEffect : GameObjectView
 {
-    // Seconds.
+    // Durations in seconds.
     private const float AnimDuration = .5f;
     private const float ScaleAnimDuration = .2f;
     private const float EffectDuration = 1;
@@ -15,10 +15,10 @@ public sealed class FlyGoodsEffect : GameObjectView
     private const float AnimStartScale = .01f,
         AnimEndScale = 1.1f;
 
-    /// <summary>How far the middle of the way is lifted.</summary>
+    /// <summary>How far the middle of the path is raised.</summary>
     private static readonly Vector3 _pathOffset = new(0, 1.6f, 0);
 
-    /// <summary>That of an item's picture on the board, before its rank is counted.</summary>
+    /// <summary>The size of an item's picture on the board, before <see cref="GoodsContents.ScaleOf"/> is applied.</summary>
     private static readonly Vector2 _iconSize = new(2.36f, 2.72f);
 
     [Component("ImageIcon")]
@@ -30,7 +30,7 @@ public sealed class FlyGoodsEffect : GameObjectView
         IconRenderer.Size = _iconSize * GoodsContents.ScaleOf(goodsId);
     }
 
-    /// <summary>From where it stands. Ends when its trail has faded, too.</summary>
+    /// <summary>Flies from the current position. The task ends when the trail has faded.</summary>
     public async Task Play(Cell target)
     {
         var icon = IconRenderer.Object;

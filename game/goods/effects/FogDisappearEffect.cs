@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Fog that lifts.</summary>
+/// <summary>The effect that plays where fog lifts.</summary>
 [Asset("Assets/Bundles/Effects/Prefabs/EffFogDisappear.prefab")]
 public sealed class FogDisappearEffect : EffectView
 {

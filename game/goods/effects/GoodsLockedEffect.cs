@@ -1,5 +1,5 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>The white cloud over an item that the fog holds.</summary>
+/// <summary>The white cloud over a locked item.</summary>
 [Asset("Assets/Bundles/Effects/Prefabs/EFF_YunWuJSuoDingBai.prefab")]
 public sealed class GoodsLockedEffect : GameObjectView;

@@ -22,7 +22,7 @@ public sealed class NormalWorkerEffect : GameObjectView
 
     public void Start() => SkeletonComponent.Play(AnimNameAppear, loop: true);
 
-    /// <summary>Ends when the worker is out of sight.</summary>
+    /// <summary>Plays the exit animation. The task ends when the worker is out of sight.</summary>
     public async Task Stop()
     {
         Stroke.Active = false;

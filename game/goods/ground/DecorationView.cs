@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Something that hangs on an item.</summary>
+/// <summary>A decorative sprite attached to an item.</summary>
 public sealed class DecorationView : GameObjectView
 {
     [Component("/")]

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>The piece of ground that some items bring along.</summary>
+/// <summary>The patch of ground drawn below some items.</summary>
 public sealed class GroundView : GameObjectView
 {
     [Component("/")]

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A mine that rests. It is built like any site, and comes back one stage further.</summary>
+/// <summary>An exhausted mine. It is rebuilt like any building site and returns one stage higher.</summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
 public sealed class MineralResourcesBuildableGoods() : BuildableGoods(isLarge: true)
 {

@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A mine with its stars. A tap offers a dig, or lays out what the last dig has left in it.</summary>
+/// <summary>A mine with its stars. A tap offers a dig, or drops the ore of the last dig onto the board.</summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsSizeTwo.prefab")]
 public sealed class MineralResourcesGoods : GoodsView
 {

@@ -6,13 +6,12 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// A building site: a mark while nobody builds, a countdown while somebody does. A tap offers to begin, or to have it sooner. The countdown
-/// completes the building, and the rules put it in the place of the site.
-/// The views of all kinds of sites derive from this one.
+/// The base view of all building sites. It shows a mark before the work starts and a countdown during it; a tap offers to start or to
+/// finish early. When the countdown ends, <see cref="GoodsModule"/> replaces the site with the building.
 /// </summary>
 public class BuildableGoods : GoodsView, ITimedGoods
 {
-    /// <summary>Milliseconds.</summary>
+    /// <summary>How long the arrow is shown, in milliseconds.</summary>
     private const int ArrowDuration = 4000;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
@@ -42,7 +41,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
     /// <summary>Whether a tap gets the animation and sound that all items answer with.</summary>
     protected virtual bool ShowsClick => true;
 
-    /// <summary>What tells of its state. None when the time is up and the building comes in the next moment.</summary>
+    /// <summary>The popup for the site's state. Null when the time is up, since the building replaces the site in a moment.</summary>
     private IHeadPopup? StatePopup =>
         !ShowsState ? null
         : Entity.HasBegun()
@@ -52,12 +51,12 @@ public class BuildableGoods : GoodsView, ITimedGoods
         : IsShowCraftsmenMark() ? _craftsmenMarkPopup
         : _markPopup;
 
-    /// <summary>The site has just been merged; building it is the next thing to do.</summary>
+    /// <summary>Called for a site that was just merged, so the build popup opens without a tap.</summary>
     public override Task ShowInfo() => OpenBuildPopup();
 
     public bool IsBuilding() => Entity.HasBegun() && Entity.GetLeftTime() > 0;
 
-    /// <summary>It was finished while nobody looked.</summary>
+    /// <summary>Completes the building if its time ran out while the board was closed.</summary>
     public bool CompletedImmediately()
     {
         bool isDue = Entity.HasBegun() && Entity.GetLeftTime() < 1;
@@ -66,17 +65,17 @@ public class BuildableGoods : GoodsView, ITimedGoods
         return isDue;
     }
 
-    /// <summary>A craftsman comes and takes so many seconds off the time.</summary>
+    /// <summary>Shows a craftsman taking this many seconds off the countdown.</summary>
     public async Task CraftsmenWorkingStart(int reduceTime)
     {
         await ShowOnly(_countdownPopup, _craftsmenMarkPopup, _markPopup, _buildPopup);
         _countdownPopup.View?.PlayTimeReduceAnimation(reduceTime);
     }
 
-    /// <summary>He has gone again, and the time is shorter.</summary>
+    /// <summary>Restarts the countdown after a craftsman has shortened the work.</summary>
     public void CraftsmenWorkingComplete() => _countdownPopup.View?.CraftsmenWorkComplete();
 
-    /// <summary>The player looks for a worker, and this one will be free first: offers to finish now.</summary>
+    /// <summary>Points at this site and offers to finish it now. Called when no worker is free and this site will be done first.</summary>
     public async Task RefreshPaymentStatus()
     {
         _countdownPopup.View?.RefreshPaymentStatus();
@@ -85,7 +84,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
         _castleArrow.Hide();
     }
 
-    /// <summary>Whether a craftsman is the one to ask depends on who is free.</summary>
+    /// <summary>The choice between the two marks depends on whether a worker is free.</summary>
     [Event(EventIdDef.WorkerResourcesRefresh)]
     public Task WorkerResourcesRefresh(IEvent e) => Entity.HasBegun() ? Task.CompletedTask : UpdateView();
 
@@ -94,7 +93,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
 
     protected virtual bool IsShowCraftsmenMark() => CraftsmenHelp.IsForCraftsmen(Entity);
 
-    /// <summary>The popup that offers to begin. Called by the constructor.</summary>
+    /// <summary>Adds the popup that offers to start the work. Called by the constructor.</summary>
     protected virtual IHeadPopup AddStartPopup(Vector2 offset) => AddPopup<BuildPopup>(offset, popup => popup.Refresh(), isHigh: true);
 
     protected override async Task OnClick()

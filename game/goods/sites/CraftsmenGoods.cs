@@ -3,12 +3,10 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>
-/// A craftsman, who carries so many seconds of work. While he gives them to a building site he is not here; the board brings him back.
-/// </summary>
+/// <summary>A craftsman, who holds a number of seconds of work. His picture is hidden while he works on a building site.</summary>
 public sealed class CraftsmenGoods : GoodsView
 {
-    /// <summary>Milliseconds until he has flown back.</summary>
+    /// <summary>Milliseconds that the craftsman's flight back takes.</summary>
     private const int ReturnDuration = 500;
 
     private readonly HeadPopup<CraftsmenSliderPopup> _craftsmenSlider;
@@ -21,7 +19,7 @@ public sealed class CraftsmenGoods : GoodsView
         _craftsmenTimeTips = AddPopup<CraftsmenTimeTipsPopup>(GoodsDef.PopupOffset, popup => popup.Refresh(), isHigh: true);
     }
 
-    /// <summary>One who has not worked yet needs no bar.</summary>
+    /// <summary>A craftsman who has not worked yet shows no bar.</summary>
     private bool CraftsmenTimeIsFull =>
         Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
 
@@ -33,7 +31,7 @@ public sealed class CraftsmenGoods : GoodsView
         HideUI();
     }
 
-    /// <summary>He has work left in him.</summary>
+    /// <summary>Shows the craftsman again after a job that did not use him up.</summary>
     public async Task CraftsmenWorkingComplete()
     {
         await Wait.Milliseconds(ReturnDuration, GetDestroyCancellationToken());

@@ -4,7 +4,7 @@ using XlsxConvert.Auto.Unlimited;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>An item that gives energy without end for some minutes. It shows how many, and a tap asks whether to use it now.</summary>
+/// <summary>An item that gives unlimited energy for some minutes. A label shows how many, and a tap asks whether to use it now.</summary>
 public sealed class UnlimitedEnergyGoods : GoodsView
 {
     /// <summary>Milliseconds until the picture has flown to the energy counter.</summary>

@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>For how long an item gives energy without end. Open it with the minutes.</summary>
+/// <summary>Shows for how long an item gives unlimited energy. Open it with the minutes.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/UnlimitedEnergyPopup.prefab")]
 public sealed class UnlimitedEnergyPopup : UIObject
 {

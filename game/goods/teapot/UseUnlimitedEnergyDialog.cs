@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Asks whether the time of energy without end should begin now.</summary>
+/// <summary>Asks whether to start the period of unlimited energy now.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/UseUnlimitedEnergyPopup.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]

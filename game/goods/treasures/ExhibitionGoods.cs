@@ -32,7 +32,7 @@ public sealed class ExhibitionGoods : GoodsView
     private bool IsActive => Entity.GetIntProperty(GoodsPropertyType.ExhibitionLevel) > 0;
     private bool IsShowRewardDropItems => ExhibitionHallUtils.HasReward(Entity);
 
-    /// <summary>Starts the shine of a new level from its beginning.</summary>
+    /// <summary>Restarts the level-up effect.</summary>
     public void PlayUpgradeEffect()
     {
         if (GoodsContent?.TransformFind("EFF_ZLGShengJi") is not { Object: var shine })

@@ -4,10 +4,10 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.Objects.Goods;
 
-// A round of work: who does it, when it ends, and how it ends sooner.
+// One round of felling: the worker effect, the timer, and finishing early.
 public partial class ResourceTreeGoods
 {
-    /// <summary>Seconds. Every round lasts at least this long, and one that is no longer cannot be ended sooner.</summary>
+    /// <summary>The shortest length of a round in seconds. A round this short cannot be finished early.</summary>
     private const int FreeTime = 3;
 
     private const string StruckAnimation = "Struck",
@@ -24,12 +24,12 @@ public partial class ResourceTreeGoods
     {
         base.OnClose();
         _timer?.Cancel();
-        _normalWorkerEffect.GiveBack();
-        _activityWorkEffect.GiveBack();
+        _normalWorkerEffect.Return();
+        _activityWorkEffect.Return();
         return true;
     }
 
-    /// <summary>Looks once a second whether the round is over. One that ended while nobody looked ends now.</summary>
+    /// <summary>Checks now and then once a second whether the round is over.</summary>
     private void StartTimer()
     {
         _timer?.Cancel();
@@ -57,7 +57,7 @@ public partial class ResourceTreeGoods
             _goodsModule.FellingResourcesComplete(Entity);
     }
 
-    /// <summary>A tap while somebody works here.</summary>
+    /// <summary>Handles a tap during a round.</summary>
     private async Task OfferToFinish()
     {
         if (WorkTime <= FreeTime)
@@ -74,24 +74,24 @@ public partial class ResourceTreeGoods
 
     private Task CompleteWorking()
     {
-        if (CurrentStage == Stage.Felling) // the round may have ended under the dialog
+        if (CurrentStage == Stage.Felling) // the round may have ended while the dialog was open
             _goodsModule.FellingResourcesComplete(Entity);
         return Task.CompletedTask;
     }
 
-    /// <summary>A worker comes; on festival islands an axe does it alone.</summary>
+    /// <summary>Shows the worker or, on festival islands, an axe that swings by itself.</summary>
     private async Task StartWorkEffect()
     {
         if (SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId))
         {
-            if (_activityWorkEffect.View == null && await _activityWorkEffect.Take() is { } axe)
+            if (_activityWorkEffect.View == null && await _activityWorkEffect.Rent() is { } axe)
             {
                 Place(axe);
                 axe.Start();
                 PlayAnimation(ChoppedAnimation);
             }
         }
-        else if (_normalWorkerEffect.View == null && await _normalWorkerEffect.Take() is { } worker)
+        else if (_normalWorkerEffect.View == null && await _normalWorkerEffect.Rent() is { } worker)
         {
             Place(worker);
             worker.Swings = () => PlayAnimation(StruckAnimation);
@@ -99,14 +99,14 @@ public partial class ResourceTreeGoods
         }
     }
 
-    /// <summary>The worker leaves at his own pace, also when the tree goes first.</summary>
+    /// <summary>The worker is moved out of this view first, so that his exit animation goes on if the tree is removed.</summary>
     private async Task StopWorkEffect()
     {
         if (_activityWorkEffect.View != null)
             GoodsContent?.StopAnimation();
         _activityWorkEffect.View?.Stop();
-        _activityWorkEffect.GiveBack();
-        await _normalWorkerEffect.GiveBack(worker =>
+        _activityWorkEffect.Return();
+        await _normalWorkerEffect.Return(worker =>
         {
             worker.PlaceToParent(Transform.Parent, worldPositionStays: true);
             return worker.Stop();

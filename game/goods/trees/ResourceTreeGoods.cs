@@ -6,8 +6,8 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// A tree that is felled in several rounds. Each keeps a worker busy for a while and leaves things that wait to be taken; after the last one
-/// something else stands in its place. The item knows how far it is, and the popup over it says so.
+/// A tree that is felled in several rounds. Each round occupies a worker and leaves drops to collect; after the last one, other goods
+/// replace the tree. The popup over it shows the current stage.
 /// </summary>
 public partial class ResourceTreeGoods : GoodsView
 {
@@ -66,7 +66,7 @@ public partial class ResourceTreeGoods : GoodsView
         Felling,
         DropsWait,
 
-        /// <summary>The last round left nothing; what comes after the tree is on offer.</summary>
+        /// <summary>The last round left no drops, and the goods that replace the tree wait for a tap.</summary>
         Over,
     }
 
@@ -78,7 +78,7 @@ public partial class ResourceTreeGoods : GoodsView
 
     private int RemainingFellingTimes => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
-    /// <summary>One that nobody has touched yet tells its rounds only if it can be carried about.</summary>
+    /// <summary>An untouched tree shows its bar of rounds only if it is movable.</summary>
     private bool IsShowSlider =>
         Entity.GetBooleanProperty(GoodsPropertyType.CanMove)
         || RemainingFellingTimes < Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
@@ -108,7 +108,7 @@ public partial class ResourceTreeGoods : GoodsView
         }
     }
 
-    /// <summary>Shows the popup of the present stage; the others go. One that was there already stays as it is.</summary>
+    /// <summary>Shows the popup of the current stage and hides the others.</summary>
     protected override async Task UpdateView()
     {
         if (IsDisappearing)
@@ -147,7 +147,7 @@ public partial class ResourceTreeGoods : GoodsView
         Screen.AddTextNotificationId("ID_NO_SPACE");
     }
 
-    /// <summary>The rules count the round, but tell nobody of a tree that stands on.</summary>
+    /// <summary>The module raises no event for a tree that still stands, so the view updates itself.</summary>
     private Task ClaimedDropGoodsCallBack()
     {
         _goodsModule.FellingResourcesRewardClaimed(Entity);

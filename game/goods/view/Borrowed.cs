@@ -3,8 +3,8 @@ using Hotfix.Game.UI.Common;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// Room for one view of a shared pool. However often it is asked for while the pool still makes one, it takes one; what arrives when it is no
-/// longer wanted goes back.
+/// Holds at most one view from a shared pool. Concurrent requests share one view, and a view that arrives after <see cref="Return()"/> goes
+/// straight back to the pool.
 /// </summary>
 public sealed class Borrowed<T>
     where T : GameObjectView
@@ -13,11 +13,11 @@ public sealed class Borrowed<T>
     private Task? _request;
     private bool _isWanted;
 
-    /// <summary>Null while there is none.</summary>
+    /// <summary>Null while no view is held.</summary>
     public T? View => _view == null ? null : _view;
 
-    /// <summary>Null when it was given back meanwhile.</summary>
-    public async Task<T?> Take()
+    /// <summary>Returns null when <see cref="Return()"/> was called during the wait.</summary>
+    public async Task<T?> Rent()
     {
         _isWanted = true;
         if (View == null)
@@ -25,7 +25,7 @@ public sealed class Borrowed<T>
         return View;
     }
 
-    public void GiveBack()
+    public void Return()
     {
         _isWanted = false;
         if (View is { } view)
@@ -33,14 +33,14 @@ public sealed class Borrowed<T>
         _view = null;
     }
 
-    /// <summary>The same after a farewell. Whoever asks for one meanwhile gets another.</summary>
-    public async Task GiveBack(Func<T, Task> farewell)
+    /// <summary>Returns the view after its exit animation. A call of <see cref="Rent"/> meanwhile gets another view.</summary>
+    public async Task Return(Func<T, Task> exitAnimation)
     {
         _isWanted = false;
         if (View is not { } view)
             return;
         _view = null;
-        await farewell(view);
+        await exitAnimation(view);
         ViewPool<T>.Shared.Enqueue(view);
     }
 

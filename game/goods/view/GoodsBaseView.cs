@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>The plate that glows below an item or a tool: it may stay here, or it may not.</summary>
+/// <summary>The plate that glows below an item or a tool and shows by its colour whether the cell is allowed.</summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/GoodsBase.prefab")]
 public sealed class GoodsBaseView : GameObjectView
 {

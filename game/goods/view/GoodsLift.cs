@@ -9,7 +9,7 @@ public sealed class GoodsLift : Component, IPointerDown, IPointerUp
     private const float HeldScale = 1.1f,
         HeldHeight = .42f;
 
-    /// <summary>So much of the way is seen in the very next frame; the rest follows softly.</summary>
+    /// <summary>The share of the lift that is applied at once, so that a press shows in the next frame. The rest is tweened.</summary>
     private const float FirstShare = .4f;
 
     private const float Seconds = .1f;

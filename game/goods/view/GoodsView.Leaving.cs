@@ -11,7 +11,7 @@ public partial class GoodsView
     /// <summary>Milliseconds between the puff of smoke and the burst after it.</summary>
     private const int AppearEffectDelay = 300;
 
-    /// <summary>Slides into the merge, and is gone.</summary>
+    /// <summary>Slides the item to the cell of the merge and recycles the view.</summary>
     public void PlayMergeRemoveAnim(Cell targetLocation)
     {
         Leave();
@@ -34,7 +34,9 @@ public partial class GoodsView
         AttachTimer(MergeRemoveAnimDuration, Disappear);
     }
 
-    /// <summary>The end of the clip tells the board scene, which recycles the view. Where nothing can play, the end is now.</summary>
+    /// <summary>
+    /// Plays the disappear clip, whose end makes the board scene recycle the view. Without a clip the event is raised at once.
+    /// </summary>
     public void Disappear()
     {
         var place = Entity.TileOrigin;

@@ -5,14 +5,14 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-// The picture, the cloud of an item that is not free yet, and the plate that glows below it.
+// The item's content, the cloud over a locked or unactivated item, and the plate that glows below it.
 public partial class GoodsView
 {
     private const float DroppedEffectSeconds = 3;
     private const float CloudEndScale = 1.3f,
         CloudSeconds = .45f;
 
-    /// <summary>Sorting layer of the item in the player's hand, and of those that a lesson lifts out of the dark.</summary>
+    /// <summary>The sorting layer of a dragged item and of items that a lesson shows above its shade.</summary>
     private const string OperationLayer = SortingLayers.Operation;
 
     private readonly Borrowed<GoodsBaseView> _baseView = new();
@@ -24,7 +24,7 @@ public partial class GoodsView
 
     public void PlayAnimation(string name) => GoodsContent?.PlayAnimation(name);
 
-    /// <summary>In the order of drawing: the whole item lies on this layer.</summary>
+    /// <summary>Puts all renderers of the item on this sorting layer.</summary>
     public void SetSortingLayerRecursive(string sortingLayerName) => Transform.SetSortingLayer(sortingLayerName);
 
     public string GetGoodsLayer() =>
@@ -56,7 +56,7 @@ public partial class GoodsView
         GoodsContent = null;
     }
 
-    /// <summary>Clouds lie over what the fog holds: white ones over locked items, violet ones over those that wait for a merge beside them.</summary>
+    /// <summary>Shows a white cloud over a locked item and a violet one over an unactivated item.</summary>
     public async Task UpdateEffect()
     {
         if (Entity.State != GoodsState.Locked)
@@ -65,8 +65,8 @@ public partial class GoodsView
             LiftCloud(_goodsUnactivatedEffect);
         GameObjectView? cloud = Entity.State switch
         {
-            GoodsState.Locked => await _goodsLockedEffect.Take(),
-            GoodsState.Unactivated => await _goodsUnactivatedEffect.Take(),
+            GoodsState.Locked => await _goodsLockedEffect.Rent(),
+            GoodsState.Unactivated => await _goodsUnactivatedEffect.Rent(),
             _ => null,
         };
         if (cloud == null)
@@ -77,16 +77,16 @@ public partial class GoodsView
         cloud.SetLocalPosition(new(GoodsDef.CenterOffsetScene * size, 0));
     }
 
-    public void RecycleGoodsLockedEffect() => _goodsLockedEffect.GiveBack();
+    public void RecycleGoodsLockedEffect() => _goodsLockedEffect.Return();
 
-    public void RecycleGoodsUnactivatedEffect() => _goodsUnactivatedEffect.GiveBack();
+    public void RecycleGoodsUnactivatedEffect() => _goodsUnactivatedEffect.Return();
 
-    /// <summary>The item is free: its cloud does not just vanish.</summary>
+    /// <summary>Fades the cloud out and returns it to its pool.</summary>
     private void LiftCloud<T>(Borrowed<T> cloud)
         where T : GameObjectView
     {
         cloud.View?.Object.FadeAway(Transform.Parent, CloudEndScale, CloudSeconds);
-        cloud.GiveBack();
+        cloud.Return();
     }
 
     public void RecycleEffect()
@@ -95,20 +95,20 @@ public partial class GoodsView
         RecycleGoodsUnactivatedEffect();
     }
 
-    /// <summary>Sparkles for a while below an item that has just fallen there.</summary>
+    /// <summary>Shows a sparkle for a few seconds below an item that has just been dropped.</summary>
     public async Task PlayDroppedEffect()
     {
-        if (await _droppedEffect.Take() is not { } sparkle)
+        if (await _droppedEffect.Rent() is not { } sparkle)
             return;
         sparkle.PlaceToParent(Transform, worldPositionStays: false);
         sparkle.SetLocalPosition(new(GoodsDef.CenterOffsetScene, 0));
-        AttachTimer(DroppedEffectSeconds, _droppedEffect.GiveBack);
+        AttachTimer(DroppedEffectSeconds, _droppedEffect.Return);
     }
 
-    /// <summary>False when it is no longer wanted by the time the plate is there.</summary>
+    /// <summary>Returns false when the glow was stopped while the plate was loading.</summary>
     public async Task<bool> PlayGlowAnim(string glowName)
     {
-        if (Transform == null || await _baseView.Take() is not { } plate)
+        if (Transform == null || await _baseView.Rent() is not { } plate)
             return false;
         plate.SetScale(new(_size, _size, 0));
         plate.PlaceToParent(Transform, worldPositionStays: false);
@@ -119,6 +119,6 @@ public partial class GoodsView
     public void StopGlowAnim()
     {
         _baseView.View?.StopGlowAnim();
-        _baseView.GiveBack();
+        _baseView.Return();
     }
 }

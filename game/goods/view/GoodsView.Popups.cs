@@ -3,21 +3,21 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-// What stands over the item and tells of its state.
+// The popups and effects over the item.
 public partial class GoodsView
 {
     private static readonly Vector2 _hintArrowGap = new(0, 25);
 
     private readonly List<IHeadPopup> _popups = [];
 
-    /// <summary>Popups don't follow an item that moves; <see cref="MovingComplete"/> is the time to show them again.</summary>
+    /// <summary>Hides all popups, because they do not follow a moving item. <see cref="MovingComplete"/> shows them again.</summary>
     public virtual void HideUI()
     {
         foreach (var popup in _popups)
             popup.Hide();
     }
 
-    /// <summary>Of popups that exclude each other, one or none. One that is there already stays as it is.</summary>
+    /// <summary>Shows one of several mutually exclusive popups, or none, and hides the others.</summary>
     protected static Task ShowOnly(IHeadPopup? popup, params ReadOnlySpan<IHeadPopup> all)
     {
         foreach (var other in all)
@@ -26,10 +26,12 @@ public partial class GoodsView
         return popup?.Show() ?? Task.CompletedTask;
     }
 
-    /// <summary>For the constructor of a view whose item has a popup. It is hidden and ended with all others of the item.</summary>
-    /// <param name="offset">One of those in <see cref="GoodsDef"/>.</param>
-    /// <param name="shown">Called whenever it is shown, to give it fresh data and to listen to it.</param>
-    /// <param name="isHigh">In front of the others: for popups that ask the player something.</param>
+    /// <summary>
+    /// Declares a popup of the item; call it in the constructor. The popup is hidden and recycled together with the item's others.
+    /// </summary>
+    /// <param name="offset">One of the offsets in <see cref="GoodsDef"/>.</param>
+    /// <param name="shown">Called each time the popup is shown, to refresh it and set its callbacks.</param>
+    /// <param name="isHigh">Puts the popup on the upper canvas, as needed for those that ask the player something.</param>
     protected HeadPopup<T> AddPopup<T>(Vector2 offset, Func<T, Task>? shown = null, bool isHigh = false)
         where T : UIObject
     {

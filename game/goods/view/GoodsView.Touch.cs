@@ -7,13 +7,13 @@ public partial class GoodsView
 {
     private const float FadedAlpha = .3f;
 
-    /// <summary>Over a cell where it may not stay.</summary>
+    /// <summary>The tint of a dragged item over a cell where it cannot be placed.</summary>
     private static readonly Color _colorRed = new(.973f, .612f, .6f);
 
-    /// <summary>The player drags it. No popup comes up meanwhile, because it would stand over the cell that the item has left.</summary>
+    /// <summary>True during a drag. No popup is shown meanwhile, because it would stand over the cell that the item has left.</summary>
     public bool IsHeld { get; private set; }
 
-    /// <summary>A tap, as the board tells of it.</summary>
+    /// <summary>Called by the board scene when the item is tapped.</summary>
     public async Task Click()
     {
         if (IsReady)
@@ -22,7 +22,7 @@ public partial class GoodsView
             Logger.Info(LogTagDef.View, "Click goods view when goods not ready");
     }
 
-    /// <summary>Overrides begin with this one: the item nods, is heard, and says what it is.</summary>
+    /// <summary>Plays the click animation and sound and shows the item's tip. Overrides usually call it first.</summary>
     protected virtual Task OnClick()
     {
         PlayAnimation(GoodsDef.AnimationNameClick);
@@ -63,7 +63,7 @@ public partial class GoodsView
         return Task.CompletedTask;
     }
 
-    /// <summary>The item is held over another cell. One that brings its own ground shows by that where it lies.</summary>
+    /// <summary>The dragged item has reached another cell. An item with its own ground needs no plate to show its cell.</summary>
     public virtual async Task Moving(Cell location)
     {
         if (HasGround)
@@ -87,10 +87,10 @@ public partial class GoodsView
         return Task.CompletedTask;
     }
 
-    /// <summary>It has reached its cell after a drag or a push; popups come back there.</summary>
+    /// <summary>Called when the item has reached its cell after a drag or a push, to show its popups again.</summary>
     public virtual Task MovingComplete() => UpdateView();
 
-    /// <summary>Glides to the cell that it has in the rules.</summary>
+    /// <summary>Glides to the cell that the entity has now.</summary>
     public void Push()
     {
         if (Movement?.Push(Entity.Location) == true)
@@ -99,7 +99,7 @@ public partial class GoodsView
 
     public void SetTilePosition(Cell location) => Movement?.SetTilePosition(location);
 
-    /// <summary>The item's neighbours in a merge to come lean towards the cell where it would happen.</summary>
+    /// <summary>Makes the item lean towards the cell where a drop would merge it.</summary>
     public async Task StartMergePreview(Cell targetLocation)
     {
         if (await PlayGlowAnim(GoodsDef.AnimationNameGlow))
@@ -120,7 +120,7 @@ public partial class GoodsView
 
     public void StopSellPreview() => StopToolPreview(Entity.CanSell());
 
-    /// <summary>Castles that could take the item in light up.</summary>
+    /// <summary>Tells the castles of the drag, so that those which accept the item light up.</summary>
     public void ExecuteMovingBeginNotification() => GameEvents.Dispatch(EventIdDef.CastleCanDevourOnDragBuilding, EntityId);
 
     public void ExecuteMovingEndNotification() => GameEvents.Dispatch(EventIdDef.CastleCanDevourOnDragBuildingCancel, EntityId);
@@ -134,7 +134,7 @@ public partial class GoodsView
 
     private bool HasGround => Entity.GetStringProperty(GoodsPropertyType.Ground).Length > 0;
 
-    /// <summary>What the tool can take glows, all else fades.</summary>
+    /// <summary>Items that the tool applies to glow; all others fade.</summary>
     private void PlayToolPreview(bool canTake)
     {
         if (!IsReady || !Entity.Interactive())

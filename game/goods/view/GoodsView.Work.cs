@@ -3,17 +3,17 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-// Work that takes its time, at items that somebody builds or fells.
+// Finishing early, for items that are built or felled.
 public partial class GoodsView
 {
     /// <summary>Milliseconds that a countdown takes to run down after a video.</summary>
     private const int TimeReduceDuration = 1000;
 
-    /// <summary>Offers to have it sooner, or to give it up.</summary>
-    /// <param name="complete">The player has paid for the rest.</param>
-    /// <param name="runDown">Shows how so many seconds leave the countdown.</param>
-    /// <param name="goOn">The countdown shows the real time again.</param>
-    protected async Task OpenCompleteImmediately(Func<Task> complete, Action<int> runDown, Action goOn)
+    /// <summary>Opens the dialog that offers to finish the work early or to stop it.</summary>
+    /// <param name="complete">Called when the player has paid for the remaining time.</param>
+    /// <param name="runDown">Animates the countdown running down by the seconds that a video saved.</param>
+    /// <param name="restartCountdown">Restarts the countdown after that animation.</param>
+    protected async Task OpenCompleteImmediately(Func<Task> complete, Action<int> runDown, Action restartCountdown)
     {
         if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), Entity) is not { } dialog)
             return;
@@ -24,7 +24,7 @@ public partial class GoodsView
             runDown(seconds);
             _goodsModule.CutTime(Entity, seconds);
             await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-            goOn();
+            restartCountdown();
         });
     }
 

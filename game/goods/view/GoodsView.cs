@@ -7,8 +7,8 @@ using Ostrel.UI;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// An item on the board, and the base of all that can do more than lie there. The board scene opens it, tells it what the player and the rules do
-/// with its item, and refreshes it after every change. It reads the item and shows it; what may happen to it, the rules know.
+/// The view of an item on the board, and the base of all item views. The board scene opens it, forwards input and events to it, and
+/// refreshes it after every change. It only reads the entity; the rules are in <see cref="GoodsModule"/>.
 /// </summary>
 [Asset("Assets/Bundles/Objects/Goods/Prefabs/Goods.prefab", loadSync: true)]
 public partial class GoodsView : GameObjectView
@@ -33,16 +33,15 @@ public partial class GoodsView : GameObjectView
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsViewState _viewState;
 
-    /// <summary>Cells on each side.</summary>
+    /// <summary>The item's side length in cells.</summary>
     private int _size = 1;
 
     public ulong EntityId { get; private set; }
     public GoodsEntity Entity { get; private set; } = null!;
 
-    /// <summary>Its picture.</summary>
     public GoodsContent? GoodsContent { get; private set; }
 
-    /// <summary>Whether it takes touches.</summary>
+    /// <summary>Whether the item receives touches.</summary>
     public bool Interactive
     {
         get => Collider is { Enabled: true };
@@ -53,7 +52,7 @@ public partial class GoodsView : GameObjectView
         }
     }
 
-    /// <summary>A drag of one that stays where it is moves the board.</summary>
+    /// <summary>A drag on an item that is not movable pans the board.</summary>
     public bool Movable
     {
         get => Movement is { Movable: true };
@@ -66,19 +65,19 @@ public partial class GoodsView : GameObjectView
         }
     }
 
-    /// <summary>The canvas for popups over the item, and the one in front of it.</summary>
+    /// <summary>The canvas for popups over the item; <see cref="UIObjectHigh"/> lies in front of it.</summary>
     protected RectTransform? UIObject { get; } = Screen.GetCanvasByViewLevel(UILevel.Object);
     protected RectTransform? UIObjectHigh { get; } = Screen.GetCanvasByViewLevel(UILevel.ObjectHigh);
 
     protected static IUIManager Screen => HotfixApp.Instance().GetUIManager();
 
-    /// <summary>The place in the world from which its popups are measured: the left corner of its tile, wherever the view is at the moment.</summary>
+    /// <summary>The world position from which popups are placed: the left corner of the entity's tile, even while the view is moving.</summary>
     public Vector3 PopupAnchor => Transform.Parent?.ToWorld(new(Entity.TileOrigin, 0)) ?? new(Entity.TileOrigin, 0);
 
-    /// <summary>On its way out; nothing new is shown on it.</summary>
+    /// <summary>The item is being removed, so no new popup may be shown.</summary>
     protected bool IsDisappearing => _viewState == GoodsViewState.Disappear;
 
-    /// <summary>It has come up and is not about to go.</summary>
+    /// <summary>The item has finished appearing and is not being removed.</summary>
     protected bool IsReady => _viewState == GoodsViewState.Noraml;
 
     public void InitializeData(ulong entityId)
@@ -120,7 +119,7 @@ public partial class GoodsView : GameObjectView
         }
         UpdateMaterial();
         Movable = Entity.Movable();
-        // An item that is not free yet still says what it is; one on a cell that a lesson has banned does not.
+        // An unactivated item still takes taps, to show its notice. One on a cell that a lesson has banned does not.
         Interactive = Entity.State != GoodsState.Locked && !GetModule<BlockModule>().IsBanPlaceBlock(Entity.Location);
         await UpdateEffect();
         if (GoodsContent != null)
@@ -138,14 +137,14 @@ public partial class GoodsView : GameObjectView
         StopGlowAnim();
         GoodsContent?.StopIconAnim(immediately: true);
         RecycleEffect();
-        _droppedEffect.GiveBack();
+        _droppedEffect.Return();
         RecycleGoodsContent();
         foreach (var popup in _popups)
             popup.Recycle();
         return true;
     }
 
-    /// <summary>The members of this class are bound for all that derive from it.</summary>
+    /// <summary>Binds the members of every class from the derived view up to this one.</summary>
     protected override int GetBindingDepth()
     {
         int depth = 1;
@@ -154,16 +153,16 @@ public partial class GoodsView : GameObjectView
         return depth;
     }
 
-    /// <summary>Shows what the item has beside its picture: after every change, and when it lies still again.</summary>
+    /// <summary>Updates the popups and effects. Called after every refresh and at the end of a move.</summary>
     protected virtual Task UpdateView() => Task.CompletedTask;
 
-    /// <summary>It has come up and answers from now on.</summary>
+    /// <summary>Called when the item has finished appearing; from now on it answers taps.</summary>
     protected virtual void AfterAppear() => _viewState = GoodsViewState.Noraml;
 
-    /// <summary>For items that come up with more than their picture.</summary>
+    /// <summary>Override it to add an effect to the appear animation.</summary>
     protected virtual void PlayOtherAppearAnimation() { }
 
-    /// <summary>The item was made for the player to look at.</summary>
+    /// <summary>Called for a newly merged item, which may open its popup without a tap.</summary>
     public virtual Task ShowInfo() => Task.CompletedTask;
 
     private void Enter(GoodsViewState state)
@@ -183,7 +182,7 @@ public partial class GoodsView : GameObjectView
         }
     }
 
-    /// <summary>An item that was merged away while it still came up stays on its way out.</summary>
+    /// <summary>An item that was merged while it was still appearing must stay in the state Disappear.</summary>
     private void FinishAppearing()
     {
         if (_viewState == GoodsViewState.Appear)

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Where an item's view is in its life. Only a normal one answers taps and tools.</summary>
+/// <summary>The life cycle of an item's view. It answers taps and tools only in the normal state.</summary>
 public enum GoodsViewState
 {
     Undefined = 0,

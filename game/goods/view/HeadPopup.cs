@@ -5,32 +5,32 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Objects.Goods;
 
 /// <summary>
-/// Room for one popup over an item. The popup is made when it is first shown, is then kept, and is made anew if it has ended by itself.
+/// Holds one popup over an item. The popup is created on first use and then kept; if it recycles itself, the next use creates a new one.
 /// </summary>
 /// <param name="owner">The view whose item it belongs to; the popup opens with that item.</param>
-/// <param name="canvas">Where it lies.</param>
+/// <param name="canvas">The parent of the popup.</param>
 /// <param name="offset">From the left corner of the item's tile, in units of the canvas.</param>
-/// <param name="shown">Called whenever it is shown: what it tells may have changed, and it has to know whom to answer.</param>
+/// <param name="shown">Called each time the popup is shown, to refresh it and set its callbacks.</param>
 public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset, Func<T, Task>? shown) : IHeadPopup
     where T : UIObject
 {
     private T? _popup;
     private Task? _request;
     private bool _isWanted,
-        _isOver;
+        _isRecycled;
 
-    /// <summary>Null while there is none.</summary>
+    /// <summary>Null while the popup does not exist.</summary>
     public T? View => _popup == null ? null : _popup;
 
-    /// <summary>What the popup opens with, if that is not the item.</summary>
+    /// <summary>The popup's open context; when null, it opens with the item's entity.</summary>
     public object? Context { get; set; }
 
     public bool IsShown => View is { Visible: true };
 
-    /// <summary>Over the cell of the item. Nothing comes up when it is hidden again before it is complete.</summary>
+    /// <summary>Shows the popup over the item's cell, unless <see cref="Hide"/> is called while it is still loading.</summary>
     public async Task Show()
     {
-        _isWanted = !_isOver && !owner.IsHeld;
+        _isWanted = !_isRecycled && !owner.IsHeld;
         if (View == null && _isWanted)
             await (_request is { IsCompleted: false } ? _request : _request = Create());
         if (!_isWanted || View is not { } popup)
@@ -49,7 +49,7 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
 
     public void Recycle()
     {
-        (_isWanted, _isOver) = (false, true);
+        (_isWanted, _isRecycled) = (false, true);
         View?.Recycle();
         _popup = null;
     }
@@ -57,7 +57,7 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
     private async Task Create()
     {
         var popup = await owner.CreateSubView<T>(canvas, Context ?? owner.Entity);
-        if (_isOver)
+        if (_isRecycled)
             popup?.Recycle();
         else
             _popup = popup;

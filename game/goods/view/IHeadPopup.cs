@@ -8,6 +8,6 @@ public interface IHeadPopup
     Task Show();
     void Hide();
 
-    /// <summary>Ends it for good.</summary>
+    /// <summary>Recycles the popup when its item's view closes.</summary>
     void Recycle();
 }

@@ -3,9 +3,11 @@ using Hotfix.Game.UI.Home;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>An effect on an item, such as the dust of a dig. It is made when it is first shown, and hidden and ended with the item's popups.</summary>
+/// <summary>
+/// An effect on an item, such as the dust of a dig. It is created on first use, and hidden and recycled with the item's popups.
+/// </summary>
 /// <param name="owner">The view that carries it.</param>
-/// <param name="path">Its template.</param>
+/// <param name="path">The effect's template.</param>
 /// <param name="place">From the left corner of the item's tile, in units of the board.</param>
 public sealed class ItemEffect(GoodsView owner, string path, Vector2 place) : IHeadPopup
 {

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Makes a tap on a sign a tap on the item that it stands over. The pictures of the sign have to take touches.</summary>
+/// <summary>Forwards a tap on a popup to the item below it. The popup's images must take touches.</summary>
 public sealed class ItemTap : Component, IPointerClick
 {
     public ulong EntityId { get; set; }

@@ -3,12 +3,12 @@ using GameEngine;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>A tall item can be touched wherever it is seen, not on its tile only.</summary>
+/// <summary>Lets a tall item be touched anywhere on its picture, not only on its tile.</summary>
 public sealed class PictureCollider : Collider
 {
     private const float Solid = .3f;
 
-    /// <summary>The part of a figure's canvas that it fills, whatever it does.</summary>
+    /// <summary>The part of a figure's canvas that the figure covers in every clip.</summary>
     private static readonly Vector2 _figureMin = new(.25f, .15f),
         _figureMax = new(.75f, .85f);
 

@@ -5,7 +5,7 @@ namespace Hotfix.Game.Objects.Goods;
 
 public static class SortingExtension
 {
-    /// <summary>Everything that is drawn on or below the object, hidden or not, lies on this layer.</summary>
+    /// <summary>Puts the renderers of the object and all its children, including hidden ones, on this sorting layer.</summary>
     public static void SetSortingLayer(this Transform transform, string layer) =>
         transform.TravelSelfAndChildren<Renderer>(renderer => renderer.SortingLayer = layer);
 }

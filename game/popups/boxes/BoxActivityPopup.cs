@@ -1,5 +1,5 @@
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>There is a treasure hunt, and this box counts.</summary>
+/// <summary>Marks a box that counts for the running treasure hunt.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/BoxActivityPopup.prefab")]
 public sealed class BoxActivityPopup : UIObject;

@@ -8,7 +8,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>What may be in a box or a bag, and whether to open it. Open it with the item.</summary>
+/// <summary>Shows what a box or bag may hold and asks whether to open it. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Box/Prefabs/BoxOpenDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
@@ -17,7 +17,7 @@ public sealed class BoxOpenDialog : ChoicePanel
     private const string GuideElementId = "OpenBoxButton";
     private const string FramePath = "Assets/Bundles/UI/UIView/Box/Textures/HomeGoodsFrame1.png";
 
-    /// <summary>So many stand still in the middle; more can be pushed along.</summary>
+    /// <summary>Up to this many icons are centred; with more the list scrolls.</summary>
     private const int MostStanding = 4;
 
     [SubView("SafeArea/ImageBG/ItemIconBox")]
@@ -45,7 +45,7 @@ public sealed class BoxOpenDialog : ChoicePanel
 
     private bool IsBox => _boxEntity.GoodsType == GoodsTypeDef.TreasureBox;
 
-    /// <summary>Heard when the box has been opened, also when not everything found room.</summary>
+    /// <summary>The callback runs when the box has been opened, even if not all goods found room.</summary>
     public void SetOpenBoxCallBack(Action callback) => _openBoxCallBack = callback;
 
     [ComponentEvent("SafeArea/ImageBG/ButtonGreen", ViewEventType.ButtonClick)]
@@ -100,7 +100,7 @@ public sealed class BoxOpenDialog : ChoicePanel
         await itemIcon.Open(ItemIconContext.FromConfig(ItemIconType.Goods, _rewards[index], quantity: 0));
     }
 
-    /// <summary>What its row names, and what follows the player's progress.</summary>
+    /// <summary>The goods that the box's row lists, plus those that depend on the player's progress.</summary>
     private List<int> ReadRewards(ResourcesConf_Box_Record box)
     {
         var source = IsBox ? DropSourceType.Box : DropSourceType.CropsPackage;

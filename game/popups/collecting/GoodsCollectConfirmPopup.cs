@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>"Take it now?", for what could still be merged into more. A tap beside it says no. Open it with the item.</summary>
+/// <summary>Asks before an item is collected that could still be merged. A tap beside it cancels. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsCollectConfirmPopup.prefab")]
 public sealed class GoodsCollectConfirmPopup : PanelPopup
 {
@@ -15,7 +15,7 @@ public sealed class GoodsCollectConfirmPopup : PanelPopup
 
     private Func<Task>? _collectCallBack;
 
-    /// <summary>Heard when the player agrees.</summary>
+    /// <summary>The callback runs when the player confirms.</summary>
     public void SetCollectCallBack(Func<Task> callback) => _collectCallBack = callback;
 
     public async Task UpdateView()

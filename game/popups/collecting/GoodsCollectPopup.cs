@@ -2,7 +2,7 @@ using Hotfix.Game.Modules.Setting;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Shall the game stop asking before something is collected that could still be merged?</summary>
+/// <summary>Offers to switch off the confirmation for collecting items that could still be merged.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsCollectPopup.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
@@ -11,7 +11,7 @@ public sealed class GoodsCollectPopup : ChoicePanel
     private readonly SettingModule _settingModule = GetModule<SettingModule>();
     private Action? _closeFunc;
 
-    /// <summary>Heard when it has closed, whatever the answer was.</summary>
+    /// <summary>The callback runs after the close animation, whatever the answer was.</summary>
     public void SetCloseFunc(Action callback) => _closeFunc = callback;
 
     [ComponentEvent("SafeArea/PanelBG/GroupButton/ButtonRed", ViewEventType.ButtonClick)]

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>What was just gained, rising from its place. The clip begins whenever the popup is shown.</summary>
+/// <summary>A gained resource and its amount, rising from the board. The clip starts whenever the popup is shown.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ResourceAddPopup.prefab")]
 public sealed class ResourceAddPopup : UIObject
 {
@@ -30,6 +30,6 @@ public sealed class ResourceAddPopup : UIObject
             ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + icon);
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
 }

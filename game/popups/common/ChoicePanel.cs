@@ -1,12 +1,12 @@
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>A window in which something is chosen. It takes one tap at a time, and none after the one that closes it.</summary>
+/// <summary>A window that guards against double taps: it runs one choice at a time, and none once it has started to close.</summary>
 public abstract class ChoicePanel : UIPanel
 {
     private bool _isBusy,
         _isClosing;
 
-    /// <summary>Carries out what was tapped. With false the window stays.</summary>
+    /// <summary>Runs a button's action, and closes the window if the action returns true.</summary>
     protected async Task Choose(Func<Task<bool>> choice)
     {
         if (_isBusy || _isClosing)

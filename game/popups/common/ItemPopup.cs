@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>A popup over an item of the board, which is the context that it opens with.</summary>
+/// <summary>A popup over an item of the board. Open it with the item's entity.</summary>
 public abstract class ItemPopup : UIObject
 {
     protected GoodsEntity Entity { get; private set; } = null!;

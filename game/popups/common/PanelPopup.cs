@@ -3,10 +3,13 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>A popup that covers the whole board, so that a tap beside its panel reaches it, too. Only the panel, its child "PanelBG", is placed.</summary>
+/// <summary>
+/// A popup whose root is a <see cref="Backdrop"/> over the whole board, so that it notices taps beside its panel. Only the panel, the child
+/// "PanelBG", is positioned.
+/// </summary>
 public abstract class PanelPopup : ItemPopup
 {
-    /// <summary>Further than any island reaches, in units of the canvas.</summary>
+    /// <summary>The backdrop's size in canvas units, larger than any island.</summary>
     private const float Reach = 20_000;
 
     protected override SceneObject Body => Panel.Object;
@@ -25,7 +28,7 @@ public abstract class PanelPopup : ItemPopup
 
     protected override void OnActivate() => ((RectTransform)Transform).SizeDelta = new(Reach);
 
-    /// <summary>Two covers over each other would take each other's taps.</summary>
+    /// <summary>Closes the other panel popups, because overlapping backdrops would take each other's taps.</summary>
     private void CloseOthers()
     {
         var covers = new List<Backdrop>();

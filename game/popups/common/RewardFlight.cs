@@ -5,8 +5,8 @@ namespace Hotfix.Game.UI.Popup;
 
 public static class RewardFlight
 {
-    /// <summary>Icons of a resource fly from a part of a window to their counter. Nothing is paid by this.</summary>
-    /// <param name="delay">Milliseconds.</param>
+    /// <summary>Flies icons of a resource from a part of a window to their counter. This is only the effect; it grants nothing.</summary>
+    /// <param name="delay">The delay in milliseconds.</param>
     public static void Start(Transform from, ResourceType type, int count, int delay = 0) =>
         GameEvents.Dispatch(
             EventIdDef.UIPlayEffect,

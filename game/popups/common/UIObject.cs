@@ -5,14 +5,14 @@ using Hotfix.Game.Scenes.Board;
 namespace Hotfix.Game.UI.Popup;
 
 /// <summary>
-/// A popup over a place of the board. It lies on a canvas in the board's world, so it stays over its place while the board moves. Its owner makes
-/// it, shows it, places it, and ends it; it may also end by itself.
+/// A popup over a point of the board. Its canvas lies in world space, so it keeps its place while the board pans. Its owner creates, shows,
+/// positions and recycles it; it may also recycle itself.
 /// </summary>
 public class UIObject : UIItem
 {
     protected static RectTransform? Canvas => HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object);
 
-    /// <summary>Nobody sees it before it is complete; then its owner places it in the same moment.</summary>
+    /// <summary>Keeps the popup inactive while it loads, so that it is never drawn before its owner has positioned it.</summary>
     public override async Task<bool> Open(object? context = null)
     {
         SetActive(false);
@@ -21,10 +21,10 @@ public class UIObject : UIItem
         return isOpen;
     }
 
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The visible part, which <see cref="FadeOut"/> fades.</summary>
     protected virtual SceneObject Body => Object;
 
-    /// <summary>Hides it softly. It may be shown again at once.</summary>
+    /// <summary>Hides the popup with a fade. It may be shown again at once.</summary>
     public void FadeOut()
     {
         if (Object == null)
@@ -33,14 +33,13 @@ public class UIObject : UIItem
         SetVisible(false);
     }
 
-    /// <summary>For a popup that has done its work.</summary>
     protected void FadeOutAndRecycle()
     {
         FadeOut();
         Recycle();
     }
 
-    /// <summary>Stands over a point of the world, so many units of the canvas beside it.</summary>
+    /// <summary>Positions the popup over a world position, plus an offset in canvas units.</summary>
     public virtual void SetPanelPosition(Vector3 wp, Vector2 offset)
     {
         if (Canvas is not { } canvas || Transform == null)
@@ -66,7 +65,7 @@ public class UIObject : UIItem
         }
     }
 
-    /// <summary>In the world, whatever its canvas does.</summary>
+    /// <summary>Despite the name, returns the world position.</summary>
     public Vector3 GetLocalPosition() => Transform.Position;
 
     /// <summary>Asks the board to move until all of this rectangle can be seen.</summary>

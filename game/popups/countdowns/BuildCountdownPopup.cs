@@ -6,13 +6,13 @@ using Ostrel.UI;
 namespace Hotfix.Game.UI.Popup;
 
 /// <summary>
-/// A building in progress: how long yet, whether a video would help, and ways to have it now. It completes the building when the time is up.
-/// Open it with the building site.
+/// The countdown over a building in progress, with the video mark and the buttons to finish now. It completes the building when the time is
+/// up. Open it with the building site.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CountdownPopup.prefab")]
 public sealed class BuildCountdownPopup : ItemPopup
 {
-    /// <summary>A site of four cells is so much taller, and the buttons stand above it.</summary>
+    /// <summary>How far the buttons are raised over a site of four cells, which is taller.</summary>
     private const float LargeSiteRise = 210;
 
     /// <summary>Seconds for which a price is offered.</summary>
@@ -41,27 +41,27 @@ public sealed class BuildCountdownPopup : ItemPopup
     private readonly int _free = FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
     private readonly bool _offersVideos = FunctionUtils.GetIntValue(FunctionIdDef.BuildAdOpen) != 0;
 
-    /// <summary>The price goes when so little time is left.</summary>
+    /// <summary>The pay button is hidden once fewer seconds than this are left.</summary>
     private long _payOfferEnd = long.MaxValue;
 
-    /// <summary>The time is being cut. Taps wait until it is clear what is left.</summary>
+    /// <summary>True during the time-reduce animation, in which taps are ignored.</summary>
     private bool _craftsmenIsWorking;
 
-    /// <summary>A craftsman or a video has cut the time: what is shown runs down to it. Comes before the item changes.</summary>
+    /// <summary>Animates the countdown running down after a craftsman or a video. Call it before the entity's time is changed.</summary>
     public void PlayTimeReduceAnimation(int reduceTime)
     {
         _craftsmenIsWorking = true;
         Countdown.PlayTimeReduce(Entity.GetLeftTime(), reduceTime, UpdateFreeButton);
     }
 
-    /// <summary>Comes after the item has changed.</summary>
+    /// <summary>Restarts the countdown. Call it after the entity's time has been changed.</summary>
     public void CraftsmenWorkComplete()
     {
         _craftsmenIsWorking = false;
         Countdown.InitTimeCountdown(Entity.GetEndTime(), BuildComplete);
     }
 
-    /// <summary>The player looks for a worker and may want to pay to get this one back.</summary>
+    /// <summary>Shows the pay button for a few seconds, for a player who needs this site's worker.</summary>
     public void RefreshPaymentStatus()
     {
         _payOfferEnd = Entity.GetLeftTime() - PayOfferTime;
@@ -94,7 +94,7 @@ public sealed class BuildCountdownPopup : ItemPopup
 
     protected override async Task<bool> OnRefresh(object? context = null) => ResetCountdown() && await base.OnRefresh(context);
 
-    /// <summary>False when the time is up: whoever asks completes the building, or a tap does.</summary>
+    /// <summary>Returns false when the time is already up; the caller or the next tap then completes the building.</summary>
     private bool ResetCountdown()
     {
         _payOfferEnd = long.MaxValue;
@@ -109,7 +109,7 @@ public sealed class BuildCountdownPopup : ItemPopup
             );
             return false;
         }
-        if (!_craftsmenIsWorking) // the countdown goes on when he is done
+        if (!_craftsmenIsWorking) // CraftsmenWorkComplete restarts it
             Countdown.InitTimeCountdown(Entity.GetEndTime(), BuildComplete);
         return true;
     }

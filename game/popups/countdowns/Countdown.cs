@@ -13,14 +13,14 @@ public abstract class Countdown : UIItem
     private GameTimer? _timer;
     private Tween? _reduction;
 
-    /// <summary>"08:24", from an hour on "01:08:24", and beyond a day the hours go on.</summary>
+    /// <summary>Formats as "08:24", or from an hour on as "01:08:24". The hours keep counting beyond a day.</summary>
     public static string Format(long seconds) =>
         seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
 
-    /// <summary>Heard once a second, with the seconds that are left.</summary>
+    /// <summary>The listener is called once a second with the seconds left.</summary>
     public void SetTickListener(Action<long>? tickAction) => _tick = tickAction;
 
-    /// <summary>What is shown stays.</summary>
+    /// <summary>Stops the countdown and leaves its text as it is.</summary>
     public void CancelTimeCountdown()
     {
         _timer?.Cancel();
@@ -28,7 +28,7 @@ public abstract class Countdown : UIItem
         _reduction?.Kill();
     }
 
-    /// <summary>Runs quickly down by so many seconds and then stands still, until the next countdown starts.</summary>
+    /// <summary>Animates the time running down by some seconds. It then stands still until the next countdown starts.</summary>
     public void PlayTimeReduce(long countdownTime, long reduceTime, Action<long>? stepped = null)
     {
         CancelTimeCountdown();
@@ -52,7 +52,9 @@ public abstract class Countdown : UIItem
         return base.OnClose();
     }
 
-    /// <summary>Replaces a countdown in progress. The first tick comes inside this call; if the time is up already, so does the end.</summary>
+    /// <summary>
+    /// Starts the countdown, replacing a running one. The first tick, or the finish callback if the time is up, runs inside this call.
+    /// </summary>
     protected void Count(long endTime, Action? finish)
     {
         CancelTimeCountdown();

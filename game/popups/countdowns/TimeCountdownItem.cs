@@ -15,14 +15,14 @@ public sealed class TimeCountdownItem : Countdown
     [Component("ImageBG/TextTime")]
     public UIText TextTime = null!;
 
-    /// <summary>The width is that of the start; it does not jump on the way.</summary>
+    /// <summary>The background's width is set once, at the start, so that it does not jump during the countdown.</summary>
     public void InitTimeCountdown(long endTime, Action? finish)
     {
         RefreshUI(endTime - ServerClock.Now);
         Count(endTime, finish);
     }
 
-    /// <summary>A time that stands still.</summary>
+    /// <summary>Shows a fixed time without counting down.</summary>
     public void InitTime(long countdownTime, bool isRefreshUI)
     {
         if (isRefreshUI)

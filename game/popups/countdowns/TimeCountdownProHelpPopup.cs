@@ -24,12 +24,12 @@ public sealed class TimeCountdownProHelpPopup : UIItem
         }
         TextTip.Value = text;
         GameLoop.Current.Layout.LayOut(Rect);
-        SetAnchoredPosition(Rect.AnchoredPosition.X, Rect.Size.Y / 2); // it stands on its point
-        Leave().Forget();
+        SetAnchoredPosition(Rect.AnchoredPosition.X, Rect.Size.Y / 2); // puts the bubble's tip at the anchor
+        FadeOutLater().Forget();
         return base.OnOpen(context);
     }
 
-    private async Task Leave()
+    private async Task FadeOutLater()
     {
         await Wait.Milliseconds(ShownFor, GetDestroyCancellationToken());
         Object.FadeAway(Transform.Parent);

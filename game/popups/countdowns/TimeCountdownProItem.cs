@@ -5,10 +5,10 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>The usual time, struck out, and the shorter one that the islanders and festivals make of it. A button says why.</summary>
+/// <summary>Shows the normal time struck out, beside the time shortened by hero skills and festivals. A help button lists the bonuses.</summary>
 public sealed class TimeCountdownProItem : Countdown
 {
-    /// <summary>Shorter work is not shortened further.</summary>
+    /// <summary>Hero skills do not apply to work shorter than this many seconds.</summary>
     private const int ShortestImproved = 100;
 
     [Component("TextOldTime")]
@@ -25,7 +25,7 @@ public sealed class TimeCountdownProItem : Countdown
     private string _popupText = "";
     private TimeCountdownProHelpPopup? _popup;
 
-    /// <summary>Both stand still.</summary>
+    /// <summary>Shows both times without counting down.</summary>
     public void InitTime(long oldTime, long newTime)
     {
         SetOldTimeText(oldTime);
@@ -40,7 +40,7 @@ public sealed class TimeCountdownProItem : Countdown
         Count(endTime, finish);
     }
 
-    /// <summary>What the help says.</summary>
+    /// <summary>Sets the help text to the bonuses that apply.</summary>
     /// <param name="type">One of <see cref="NpcPropertyType"/>.</param>
     public void SetPropertyType(int type, long oldTime) => _popupText = string.Join("\n", Reasons(type, oldTime));
 
@@ -81,7 +81,7 @@ public sealed class TimeCountdownProItem : Countdown
             );
     }
 
-    /// <summary>It counts in tenths of a percent.</summary>
+    /// <summary><see cref="HeroAttributeCount.AttributeUp"/> is in tenths of a percent.</summary>
     private static string Percent(HeroAttributeCount skill) =>
         skill.AttributeUp % 10 == 0
             ? $"{(int)skill.AttributeUpFloat}%"

@@ -2,11 +2,13 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>A worker is busy at a tree: how long yet, whether a video would help, and the last moments for free. Open it with the item.</summary>
+/// <summary>
+/// The countdown over a tree that is being felled, with the video mark and the button to finish for free. Open it with the item.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/WorkerCountDownPopup.prefab")]
 public sealed class WorkerCountDownPopup : ItemPopup
 {
-    /// <summary>Seconds. Work up to this long is free; the worker stays that long all the same.</summary>
+    /// <summary>Work of up to this many seconds shows no countdown, but the worker still stays this long.</summary>
     private const int WorkerStayTime = 3;
 
     [GameObject("ButtonFree")]
@@ -22,13 +24,13 @@ public sealed class WorkerCountDownPopup : ItemPopup
     private Action? _freeActionCallBack;
     private bool _fellingTimeIsFree;
 
-    /// <summary>The time is being cut. Taps wait until it is clear what is left.</summary>
+    /// <summary>True during the time-reduce animation, in which taps are ignored.</summary>
     private bool _isClickLocked;
 
-    /// <summary>Heard when the player ends the work for nothing.</summary>
+    /// <summary>The callback runs when the player finishes the work for free.</summary>
     public void OnFreeButtonClick(Action action) => _freeActionCallBack = action;
 
-    /// <summary>Counts down anew, as the item says.</summary>
+    /// <summary>Restarts the countdown from the entity's times.</summary>
     public void UpdateView()
     {
         long start = Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime);
@@ -38,14 +40,14 @@ public sealed class WorkerCountDownPopup : ItemPopup
         Countdown.InitTimeCountdown(start + Math.Max(work, WorkerStayTime), BuildComplete);
     }
 
-    /// <summary>A video has cut the time: what is shown runs down to it. Comes before the item changes.</summary>
+    /// <summary>Animates the countdown running down after a video. Call it before the entity's time is changed.</summary>
     public void PlayTimeReduceAnimation(int reduceTime)
     {
         _isClickLocked = true;
         Countdown.PlayTimeReduce(Entity.GetLeftTime(), reduceTime, UpdateButton);
     }
 
-    /// <summary>Comes after the item has changed.</summary>
+    /// <summary>Restarts or ends the countdown. Call it after the entity's time has been changed.</summary>
     public void TimeReduceComplete()
     {
         if (Entity.GetLeftTime() < 1)

@@ -7,13 +7,13 @@ public static class CraftsmenHelp
 {
     private static GoodsModule GoodsModule => HotfixApp.GetModule<GoodsModule>();
 
-    /// <summary>No worker is free, and one of them has time enough for all of it.</summary>
+    /// <summary>True when no worker is free and some craftsman has enough time for the whole site.</summary>
     public static bool IsForCraftsmen(GoodsEntity site) =>
         !site.HasBegun()
         && HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount() < 1
         && GoodsModule.GetCraftsmenMaxTimes() >= WorkTimeOf(site);
 
-    /// <summary>The first who can do all of it, or else the last who is free. Null when there is nobody.</summary>
+    /// <summary>The first free craftsman with enough time for the whole site, else the last free one; null when none is free.</summary>
     public static GoodsEntity? FindCraftsman(GoodsEntity site)
     {
         var free = GoodsModule.GetAllGoods().Select(GoodsModule.GetGoods).OfType<GoodsEntity>().Where(IsFree).ToList();

@@ -1,5 +1,5 @@
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>No worker is free, but a craftsman could do it.</summary>
+/// <summary>Marks a site that a craftsman could build while no worker is free.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CraftsmenMarkPopup.prefab")]
 public sealed class CraftsmenMarkPopup : UIObject;

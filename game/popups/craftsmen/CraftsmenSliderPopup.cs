@@ -9,7 +9,7 @@ public sealed class CraftsmenSliderPopup : ItemPopup
     [Component("PanelBG/ImageFillBG/ImageFill")]
     public UIImage ImageFill = null!;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The share of his work time that the craftsman has left, from 0 to 1.</summary>
     public static float GetFill(GoodsEntity craftsman) =>
         (float)craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)
         / FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>The same in numbers, and what a craftsman is for. A tap beside it closes it. Open it with his item.</summary>
+/// <summary>Shows a craftsman's remaining time and what he is for. A tap beside it closes it. Open it with his item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CraftsmenTimeTipsPopup.prefab")]
 public sealed class CraftsmenTimeTipsPopup : PanelPopup
 {

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>The thing for which an area of a festival island waits.</summary>
+/// <summary>Shows the goods that unlock an area of a festival island.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ActivityFogLockedPopup.prefab")]
 public sealed class ActivityFogLockedPopup : UIObject
 {

@@ -2,7 +2,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Sends a cloud of a festival island away.</summary>
+/// <summary>The button that opens an area of a festival island.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/ActivityFogPopup.prefab")]
 public sealed class ActivityFogPopup : UIObject
 {

@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Says that an area is open. Its context is the title.</summary>
+/// <summary>Announces that an area has opened. Open it with the title.</summary>
 [Asset("Assets/Bundles/UI/UIView/AreaActive/Prefabs/AreaActivePanel.prefab")]
 [UIView(UILevel.Window)]
 [Sound(SoundIdDef.CivilizationUnlock, SoundIdDef.None)]

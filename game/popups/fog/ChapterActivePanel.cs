@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>The area that is open begins a chapter. Its context is the area, whose name is in two parts then.</summary>
+/// <summary>Announces an area that begins a chapter. Open it with the area, whose name holds two text ids: "chapter|area".</summary>
 [Asset("Assets/Bundles/UI/UIView/AreaActive/Prefabs/AreaActivePanel_Chapter.prefab")]
 [UIView(UILevel.Window)]
 public sealed class ChapterActivePanel : AreaActivePanel

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>The level and the islander for which an area of the main island waits.</summary>
+/// <summary>Shows the level and the islander that unlock an area of the main island.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/FogLockedPopup.prefab")]
 public sealed class FogLockedPopup : UIObject
 {
@@ -59,7 +59,7 @@ public sealed class FogLockedPopup : UIObject
         return base.OnClose();
     }
 
-    /// <summary>What is there has a tick. When all is, the whole popup turns grey.</summary>
+    /// <summary>Ticks the conditions that are met. When both are, the whole popup turns grey.</summary>
     private async Task UpdateView()
     {
         TextLevel.Value = $"{_area.LevelLimit}";
@@ -77,7 +77,7 @@ public sealed class FogLockedPopup : UIObject
         SetMaterialRecursive(await LoadAssetAsync<Material>(hasLevel && hasNpc ? GrayMaterial : NormalMaterial));
     }
 
-    /// <summary>The name may have the chapter in front of it.</summary>
+    /// <summary>The area's name may be preceded by its chapter: "chapter|area".</summary>
     private void OnLanguageChange(string language) =>
         TextName.Value = string.Join(" · ", _area.AreaName.Split('|').Take(2).Select(LocalizationUtils.GetLocalizedText));
 

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Light that the player has, of the light that an area costs. With enough of it there is a button that opens the area.</summary>
+/// <summary>Shows the player's light against the cost of an area and, with enough of it, the button that opens the area.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/KeyPopup.prefab")]
 public sealed class KeyPopup : UIObject
 {

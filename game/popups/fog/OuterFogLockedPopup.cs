@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>An outer area of the second island waits for a level first, then for a thing.</summary>
+/// <summary>Shows what unlocks an outer area of Murmur Isle: first the level, then the goods.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/OuterFogLockedPopup.prefab")]
 public sealed class OuterFogLockedPopup : UIObject
 {

@@ -18,7 +18,9 @@ public sealed class GridSliderPopup : ItemPopup
         return Slider.RefreshGridLayOut(rounds, Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes));
     }
 
-    /// <summary>Leaves the canvas of the popups, which lies over all items: what stands in front of the tree covers its bar, too.</summary>
+    /// <summary>
+    /// Moves the bar out of the popup canvas, which is drawn over all items, so that items in front of the tree also cover its bar.
+    /// </summary>
     public override void SetPanelPosition(Vector3 wp, Vector2 offset)
     {
         if (Canvas is not { } canvas || Transform == null)

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>An old treasure would like to be polished.</summary>
+/// <summary>Marks a treasure that can be polished.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MaintainArtPopup.prefab")]
 public sealed class MaintainArtPopup : UIObject
 {
@@ -13,7 +13,7 @@ public sealed class MaintainArtPopup : UIObject
     public UIImage ImageIcon = null!;
     private Func<Task>? _action;
 
-    /// <summary>Heard when the player agrees.</summary>
+    /// <summary>The callback runs when the popup is tapped.</summary>
     public void SetMaintainCallBack(Func<Task> action) => _action = action;
 
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>"Something could be done here." It asks for attention once; when it comes back it only comes up.</summary>
+/// <summary>Marks a site that waits to be built. Only its first appearance plays the attention clip; later ones play "Return".</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MarkPopup.prefab")]
 public sealed class MarkPopup : UIObject
 {

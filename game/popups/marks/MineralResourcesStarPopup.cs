@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>How rich a mine has become. Open it with the item.</summary>
+/// <summary>Shows a mine's level and stage as stars. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/MineralResourcesStarPopup.prefab")]
 public sealed class MineralResourcesStarPopup : ItemPopup
 {

@@ -24,7 +24,7 @@ public sealed class OrderShowPopup : ItemPopup
 
     private readonly OrderModule _orderModule = GetModule<OrderModule>();
 
-    /// <summary>Below 0 while he has none.</summary>
+    /// <summary>Below 0 while the islander has no order.</summary>
     private int OrderId => Entity.GetIntProperty(GoodsPropertyType.OderId, -1);
 
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>A treasure lifts its hall. Open it with a <see cref="LevelUpContext"/>.</summary>
+/// <summary>Announces a new level of the Star Hall. Open it with a <see cref="LevelUpContext"/>.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/LevelUpPopup.prefab")]
 public sealed class LevelUpPopup : UIObject
 {
@@ -16,7 +16,7 @@ public sealed class LevelUpPopup : UIObject
     [Component("/")]
     public Animation Animation = null!;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
 
     protected override Task<bool> OnOpen(object? context)

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Five or more merged at once. The clip begins whenever the popup is shown.</summary>
+/// <summary>Celebrates a merge of five or more items. The clip starts whenever the popup is shown.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/SuperMergePopup.prefab")]
 public sealed class SuperMergePopup : UIObject
 {
@@ -21,6 +21,6 @@ public sealed class SuperMergePopup : UIObject
             TextValue.Value = $"{(int)type * MergeDef.BestMergeCount}";
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float GetClipLength() => Animation.Find(AnimName)?.Length ?? 0;
 }

@@ -28,7 +28,7 @@ public sealed class ActivityBuildPopup : StartPopup
     {
         if (!SceneModule.HaveEnoughPhysical(Cost))
         {
-            await PowerCost.ShowWaysOut(GetDestroyCancellationToken());
+            await PowerCost.OfferMorePower(GetDestroyCancellationToken());
             return false;
         }
         GoodsModule.StartActivityBuild(Entity);

@@ -6,7 +6,8 @@ using Ostrel.UI;
 namespace Hotfix.Game.UI.Popup;
 
 /// <summary>
-/// Ways to wait less for an item: pay, watch a video, or stop the work. It takes the price; the rest is done by whoever opened it, with the item.
+/// Offers to pay, watch a video, or stop the work on an item. The dialog charges the price; its opener's callbacks change the item. Open it
+/// with the item.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/CompleteImmediately/Prefabs/CompleteImmediately.prefab")]
 [UIView(UILevel.Window)]
@@ -64,13 +65,13 @@ public sealed class CompleteImmediately : ChoicePanel
     /// <summary>Seconds that a video takes off, as the button promises.</summary>
     private int _rewardedSpeedUp;
 
-    /// <summary>Has it now.</summary>
+    /// <summary>The callback runs when the player has paid to finish now.</summary>
     public void SetCompleteCallBack(Func<Task> callback) => _completeCallBack = callback;
 
-    /// <summary>Gives up.</summary>
+    /// <summary>The callback runs when the player stops the work.</summary>
     public void SetStopCallBack(Func<Task> callback) => _stopCallBack = callback;
 
-    /// <summary>Has earned so many seconds with a video.</summary>
+    /// <summary>The callback gets the seconds that a watched video takes off.</summary>
     public void SetPlayAdCallback(Func<int, Task> callback) => _playAdCallback = callback;
 
     [ComponentEvent("SafeArea/ImageBG/ButtonClose", ViewEventType.ButtonClick)]
@@ -100,7 +101,7 @@ public sealed class CompleteImmediately : ChoicePanel
     public Task OnBtnAdClick() =>
         Choose(async () =>
         {
-            int promised = _rewardedSpeedUp; // the clock goes on during the video
+            int promised = _rewardedSpeedUp; // the timer changes the field during the video
             if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
                 return false;
             _playerModule.AddPlayAdCount(1);

@@ -6,14 +6,14 @@ using XlsxConvert.Auto.RewardConf;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>A growing crop: what it yields, how often yet, and how long until the next time. Its button has ways to wait less. Open it with the item.</summary>
+/// <summary>Shows a growing crop's yield, remaining harvests and countdown. Its button offers to finish early. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CropHarvestingPopup.prefab")]
 public sealed class CropHarvestingPopup : PanelPopup
 {
     /// <summary>Milliseconds that the countdown takes to run down after a video.</summary>
     private const int TimeReduceDuration = 1000;
 
-    /// <summary>Seconds. What islanders know helps only crops that take longer.</summary>
+    /// <summary>Hero skills do not apply to crops that grow faster than this many seconds.</summary>
     private const int ShortestImproved = 100;
 
     [Component("PanelBG/TextCropName")]
@@ -68,7 +68,7 @@ public sealed class CropHarvestingPopup : PanelPopup
         return true;
     }
 
-    /// <summary>The usual yield. Looking draws nothing from the drops.</summary>
+    /// <summary>Reads the yield from the tables, because drawing a drop would advance the random generator.</summary>
     private int GetEntityHarvestGoods()
     {
         if (DropUtils.ParseRewardString(Entity.GetStringProperty(GoodsPropertyType.HarvestableDrop)) is [var dropId, ..])

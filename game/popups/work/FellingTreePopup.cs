@@ -13,7 +13,7 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/FellingTreePopup.prefab")]
 public sealed class FellingTreePopup : PanelPopup
 {
-    /// <summary>Seconds. Work up to this long is done at once.</summary>
+    /// <summary>Work of up to this many seconds shows no time.</summary>
     private const int InstantTime = 3;
 
     private const string ActivityPowerIcon = PathDef.CoinsDir + "HomeCurrency1-1.png";
@@ -41,7 +41,7 @@ public sealed class FellingTreePopup : PanelPopup
     private int Total => Entity.GetIntProperty(GoodsPropertyType.FellingTimes);
     private int Left => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
-    /// <summary>Heard when the work begins.</summary>
+    /// <summary>The callback runs when the player starts the work and has the energy and a worker.</summary>
     public void SetFellingCallBack(Func<ObResourcesContext, Task> func) => _func = func;
 
     public async Task UpdateView()
@@ -66,7 +66,7 @@ public sealed class FellingTreePopup : PanelPopup
             return;
         if (!_sceneModule.HaveEnoughPhysical(work.Consume))
         {
-            await PowerCost.ShowWaysOut(GetDestroyCancellationToken());
+            await PowerCost.OfferMorePower(GetDestroyCancellationToken());
             return;
         }
         if (Entity.GetBooleanProperty(GoodsPropertyType.WorkerFree) || _sceneModule.UseWorker(Entity.GoodsIndex))
@@ -107,7 +107,7 @@ public sealed class FellingTreePopup : PanelPopup
         return true;
     }
 
-    /// <summary>Null when there is nothing to do here.</summary>
+    /// <summary>Null when the tables have no round of work for this item.</summary>
     private ObResourcesContext? CreateFellingInfo() =>
         Entity.GoodsType switch
         {

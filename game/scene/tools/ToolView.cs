@@ -11,7 +11,7 @@ public abstract class ToolView : GameObjectView
 
     public async Task PlayGlowAnim(string glowName)
     {
-        if (Object == null || await _baseView.Take() is not { } plate)
+        if (Object == null || await _baseView.Rent() is not { } plate)
             return;
         plate.SetScale(new(1, 1, 0));
         plate.PlaceToParent(Transform, worldPositionStays: false);
@@ -21,7 +21,7 @@ public abstract class ToolView : GameObjectView
     public void StopGlowAnim()
     {
         _baseView.View?.StopGlowAnim();
-        _baseView.GiveBack();
+        _baseView.Return();
     }
 
     public void PlayAnim(string name) => Swing.Play(name);

@@ -6,7 +6,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>An item that a video turns into what it holds, and that leaves when its time is up. Under the fog its time does not run.</summary>
+/// <summary>An item that a video turns into the goods it holds. It is removed when its time is up; under fog its time does not run.</summary>
 public sealed class AdGoods : GoodsView, ITimedGoods
 {
     private readonly HeadPopup<AdPopup> _adPopup;
@@ -50,7 +50,7 @@ public sealed class AdGoods : GoodsView, ITimedGoods
     {
         if (_dialog != null)
             await _dialog.WaitForRecycle(GetDestroyCancellationToken());
-        // A board that is still loading would not hear that the item has gone.
+        // A board scene that is still loading would miss the event of the removal.
         await Wait.Until(
             () => HotfixApp.Instance().GetGameStateManager().GetCurrentState() is BoardState { Board: not null },
             GetDestroyCancellationToken()

@@ -8,6 +8,6 @@ public sealed class AdGoodsInfo(int goodsId)
     /// <summary>How many are on the board.</summary>
     public int Count { get; set; }
 
-    /// <summary>When the last one left it.</summary>
+    /// <summary>The server time at which the last one left the board.</summary>
     public long ReceiveStamp { get; set; }
 }

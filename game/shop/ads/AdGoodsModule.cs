@@ -1,12 +1,12 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Counts the items that are opened with a video. What one of them turns into may bring the next one along, but only after a pause, and never a
-/// second.
+/// Counts the items that are opened with a video. The goods inside one may drop the next such item, but only after a cooldown and only
+/// while no other is on the board.
 /// </summary>
 public sealed class AdGoodsModule : ModuleBase
 {
-    /// <summary>From the goods that a video item holds to the item.</summary>
+    /// <summary>The counters, keyed by the goods id that the video item turns into.</summary>
     private readonly Dictionary<int, AdGoodsInfo> _boxToAdGoods = [];
     private readonly Dictionary<int, AdGoodsInfo> _adGoodsInfos = [];
 
@@ -14,7 +14,7 @@ public sealed class AdGoodsModule : ModuleBase
 
     private static bool IsOn => FunctionUtils.GetIntValue(FunctionIdDef.AdGetGoodsOpen) != 0;
 
-    /// <summary>Whether this item may spill what it brings along.</summary>
+    /// <summary>Whether this item may drop its automatic reward now.</summary>
     public bool CheckAdGoods(GoodsEntity item) =>
         IsOn
         && (
@@ -22,7 +22,7 @@ public sealed class AdGoodsModule : ModuleBase
             || info.Count == 0 && ServerClock.Now >= info.ReceiveStamp + AdGoodsCountdown
         );
 
-    /// <summary>Hears of every item that is made.</summary>
+    /// <summary>Called for every item that is created.</summary>
     public void CollectAdGoodsInfo(GoodsEntity item)
     {
         if (item.GoodsType != GoodsTypeDef.Advertise || !IsOn)
@@ -32,7 +32,7 @@ public sealed class AdGoodsModule : ModuleBase
         info.Count++;
     }
 
-    /// <summary>A video item was opened, or its time is up.</summary>
+    /// <summary>Called when a video item is opened or expires.</summary>
     public void DecAdGoodsInfo(GoodsEntity item)
     {
         if (_adGoodsInfos.TryGetValue(item.GoodsId, out var info))

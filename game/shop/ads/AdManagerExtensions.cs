@@ -6,7 +6,7 @@ public static class AdManagerExtensions
 {
     private const int NoVideo = 2;
 
-    /// <summary>Shows a video. Before false the player has been told that there is no reward.</summary>
+    /// <summary>Shows a video and returns whether it was watched. On failure it shows the notice itself.</summary>
     public static async Task<bool> Watch(this IAdManager videos, CancellationToken token)
     {
         int result = await videos.ShowRewardedAd(token);

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Ad;
 
-/// <summary>Nothing to see: it carries the timer by which the video manager looks at what the video service has reported.</summary>
+/// <summary>An invisible view that carries the timer with which the video manager polls the video service's reports.</summary>
 [Asset(Template, loadSync: true)]
 [ViewLevel(ViewLevel.TopView)]
 public sealed class AdView : GameObjectView

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.AdCon;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Goods for so many videos on one day. This computer keeps the count, for each player.</summary>
+/// <summary>One daily video task: goods for a number of videos. Its progress is stored in the local preferences, per player.</summary>
 public sealed class DailyAdData
 {
     private const string PrefsKeyName = "DailyAdData";

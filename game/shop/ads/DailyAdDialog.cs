@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>The videos of the day. Their goods gather in a bubble that goes to the board when the dialog closes.</summary>
+/// <summary>Lists the daily video tasks. Their goods gather in a bubble that moves to the board when the dialog closes.</summary>
 [Asset("Assets/Bundles/UI/UIView/DailyAd/Prefabs/DailyAdDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]

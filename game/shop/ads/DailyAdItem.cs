@@ -32,7 +32,7 @@ public sealed class DailyAdItem : UIItem
     [ComponentEvent("ButtonToFinish", ViewEventType.ButtonClick)]
     public async Task OnButtonToFinishClick()
     {
-        int taskId = _data.Config.Id; // midnight sorts the list anew, also during a video
+        int taskId = _data.Config.Id; // the cell may be reused if midnight re-sorts the list during the video
         if (!GetModule<PlayerModule>().HasBuyNoAds(out _) && !_dailyAdModule.CheckWatchInterval())
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_TIPS");
         else if (await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))

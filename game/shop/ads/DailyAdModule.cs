@@ -3,7 +3,7 @@ using XlsxConvert.Auto.AdCon;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The videos of the day. They begin anew with the server's day, and there is a pause between two.</summary>
+/// <summary>The daily video tasks. Their progress resets with each server day, and a cooldown separates two videos.</summary>
 public sealed class DailyAdModule : ModuleBase
 {
     private const string PrefsKeyName = "DailyAdUpdateStamp";
@@ -25,7 +25,7 @@ public sealed class DailyAdModule : ModuleBase
         LoadLastUpdateStamp();
     }
 
-    /// <summary>Begins the counts anew if a new day has come.</summary>
+    /// <summary>Resets the progress if a new server day has begun.</summary>
     public void TryDailyUpdate()
     {
         long dayStart = HotfixApp.Instance().GetNetworkManager().GetGameServerUpdateStamp();
@@ -42,7 +42,7 @@ public sealed class DailyAdModule : ModuleBase
         GameEvents.Dispatch(EventIdDef.AdProgressUpdated);
     }
 
-    /// <summary>The completed ones last.</summary>
+    /// <summary>The tasks by id, with the completed ones last.</summary>
     public List<DailyAdData> GetSortedDailyAdData() => [.. _datas.OrderBy(data => (data.IsCompleted, data.Config.Id))];
 
     public DailyAdData? GetDailyAdData(int id) => _datas.Find(data => data.Config.Id == id);

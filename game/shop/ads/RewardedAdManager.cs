@@ -16,10 +16,10 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
     private string _unitId = "";
     private IVideo? _rewardAd;
 
-    /// <summary>Of the video on screen, until it is closed.</summary>
+    /// <summary>The listener of the video on screen; null once it has closed.</summary>
     private RewardAdInteractionListener? _listener;
 
-    /// <summary>What the caller waits for; meanwhile the waiting panel is held.</summary>
+    /// <summary>The pending result. The waiting panel is shown while it is set.</summary>
     private TaskCompletionSource<int>? _uniSource;
 
     private static IRewardedVideos Videos => GameApp.Instance().Services.Videos;
@@ -110,7 +110,7 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
             Logger.Warning(LogTagDef.Ad, "No video could be loaded");
     }
 
-    /// <summary>The caller goes on within this call and may ask for the next video, so all is cleared first.</summary>
+    /// <summary>The caller resumes inside this call and may request the next video, so the state is cleared first.</summary>
     private void Answer(int result)
     {
         if (_uniSource is not { } caller)

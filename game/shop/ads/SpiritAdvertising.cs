@@ -4,7 +4,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>A spirit's goods, of which a video buys one. Open it with the spirit's <see cref="SpiritContext"/>.</summary>
+/// <summary>Lists a spirit's offers, one of which a video buys. Open it with the spirit's <see cref="SpiritContext"/>.</summary>
 [Asset("Assets/Bundles/UI/UIView/Advertising/Prefabs/SpiritAdvertising.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
@@ -38,7 +38,7 @@ public sealed class SpiritAdvertising : ChoicePanel
         return base.OnOpen(context);
     }
 
-    /// <summary>One choice counts, also during time without videos, when each is granted at once.</summary>
+    /// <summary>Accepts only one choice, even during no-ads time, when every video succeeds at once.</summary>
     private async Task ViewCallBack(SpiritGoodsContext goods)
     {
         bool isEarned = false;

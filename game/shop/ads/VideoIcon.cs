@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>The picture on a video button. During time without videos it shows that none will come. Bind it to the image.</summary>
+/// <summary>The icon of a video button, which turns into the no-ads icon during no-ads time. Bind it to the image.</summary>
 public class VideoIcon : UIItem
 {
     private Sprite? _oldSprite;
@@ -27,7 +27,7 @@ public class VideoIcon : UIItem
         return base.OnOpen(context);
     }
 
-    /// <summary>The object may be a list's cell, which is used again.</summary>
+    /// <summary>Restores the sprite, because the object may belong to a list cell that is reused.</summary>
     protected override bool OnClose()
     {
         if (Object != null && _oldSprite != null)

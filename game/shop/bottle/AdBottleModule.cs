@@ -4,7 +4,9 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The drifting bottle: gold and diamonds for a video, a few times a day. This computer remembers whether one waits.</summary>
+/// <summary>
+/// The drifting bottle: gold and diamonds for a video, a few times a day. Whether one waits is stored in the local preferences.
+/// </summary>
 public sealed class AdBottleModule : ModuleBase
 {
     private const string PrefsKeyState = "AdBottleState",
@@ -18,7 +20,7 @@ public sealed class AdBottleModule : ModuleBase
     private long _receivedStamp;
     private int _timerHandle;
 
-    /// <summary>A reward text, of which gold and diamonds count.</summary>
+    /// <summary>The reward text; only its gold and diamonds are granted.</summary>
     public static string AdBottleReward => FunctionUtils.GetStringValue(FunctionIdDef.AdBottleReward);
 
     private static PlayerModule Player => GetModule<PlayerModule>();
@@ -46,7 +48,7 @@ public sealed class AdBottleModule : ModuleBase
 
     public AdBottleState GetBottleState() => _state;
 
-    /// <summary>The video was watched: the reward flies from a point of the world, and the wait for the next bottle begins.</summary>
+    /// <summary>Grants the reward after the video, flies it from a world position, and starts the cooldown.</summary>
     public void ReceiveBottle(Vector3 position)
     {
         if (_state == AdBottleState.Disable)
@@ -63,7 +65,7 @@ public sealed class AdBottleModule : ModuleBase
         GameEvents.Dispatch(EventIdDef.AdBottleReceived);
     }
 
-    /// <summary>The stamp is only carried along in the settings; the wait for the next bottle is counted with the other videos.</summary>
+    /// <summary>The stamp is only loaded and saved. <see cref="AdvertisingUtils"/> keeps the cooldown, as for all videos.</summary>
     public void SaveAdBottleStamp()
     {
         PlayerPrefsUtils.SetString(PrefsKeyStamp, Player.UID, _receivedStamp.ToString(CultureInfo.InvariantCulture));

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>The cell of one pack. Open it with its place in the list and the pack; later places shine more.</summary>
+/// <summary>The cell of one pack. Open it with its list index and the pack; the index selects the glow.</summary>
 [Asset("Assets/Bundles/UI/UIView/RechargeShop/Prefabs/RechargeShopItem.prefab")]
 public sealed class RechargeShopItem : UIItem
 {

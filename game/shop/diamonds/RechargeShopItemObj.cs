@@ -13,7 +13,7 @@ public sealed class RechargeShopItemObj(PayConf_DiamondShop_Record row)
     public string NameLocalizeId => row.Name;
     public string Path => Pictures + row.Icon;
 
-    /// <summary>In cents; shown when the store names no price.</summary>
+    /// <summary>The price in cents, shown when the store has none.</summary>
     public int CostNum => row.Price;
 
     /// <summary>The text on its tag; empty for no tag.</summary>
@@ -25,6 +25,6 @@ public sealed class RechargeShopItemObj(PayConf_DiamondShop_Record row)
     public int Diamonds => ShopDic[RechargeAwardType.Diamond].FirstOrDefault();
     public int Coins => ShopDic[RechargeAwardType.Coin].FirstOrDefault();
 
-    /// <summary>Where its contents fly from; set by its cell.</summary>
+    /// <summary>The start of the fly effect; set by the pack's cell.</summary>
     public Transform? BtnTransform { get; set; }
 }

@@ -31,6 +31,6 @@ public sealed class RechargeShopModule : ModuleBase
         return isBought;
     }
 
-    /// <summary>Lets the screen show the pack that was bought last.</summary>
+    /// <summary>Raises the event that plays the effect of the pack bought last.</summary>
     public void RechargeSuccess() => GameEvents.Dispatch(EventIdDef.ShowRechargeEffect, _curRequireObj);
 }

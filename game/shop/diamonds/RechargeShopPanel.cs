@@ -26,7 +26,7 @@ public sealed class RechargeShopPanel : ShopWindow
 
     private List<RechargeShopItemObj> Packs => _rechargeShopModule.RechargeShopDic[RechargeShopType.Diamond];
 
-    /// <summary>For a player who has too few diamonds: opens the shop or, where it is switched off, says so and gives null.</summary>
+    /// <summary>For a player who lacks diamonds: opens the shop or, if it is switched off, shows a notice and returns null.</summary>
     public static async Task<RechargeShopPanel?> Offer(CancellationToken token)
     {
         if (IsEnabled)
@@ -35,7 +35,7 @@ public sealed class RechargeShopPanel : ShopWindow
         return null;
     }
 
-    /// <summary>Awaited when the panel has faded, before it ends.</summary>
+    /// <summary>The callback is awaited after the close animation, before the panel is recycled.</summary>
     public void SetCloseFunc(Func<Task> closeFunc) => _closeFunc = closeFunc;
 
     public void RefreshPage() => RefreshShopItem();

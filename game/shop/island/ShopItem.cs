@@ -71,25 +71,25 @@ public sealed class ShopItem : UIItem
 
     private ShopItemObj? _offer;
 
-    private ShopItemContext Wanted => new(_offer!, ItemImage.Transform.Position);
+    private ShopItemContext PurchaseRequest => new(_offer!, ItemImage.Transform.Position);
     private string GuideElement => GuideId.ShopItemButton + _offer!.ShopId;
 
     [ComponentEvent("TipButton", ViewEventType.ButtonClick)]
     public void OnTipClick() => GameEvents.Dispatch(EventIdDef.ShowTipInfo, _offer);
 
     [ComponentEvent("ReceiveButton", ViewEventType.ButtonClick)]
-    public void OnReceiveClick() => GameEvents.Dispatch(EventIdDef.ShopItemPurchase, Wanted);
+    public void OnReceiveClick() => GameEvents.Dispatch(EventIdDef.ShopItemPurchase, PurchaseRequest);
 
-    /// <summary>Diamonds are spent only after a question, also those that stand in for missing coins.</summary>
+    /// <summary>Spending diamonds always needs a confirmation, also when they replace missing coins.</summary>
     [ComponentEvent("PurchaseButton", ViewEventType.ButtonClick)]
     public void Purchase()
     {
         var type = ShopModule.GetResourceTypeByShopCostType(_offer!.CostType);
         bool isAffordable = GetModule<ShopModule>().CouldBuy(type, _offer.CostNum);
         if (type == ResourceType.Diamond || type == ResourceType.Gold && !isAffordable)
-            GameEvents.Dispatch(EventIdDef.ShowConfirmWindow, Wanted);
+            GameEvents.Dispatch(EventIdDef.ShowConfirmWindow, PurchaseRequest);
         else if (isAffordable)
-            GameEvents.Dispatch(EventIdDef.ShopItemPurchase, Wanted);
+            GameEvents.Dispatch(EventIdDef.ShopItemPurchase, PurchaseRequest);
         else
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_200120");
     }
@@ -110,7 +110,7 @@ public sealed class ShopItem : UIItem
             Glows[i].Active = Effects[i].Active = isCoin && i == index;
     }
 
-    /// <summary>During a shop activity a mark tells of the energy that comes on top.</summary>
+    /// <summary>During a shop activity, shows the icon of the offer's bonus energy.</summary>
     public void SetActivityState(bool isOpen)
     {
         PowerIcon.Object.Active = isOpen && _offer is { Energy: > 0, StateType: ShopItemStateType.Normal };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>An offer that the player wants.</summary>
-/// <param name="IconPosition">Of its picture, in the world: from there the purchase flies.</param>
+/// <summary>The event payload of a purchase request.</summary>
+/// <param name="IconPosition">The world position of the offer's picture, where the fly effect starts.</param>
 /// <param name="IsExchange">The coins that are missing are bought with diamonds.</param>
 public sealed record ShopItemContext(ShopItemObj ShopItemObj, Vector3 IconPosition, bool IsExchange = false);

@@ -17,24 +17,24 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
     public int Refresh => row.Refresh;
     public int LimitArea => row.LimitArea;
 
-    /// <summary>It is shown only after these goods were discovered.</summary>
+    /// <summary>The offer is shown only after these goods are discovered.</summary>
     public int LimitItemId => row.LimitItemId;
 
-    /// <summary>It is shown only until these goods are discovered.</summary>
+    /// <summary>The offer is shown only until these goods are discovered.</summary>
     public int Hide => row.Hide;
     public string LockDescId => row.Text;
 
-    /// <summary>Comes on top during a shop activity.</summary>
+    /// <summary>The bonus energy during a shop activity.</summary>
     public int Energy => row.Energy;
 
-    /// <summary>The lesson until whose end it is free, or 0.</summary>
+    /// <summary>The lesson group until whose end the offer is free, or 0.</summary>
     public int Guide => row.Guide;
     public int OriginalNum => row.Frequency;
 
-    /// <summary>0 for coins, and for a surprise that is not drawn yet.</summary>
+    /// <summary>The goods id; 0 for coins and for random goods that are not drawn yet.</summary>
     public int RewardItem { get; set; } = row.RewardItem;
 
-    /// <summary>A text id.</summary>
+    /// <summary>The text id of the description.</summary>
     public string Desc { get; set; } = row.Hint;
     public int BuyTimes { get; set; }
     public bool IsAreaOpen { get; set; }
@@ -42,7 +42,7 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
 
     public int LeftNum => OriginalNum - BuyTimes;
 
-    /// <summary>A text id. Goods other than those of the row go by their own name.</summary>
+    /// <summary>The text id of the name. Goods that differ from the row's use their own name.</summary>
     public string ItemName => RewardItem == row.RewardItem ? row.Describe : GoodsUtils.GetGoodsConfig(RewardItem)?.Name ?? row.Describe;
     public string Path => IsCoin ? PathDef.ShopSpriteDir + row.Icon : GoodsUtils.GetGoodsResourcesPath(RewardItem);
 
@@ -70,11 +70,11 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
     public int CompareTo(ShopItemObj? other) =>
         (!IsAreaOpen, !IsGiftWaiting, ShopId).CompareTo((!other!.IsAreaOpen, !other.IsGiftWaiting, other.ShopId));
 
-    /// <summary>Which area opens it, as the player reads it.</summary>
+    /// <summary>The localized text that names the area which unlocks the offer.</summary>
     public string GetLockText() =>
         string.IsNullOrWhiteSpace(LockDescId) ? "" : LocalizationUtils.GetLocalizedText(LockDescId, GetAreaName(LimitArea));
 
-    /// <summary>Of an area of the island on screen; its id when it is unknown.</summary>
+    /// <summary>The name of an area of the current island, or its id when the area is unknown.</summary>
     public static string GetAreaName(int areaId) =>
         HotfixApp.GetModule<AreaModule>().GetArea(areaId) is { } area
             ? LocalizationUtils.GetLocalizedText(area.AreaName.Split('|')[^1])

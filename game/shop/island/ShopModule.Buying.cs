@@ -24,7 +24,7 @@ public sealed partial class ShopModule
             _ => ResourceType.None,
         };
 
-    /// <summary>Only diamonds, gold and tickets pay.</summary>
+    /// <summary>Whether the player can afford the price. False for anything but diamonds, gold and tickets.</summary>
     public bool CouldBuy(ResourceType resourceType, int costNum) =>
         resourceType is ResourceType.Diamond or ResourceType.Gold or (>= ResourceType.TicketLow and <= ResourceType.TicketHigh)
         && Purse.Count(resourceType) >= costNum;
@@ -32,7 +32,9 @@ public sealed partial class ShopModule
     /// <summary>The diamonds that buy the coins which are missing for this price.</summary>
     public int TransDiamondToCoin(int costNum) => (Math.Max(0, costNum - Purse.Count(ResourceType.Gold)) + DtoCNum - 1) / DtoCNum;
 
-    /// <summary>Pays a price in coins with diamonds for those that are missing; what is left over stays. False when the diamonds are too few.</summary>
+    /// <summary>
+    /// Pays a coin price, buying the missing coins with diamonds; surplus coins are kept. False when the player lacks the diamonds.
+    /// </summary>
     public bool TryPayByExchange(int price, ResourceChangeInAction change)
     {
         int diamonds = TransDiamondToCoin(price);
@@ -44,9 +46,9 @@ public sealed partial class ShopModule
         return Purse.TryPay(ResourceType.Gold, -gap, change);
     }
 
-    /// <summary>Buys an offer of the island on screen. False, and nothing has changed, when it is locked, sold out or too dear.</summary>
+    /// <summary>Buys an offer of the current island. Returns false, and changes nothing, when it is locked, sold out or unaffordable.</summary>
     /// <param name="bubblePos">Where, in the world, the bubble of this visit appears.</param>
-    /// <param name="waitEvent">At which the bubble shows the new goods.</param>
+    /// <param name="waitEvent">The event at which the bubble shows the new goods.</param>
     public bool Purchase(int shopId, Vector3 bubblePos, EventIdDef waitEvent, bool isExchange)
     {
         var offer = MainShopItemDic[CurrentSceneId][shopId];
@@ -80,7 +82,7 @@ public sealed partial class ShopModule
     public void BubbleToScene() => _bubble.MoveToScene();
 
     /// <summary>Ends the visit: the next goods get a new bubble.</summary>
-    public void ResetPurchase() => _bubble.Forget();
+    public void ResetPurchase() => _bubble.Reset();
 
     private bool TryPay(ShopItemObj offer, bool isExchange, ResourceChangeInAction change) =>
         isExchange

@@ -10,10 +10,10 @@ public sealed partial class ShopModule
     /// <summary>Seconds from one restock to the next.</summary>
     public static int RefreshCountdown => FunctionUtils.GetIntValue(FunctionIdDef.ShopRefreshTime);
 
-    /// <summary>In diamonds.</summary>
+    /// <summary>The price of a restock in diamonds.</summary>
     public int RefreshCost => FunctionUtils.GetIntValue(FunctionIdDef.ShopRefreshDiamondCost);
 
-    /// <summary>Of the islands that were loaded in this run.</summary>
+    /// <summary>The time of the last restock, by id of each island loaded in this run.</summary>
     public OrderedDictionary<int, long> LastRefreshTimeDic { get; } = [];
 
     /// <summary>The next restock of the island on screen.</summary>
@@ -21,7 +21,10 @@ public sealed partial class ShopModule
 
     public bool CouldRefresh() => CouldBuy(ResourceType.Diamond, RefreshCost);
 
-    /// <summary>False when it cannot be paid. A paid restock starts the interval anew; only the island on screen gets new surprises.</summary>
+    /// <summary>
+    /// Restocks a shop; false when a paid restock is unaffordable. Paying restarts the interval. Only the current island draws new random
+    /// goods.
+    /// </summary>
     public bool RefreshShop(bool isPay, int sceneId = CurrentScene)
     {
         sceneId = sceneId == CurrentScene ? CurrentSceneId : sceneId;
@@ -69,7 +72,7 @@ public sealed partial class ShopModule
         _timer = LoopCall(1, () => OnTick(interval));
     }
 
-    /// <summary>However many intervals have passed, there is one restock, and the times stay on their grid.</summary>
+    /// <summary>Restocks once however many intervals have passed, and keeps the restock times at whole intervals.</summary>
     private void OnTick(int interval)
     {
         for (int i = 0; i < LastRefreshTimeDic.Count; i++)

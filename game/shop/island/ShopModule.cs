@@ -3,14 +3,14 @@ using XlsxConvert.Auto.ShopConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The shop of every island. This file holds its offers and which of them are on the shelves.</summary>
+/// <summary>The shops of all islands. This file holds the offers and decides which of them are shown.</summary>
 public sealed partial class ShopModule : ModuleBase, ISavesState
 {
     private const int CurrentScene = -1;
 
     private readonly List<IUniversalTrigger> _triggers = [];
 
-    /// <summary>The server knows of new goods on the second island, where the player has not been in this run.</summary>
+    /// <summary>The server reported new goods on Murmur Isle, and the player has not been there in this run.</summary>
     private bool _hasViceIslandRedPoint;
 
     /// <summary>By island and page: the offers that are shown, in their order.</summary>
@@ -25,7 +25,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
     public int GetFreeGiftNum(int sceneId, ShopType type)
     {
         bool isSecond = sceneId == SceneDef.MysterySceneId;
-        // The boats must not call the player to a shop that he cannot open yet.
+        // The travel button must not show a red dot for a shop that the player cannot open yet.
         if (
             isSecond
             && sceneId != CurrentSceneId
@@ -39,7 +39,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
     public IReadOnlyList<ShopItemObj> GetPage(int sceneId, ShopType type) =>
         MainShopDic.GetValueOrDefault(sceneId)?.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Fills the pages anew, by what the player has opened and discovered.</summary>
+    /// <summary>Rebuilds the pages according to the open areas and discovered goods.</summary>
     public void CheckUnlock(int sceneId = CurrentScene)
     {
         sceneId = sceneId == CurrentScene ? CurrentSceneId : sceneId;
@@ -89,7 +89,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
         CheckUnlock(sceneId);
     }
 
-    /// <summary>Seeds that the player has outgrown give way to their successors.</summary>
+    /// <summary>Replaces the offers of outdated crops with their successors.</summary>
     [Event(EventIdDef.GoodsCropChange)]
     public void OnCropChange(IEvent e)
     {
@@ -133,7 +133,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
 
     private IEnumerable<ShopItemObj> OffersOf(int sceneId) => MainShopItemDic.TryGetValue(sceneId, out var offers) ? offers.Values : [];
 
-    /// <summary>Draws the goods of a surprise that has none. False when the offer is not shown.</summary>
+    /// <summary>Draws the goods of a random offer that has none yet. Returns false when the offer is not shown.</summary>
     private static bool PutOnShelf(ShopItemObj offer)
     {
         if (offer.IsAreaOpen && ShopSurprises.IsUndiscovered(offer.LimitItemId))
@@ -168,7 +168,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
         GetModule<UniversalTriggerModule>().RemoveTrigger(trigger);
     }
 
-    /// <summary>Gives the ids of the offers whose price has changed.</summary>
+    /// <summary>Updates the offers that are free during a lesson, and returns the ids of those whose price changed.</summary>
     private List<int> OneTimeFreeShopItemResetState()
     {
         var changed = OffersOf(CurrentSceneId).Where(offer => offer.IsFreeOnce != IsLessonDue(offer.Guide)).ToList();

@@ -4,10 +4,10 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>The strip below the offers: when new goods come, and how they come sooner.</summary>
+/// <summary>The strip below the offers: the restock countdown and the buttons that shorten it.</summary>
 public sealed partial class ShopPanel
 {
-    /// <summary>Seconds into the page's clip at which nothing of it is seen.</summary>
+    /// <summary>Seconds into the restock clip at which the page is invisible and its cells can be swapped.</summary>
     private const float PageTurned = .73f;
 
     [GameObject("Panel/RefreshTip")]
@@ -31,7 +31,7 @@ public sealed partial class ShopPanel
     [Component("Panel/ScrollRect/Viewport/Content")]
     public Animation PageAnimation = null!;
 
-    /// <summary>A video runs, or this visit has had its one.</summary>
+    /// <summary>Set while the video runs and after it was watched: there is one per visit.</summary>
     private bool _isClickAd;
     private GameTimer? _timer;
 
@@ -64,7 +64,7 @@ public sealed partial class ShopPanel
     [Event(EventIdDef.RefreshShopClick)]
     public Task RefreshShopClick(IEvent e) => _shopModule.RefreshShop(isPay: true) ? RefreshAnimationPlay() : Task.CompletedTask;
 
-    /// <summary>A question about the old goods, or about fetching new ones, is out of date now.</summary>
+    /// <summary>Closes the open dialogs, which refer to the stock before the restock.</summary>
     [Event(EventIdDef.RefreshShopTimeEnd)]
     public Task OnShopTimeEnd(IEvent e)
     {

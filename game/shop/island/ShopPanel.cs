@@ -61,7 +61,7 @@ public sealed partial class ShopPanel : ShopWindow
     private List<ShopType> _pages = [];
     private ShopType _page;
 
-    /// <summary>What the cells show; the module's lists change before the page turns.</summary>
+    /// <summary>A copy of the offers shown, because the module's lists change before the restock animation swaps the cells.</summary>
     private List<ShopItemObj> _offers = [];
     private RechargeShopPanel? _rechargeShopPanel;
 
@@ -69,7 +69,7 @@ public sealed partial class ShopPanel : ShopWindow
 
     protected override (string Show, string Hide) Clips => ("ShangDianTanChu", "ShangDianGuanBi");
 
-    /// <summary>While it goes on, purchases on the main island bring energy.</summary>
+    /// <summary>During a shop activity, purchases on the main island give bonus energy.</summary>
     private bool HasShopActivity => _sceneId == SceneDef.MainSceneId && GetModule<ActivityModule>().HasValidActivity(ActivityType.Shop);
 
     /// <summary>The first tab that is not this page, unless that is the only one.</summary>
@@ -82,7 +82,7 @@ public sealed partial class ShopPanel : ShopWindow
         ChangePage(index);
     }
 
-    /// <summary>By the index of its tab, which is one below its <see cref="ShopType"/>.</summary>
+    /// <summary>Selects a page by its tab index, which is its <see cref="ShopType"/> minus one.</summary>
     public void ChangePage(int index)
     {
         TabGroup.SelectedIndex = index;
@@ -143,11 +143,11 @@ public sealed partial class ShopPanel : ShopWindow
 
     [Event(EventIdDef.ShowConfirmWindow)]
     public Task ShowConfirmPurchase(IEvent e) =>
-        e.GetContext() is ShopItemContext wanted
-            ? _dialogs.Show<ConfirmWindow>(window => window.InitInfo(wanted.ShopItemObj, wanted.IconPosition))
+        e.GetContext() is ShopItemContext request
+            ? _dialogs.Show<ConfirmWindow>(window => window.InitInfo(request.ShopItemObj, request.IconPosition))
             : Task.CompletedTask;
 
-    /// <summary>What a box may hold, or else a few words.</summary>
+    /// <summary>Shows a box's possible contents, or the text tip of any other offer.</summary>
     [Event(EventIdDef.ShowTipInfo)]
     public Task ShowTip(IEvent e)
     {
@@ -164,12 +164,12 @@ public sealed partial class ShopPanel : ShopWindow
     [Event(EventIdDef.ShopItemPurchase)]
     public void OnPurchaseClick(IEvent e)
     {
-        if (!e.TryGetContext<ShopItemContext>(out var wanted))
+        if (!e.TryGetContext<ShopItemContext>(out var request))
             return;
         _dialogs.HideAll();
         int gold = Purse.Count(ResourceType.Gold);
-        if (_shopModule.Purchase(wanted.ShopItemObj.ShopId, BubblePos.Position, EventIdDef.UIMaterialAddComplete, wanted.IsExchange))
-            PurchaseSuccess(wanted, coins: Purse.Count(ResourceType.Gold) - gold);
+        if (_shopModule.Purchase(request.ShopItemObj.ShopId, BubblePos.Position, EventIdDef.UIMaterialAddComplete, request.IsExchange))
+            PurchaseSuccess(request, coins: Purse.Count(ResourceType.Gold) - gold);
         RefreshShopItem();
     }
 
@@ -222,7 +222,7 @@ public sealed partial class ShopPanel : ShopWindow
         cell.SetActivityState(HasShopActivity);
     }
 
-    /// <param name="coins">What the purse has gained: a pack of coins, or what an exchange has left over.</param>
+    /// <param name="coins">The gold gained: a pack of coins, or the surplus of an exchange.</param>
     private void PurchaseSuccess(ShopItemContext bought, int coins)
     {
         var (offer, from) = (bought.ShopItemObj, bought.IconPosition);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What the shop asks the album: a surprise is the third level of a chain, once the player has discovered it.</summary>
+/// <summary>The shop's random offers ("surprises"). Each is the third level of an album chain that the player has discovered.</summary>
 public static class ShopSurprises
 {
     private const int SurpriseIndex = 2;
@@ -9,7 +9,7 @@ public static class ShopSurprises
 
     public static bool IsUndiscovered(int goodsId) => Album.HasState(goodsId, PhotoAlbumModule.State.UnClaimable);
 
-    /// <summary>0 while the player has discovered none in this tab of the album.</summary>
+    /// <summary>Draws goods from an album tab; 0 when the player has discovered no candidate.</summary>
     public static int RandomGoodsId(int albumType)
     {
         var candidates = EntriesOf(albumType)

@@ -4,7 +4,7 @@ namespace Hotfix.Game.Modules;
 
 public sealed partial class PayModule
 {
-    /// <summary>The steps of an order, in their order.</summary>
+    /// <summary>The steps of an order, in sequence.</summary>
     public enum OrderState
     {
         Unpaid,
@@ -15,7 +15,7 @@ public sealed partial class PayModule
         ShippedAndUploaded,
     }
 
-    /// <summary>Makes one step fail, to try out the restore. For builds that are no release.</summary>
+    /// <summary>Makes one step fail, to test the restore. Ignored in release builds.</summary>
     public enum TestCase
     {
         None,
@@ -27,7 +27,7 @@ public sealed partial class PayModule
         UploadActionRecordsFailed,
     }
 
-    /// <summary>One order. One that only the store remembers learns its shop type and gift from the server.</summary>
+    /// <summary>One order. An order recovered from the store gets its shop type and gift id from the server.</summary>
     public sealed class OrderContext
     {
         public int PayId { get; set; }

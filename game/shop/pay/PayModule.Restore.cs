@@ -4,7 +4,7 @@ using PayResult = (Hotfix.Common.Constant.PayErrorDef Error, string Message);
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Orders that stopped on the way: the login finds them at the store and the server, and each entry into an island carries them on.</summary>
+/// <summary>Interrupted orders: the login collects them from the store and the server, and each scene entry tries to finish them.</summary>
 public sealed partial class PayModule
 {
     private const string NoStoreRecord = "FROM_GAME_SERVER_BUT_NO_IAP_RECORD";
@@ -24,7 +24,7 @@ public sealed partial class PayModule
 
     public void RestorePurchasedProducts() => RestoreOrders().Forget();
 
-    /// <summary>For developers: forgets all orders and lets the store forget its purchases. Nothing is granted.</summary>
+    /// <summary>For developers: drops all orders and confirms the store's pending purchases without granting anything.</summary>
     public void ClearLocalOrders()
     {
         foreach (var purchase in Store.GetPendingPurchases())
@@ -47,11 +47,11 @@ public sealed partial class PayModule
         var purchases = Store.GetPendingPurchases().ConvertAll(purchase => PendingPurchase.Read(purchase, uid));
         if (IsDebugBuild)
             Store.Log($"Pending Purchases: Count: {purchases.Count}, {string.Join('\n', purchases)}");
-        purchases.ForEach(TakeFromStore);
-        _paidGifts.FindAll(gift => !gift.Shipped).ForEach(TakeFromServer);
+        purchases.ForEach(AddOrderFromStore);
+        _paidGifts.FindAll(gift => !gift.Shipped).ForEach(AddOrderFromServer);
     }
 
-    private void TakeFromStore(PendingPurchase purchase)
+    private void AddOrderFromStore(PendingPurchase purchase)
     {
         var (product, orderId) = (purchase.Product, purchase.OrderId);
         if (orderId.Length == 0)
@@ -77,7 +77,7 @@ public sealed partial class PayModule
             };
     }
 
-    private void TakeFromServer(PayedGift gift)
+    private void AddOrderFromServer(PayedGift gift)
     {
         if (!_localOrders.TryGetValue(gift.OrderId, out var order))
             _localOrders[gift.OrderId] = order = new()
@@ -99,7 +99,7 @@ public sealed partial class PayModule
             );
         foreach (var order in orders.Where(order => order.State == OrderState.Paid || CanShipHere(order)))
         {
-            var (error, message) = await RunAlone(() => RestoreOrder(order));
+            var (error, message) = await RunExclusive(() => RestoreOrder(order));
             if (error == PayErrorDef.None)
                 continue;
             Store.Log($"Restore purchase failed, orderId: {order.OrderId}");

@@ -20,20 +20,20 @@ public sealed partial class PayModule : ModuleBase, ISavesState
     private List<PayedGift> _paidGifts = [];
     private TestCase _testCase;
 
-    /// <summary>An order is moving; there is one at a time.</summary>
+    /// <summary>A purchase or restore is running; only one runs at a time.</summary>
     private bool _purchasing;
 
-    /// <summary>The order for which the store asks the player now.</summary>
+    /// <summary>The order whose store dialog is open.</summary>
     public OrderContext? OrderInStore { get; private set; }
 
     private static IIAPController Store => GameApp.Instance().GetIAPController();
     private static IUIManager Screen => HotfixApp.Instance().GetUIManager();
     private static bool IsDebugBuild => GameApp.Instance().GetGameConfig().release < 1;
 
-    /// <summary>True when the goods are granted and saved. Before false the player has been told why.</summary>
+    /// <summary>Returns true when the goods are granted and uploaded. On failure it shows the message box itself.</summary>
     public async Task<bool> Purchase(EmShopType shopType, int giftId, ShippingExtraData extraData)
     {
-        var (error, message) = await RunAlone(() => PurchaseInternal(shopType, giftId, extraData));
+        var (error, message) = await RunExclusive(() => PurchaseInternal(shopType, giftId, extraData));
         if (error != PayErrorDef.None)
             await ShowMessageBox(message);
         return error == PayErrorDef.None;
@@ -86,8 +86,8 @@ public sealed partial class PayModule : ModuleBase, ISavesState
         _shippingProcessors.Clear();
     }
 
-    /// <summary>Runs a purchase or a restore unless another one runs. Only the end of the program throws.</summary>
-    private async Task<PayResult> RunAlone(Func<Task<PayResult>> flow)
+    /// <summary>Runs a purchase or a restore unless another one is running. Exceptions other than cancellation become an error result.</summary>
+    private async Task<PayResult> RunExclusive(Func<Task<PayResult>> flow)
     {
         if (_purchasing)
             return Fail(PayErrorDef.PurchaseProcessing, "Cannot create another order before previous finished.");
@@ -136,7 +136,7 @@ public sealed partial class PayModule : ModuleBase, ISavesState
         }
     }
 
-    /// <summary>Null when the server has made none.</summary>
+    /// <summary>Null when the server did not create the order.</summary>
     private async Task<OrderContext?> RequestCreateOrder(EmShopType shopType, int giftId)
     {
         if (Simulates(TestCase.CreateOrderFailed, "Simulate create order failed.."))
@@ -197,7 +197,7 @@ public sealed partial class PayModule : ModuleBase, ISavesState
         return _success;
     }
 
-    /// <summary>The server's reply says what was bought.</summary>
+    /// <summary>Reports the payment. The server's reply decides which shop type and gift the order is for.</summary>
     private async Task<PayResult> UploadPaidOrder(OrderContext order, bool isWaitingShown)
     {
         var response = await ReportUntilAnswered(order, isWaitingShown);
@@ -218,7 +218,7 @@ public sealed partial class PayModule : ModuleBase, ISavesState
         return _success;
     }
 
-    /// <summary>The money is gone, so the report is never given up.</summary>
+    /// <summary>The player has already paid, so the report is retried until the server answers.</summary>
     private async Task<Response> ReportUntilAnswered(OrderContext order, bool isWaitingShown)
     {
         var report = new C2S_PayPayed { Pt = PayUtils.GetPayPlatformId(), AppId = GameApp.Instance().GetGameConfig().appId };

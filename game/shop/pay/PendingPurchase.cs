@@ -4,10 +4,10 @@ using Platform;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What a purchase that the store still holds tells about its order.</summary>
-/// <param name="OrderId">Empty when it cannot be found out.</param>
-/// <param name="IsOwn">It belongs to the player who has signed in.</param>
-/// <param name="IsConfirmed">The store has had its confirmation already.</param>
+/// <summary>The order data read from a purchase that is still pending in the store.</summary>
+/// <param name="OrderId">Empty when the order cannot be determined.</param>
+/// <param name="IsOwn">The order belongs to the player who is logged in.</param>
+/// <param name="IsConfirmed">The purchase is already confirmed in the store.</param>
 public sealed record PendingPurchase(Product Product, string OrderId, bool IsOwn, bool IsConfirmed)
 {
     private static IIAPController Store => GameApp.Instance().GetIAPController();
@@ -17,9 +17,9 @@ public sealed record PendingPurchase(Product Product, string OrderId, bool IsOwn
         var (orderId, isConfirmed) = PayUtils.GetPayPlatformId() switch
         {
             PlatformIdDef.Google => ReadReceipt(purchase) is { } google ? (google.obfuscatedAccountId, google.acknowledged) : ("", true),
-            PlatformIdDef.AppStore => (Recall(purchase), false),
+            PlatformIdDef.AppStore => (FindStoredOrderId(purchase), false),
             // The receipt knows the order also when the game ended before it could note the transaction.
-            PlatformIdDef.Internal => (ReadReceipt(purchase)?.obfuscatedAccountId is { Length: > 0 } id ? id : Recall(purchase), false),
+            PlatformIdDef.Internal => (ReadReceipt(purchase)?.obfuscatedAccountId is { Length: > 0 } id ? id : FindStoredOrderId(purchase), false),
             _ => ("", true),
         };
         return new(purchase.Product, orderId, orderId.Length > 0 && orderId.Split('_')[0] == uid, isConfirmed);
@@ -27,10 +27,10 @@ public sealed record PendingPurchase(Product Product, string OrderId, bool IsOwn
 
     public override string ToString() => $"PurchaseData {Product.Id}, {OrderId}, {IsOwn}, {IsConfirmed}";
 
-    private static string Recall(IAPPurchaseData purchase) =>
+    private static string FindStoredOrderId(IAPPurchaseData purchase) =>
         Store.TryGetPurchaseData(purchase.Product.TransactionId, out string orderId) ? orderId : "";
 
-    /// <summary>Null when one of its three layers is missing or unreadable.</summary>
+    /// <summary>Null when one of the receipt's three JSON layers is missing or unreadable.</summary>
     private static GooglePlayReceiptEx? ReadReceipt(IAPPurchaseData purchase)
     {
         var receipt = Parse(purchase.Receipt, IAPReceipt.FromJson, "Receipt data empty", "Parse receipt failed");

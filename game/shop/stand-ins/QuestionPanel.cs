@@ -7,7 +7,7 @@ public abstract class QuestionPanel : ChoicePanel
 {
     public bool IsAccepted { get; private set; }
 
-    /// <summary>The first answer counts.</summary>
+    /// <summary>Closes the panel with this answer; later answers are ignored.</summary>
     protected Task Answer(bool isAccepted) =>
         Choose(() =>
         {

@@ -43,7 +43,7 @@ public sealed class TestStorePanel : QuestionPanel
         return base.OnOpen(context);
     }
 
-    /// <summary>By the offer, not by the product: several offers share one, and its name is in English only.</summary>
+    /// <summary>Names the offer rather than the store product, which several offers share and which has an English name only.</summary>
     private static (string Name, string Icon) Describe(EmShopType shopType, int giftId)
     {
         return shopType switch

@@ -12,16 +12,16 @@ public sealed class ManualShopItemObj(ManualShopItemType type, string nameLocali
     public string IconPath => iconPath;
     public ManualShopItemStateType StateType { get; set; }
 
-    /// <summary>In gold.</summary>
+    /// <summary>The price in gold.</summary>
     public int Price { get; set; }
 
-    /// <summary>The energy that it gives, and what comes on top.</summary>
+    /// <summary>The energy that the offer gives; <see cref="ExAction"/> is a bonus on top.</summary>
     public int Action { get; set; }
     public int ExAction { get; set; }
 
     /// <summary>Only the scratch card's offer uses it.</summary>
     public ScratcherCard Card { get; set; } = new();
 
-    /// <summary>Where the energy flies from; set by whatever shows the offer.</summary>
+    /// <summary>The start of the fly effect; set by the view that shows the offer.</summary>
     public Transform? BtnTransform { get; set; }
 }

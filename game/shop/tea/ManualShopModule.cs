@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The tea shops of the main island and of the islands of activities. What names no island means the one on screen.</summary>
+/// <summary>The tea shops of the main island and of festival islands. Methods without a scene id act on the current island.</summary>
 public sealed class ManualShopModule : ModuleBase, ISavesState
 {
     private const float TimerInterval = 1;
@@ -37,7 +37,7 @@ public sealed class ManualShopModule : ModuleBase, ISavesState
 
     public void ScratcherReceive(int index) => CurrentIfMain?.ScratcherReceive(index);
 
-    /// <summary>Of the main island's card, wherever the player is.</summary>
+    /// <summary>Always asks the main island's card, wherever the player is.</summary>
     public bool TryGetScratcherDisappearTime(int offset, out long time)
     {
         time = 0;

@@ -82,8 +82,8 @@ public sealed class ManualShopPanel : ShopWindow
     [Event(EventIdDef.ManualPurchase)]
     public void OnPurchase(IEvent e)
     {
-        if (e.TryGetContext<(ManualShopItemObj Offer, bool IsExchange)>(out var wanted))
-            _manualShopModule.Purchase(wanted.Offer, wanted.IsExchange);
+        if (e.TryGetContext<(ManualShopItemObj Offer, bool IsExchange)>(out var request))
+            _manualShopModule.Purchase(request.Offer, request.IsExchange);
         _dialogs.HideAll();
         var before = _offers;
         RefreshShopItem();
@@ -142,7 +142,7 @@ public sealed class ManualShopPanel : ShopWindow
         _offers = [.. _manualShopModule.GetManualShopList() ?? []];
         TimeBg.Active = _manualShopModule.GetShopState() == ManualShopStateType.Normal;
         Welcome.Active = !TimeBg.Active;
-        // It never narrows while it is open: the close button would move away under the pointer.
+        // The panel never narrows while it is open, or the close button would move away from under the pointer.
         _width = Math.Max(_width, FrameWidth + OfferWidth * _offers.Count);
         Panel.SizeDelta = Panel.SizeDelta with { X = _width };
         GameLoop.Current.Layout.LayOut(Panel);

@@ -17,20 +17,20 @@ public sealed partial class SceneManual
 
     public bool FirstScratcherIsReceive() => Card is { ContinueTime: > 0 };
 
-    /// <summary>The time so many seconds before an active card goes to rest; false when that is not ahead.</summary>
+    /// <summary>The time that lies the offset before an active card's cooldown starts; false when that time has passed.</summary>
     public bool TryGetScratcherDisappearTime(int offset, out long time)
     {
         time = Card is { IsActive: true, IsTimed: true } card ? card.EndTime - offset : 0;
         return ServerClock.Now < time;
     }
 
-    /// <summary>Scratches a cell, unless it is open or the card rests.</summary>
+    /// <summary>Scratches a cell, unless it is already open or the card is not active.</summary>
     public void ScratcherReceive(int index)
     {
         if (Scratcher is not { Card: { IsActive: true } card } offer || card.OpenCard.ContainsKey(index))
             return;
         int power = card.OpenCard[index] =
-            TakeFirstPrize() ?? _boxes.Find(box => box.BoxId == card.CardList[index])?.Number ?? _boxes.Min(box => box.Number);
+            ClaimFirstPrize() ?? _boxes.Find(box => box.BoxId == card.CardList[index])?.Number ?? _boxes.Min(box => box.Number);
         int total = card.OpenCard.Values.Sum();
         card.ContinueTime = ServerClock.Now;
         card.Status =
@@ -82,7 +82,7 @@ public sealed partial class SceneManual
     /// <summary>A player's first card has no timing, and is drawn anew at each start until it is scratched.</summary>
     private void SetScratcherFirst() => Scratcher?.Card = new() { Status = EmActionShopCardStatus.Active, CardList = CreatScratcher() };
 
-    /// <summary>The card of a new day.</summary>
+    /// <summary>Deals the card of a new day.</summary>
     private void UpdateScratcher() =>
         Scratcher?.Card = new()
         {
@@ -91,7 +91,7 @@ public sealed partial class SceneManual
             CardList = CreatScratcher(),
         };
 
-    /// <summary>As many cells as there are prizes; a prize may lie under several.</summary>
+    /// <summary>Draws one cell per prize row; the same prize may lie under several cells.</summary>
     private List<int> CreatScratcher()
     {
         var chances = _boxes.ConvertAll(box => box.Chance);
@@ -99,7 +99,7 @@ public sealed partial class SceneManual
     }
 
     /// <summary>The fixed prize of a player's first scratch on this computer; null for all later ones.</summary>
-    private static int? TakeFirstPrize()
+    private static int? ClaimFirstPrize()
     {
         string uid = HotfixApp.GetModule<PlayerModule>().UID;
         if (PlayerPrefsUtils.GetInt(PrefsKeyName, uid) != 0)

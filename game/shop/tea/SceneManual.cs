@@ -20,7 +20,7 @@ public sealed partial class SceneManual
     /// <summary>The start of the server's day on which the packs were last renewed.</summary>
     private long _saveLastRefreshTime;
 
-    /// <summary>When the next video may be watched: 0 while unknown, the largest number once that was announced.</summary>
+    /// <summary>The time at which the next video may be watched: 0 while unknown, long.MaxValue once its event was raised.</summary>
     private long _adPowerCountdownTime;
 
     /// <summary>The offers that are shown, in their order.</summary>
@@ -76,16 +76,16 @@ public sealed partial class SceneManual
         GameEvents.Dispatch(EventIdDef.ManualShopInfoChange);
     }
 
-    /// <summary>Does not ask the list, which is only rebuilt when the shop opens: the card may have come on offer since.</summary>
+    /// <summary>Does not use the list, which is rebuilt only when the shop opens; the card may have become available since.</summary>
     public int GetFreeGiftNum() => Hints.PhysicalAddButtonActive() && (_freeFlg || OffersCard && Card is { IsActive: true }) ? 1 : 0;
 
-    /// <summary>False, and nothing has changed, when the offer is gone or too dear.</summary>
+    /// <summary>Returns false, and changes nothing, when the offer is sold out or unaffordable.</summary>
     /// <param name="isExchange">The gold that is missing for the pack is bought with diamonds.</param>
     public bool Purchase(ManualShopItemObj item, bool isExchange)
     {
-        int power = item.Action + item.ExAction; // the pack is another one afterwards
+        int power = item.Action + item.ExAction; // the purchase changes the pack to the next row
         var change = new ResourceChangeInAction();
-        if (!TryTake(item, isExchange, change))
+        if (!TryCharge(item, isExchange, change))
             return false;
         Purse.Add(ResourceType.Power, power, PowerDelay, change);
         switch (item.Type)
@@ -163,7 +163,7 @@ public sealed partial class SceneManual
 
     private static SpiritConf_Spirit_Record GetPack(int number) => GameTables.Reader.GetRecord<SpiritConf_Spirit_Record>("Number", number)!;
 
-    /// <summary>The video's offer, if it is to be had.</summary>
+    /// <summary>The video offer, or null when no video is available.</summary>
     private ManualShopItemObj? CheckAdGift()
     {
         bool isTooEarly =
@@ -178,7 +178,7 @@ public sealed partial class SceneManual
         return offer;
     }
 
-    /// <summary>Energy for all the gold, if that is too little for the pack.</summary>
+    /// <summary>The offer of energy for all the player's gold; null unless that gold is too little for the pack.</summary>
     private ManualShopItemObj? SetSecondGift()
     {
         int gold = Purse.Count(ResourceType.Gold);
@@ -193,7 +193,7 @@ public sealed partial class SceneManual
         return offer;
     }
 
-    private bool TryTake(ManualShopItemObj item, bool isExchange, ResourceChangeInAction change) =>
+    private bool TryCharge(ManualShopItemObj item, bool isExchange, ResourceChangeInAction change) =>
         item.Type switch
         {
             ManualShopItemType.Gift when item.StateType == ManualShopItemStateType.OverLocked => false,
@@ -203,7 +203,9 @@ public sealed partial class SceneManual
             _ => item.Type == ManualShopItemType.Advertise,
         };
 
-    /// <summary>A new day: packs at their first price, and a new card unless the very first one still waits.</summary>
+    /// <summary>
+    /// The daily reset: packs return to their first price, and a new card is dealt unless the very first one is still unscratched.
+    /// </summary>
     private void ManualShopRefresh()
     {
         _saveLastRefreshTime = DayStart;

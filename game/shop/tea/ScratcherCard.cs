@@ -24,7 +24,7 @@ public sealed class ScratcherCard
     private readonly int _activeSeconds = FunctionUtils.GetIntValue(FunctionIdDef.ScratcherDisappearTime),
         _pauseSeconds = FunctionUtils.GetIntValue(FunctionIdDef.ScratcherRefreshTime);
 
-    /// <summary>Goes to the period that holds this time, however many have passed.</summary>
+    /// <summary>Advances to the period that contains this time, however many periods have passed.</summary>
     public void Advance(long now)
     {
         ContinueTime = now - (now - ContinueTime) % (_activeSeconds + _pauseSeconds);

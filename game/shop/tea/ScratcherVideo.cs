@@ -1,6 +1,8 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Where the tables say so, each scratch is paid with a video. This computer remembers one that was watched until it is used.</summary>
+/// <summary>
+/// If the function table says so, each scratch costs a video. A watched video is stored in the local preferences until it is used.
+/// </summary>
 public static class ScratcherVideo
 {
     private const string PrefsKeyNameAdFlag = "ScratcherItemAdFlag";

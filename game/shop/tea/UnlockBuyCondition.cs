@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What an offer of the tea shop may wait for.</summary>
+/// <summary>The condition that unlocks an offer of the tea shop.</summary>
 public enum UnlockBuyCondition
 {
     Area = 1,

@@ -1,4 +1,4 @@
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>Something that lasts so many seconds, with a price in cents and diamonds on top.</summary>
+/// <summary>An offer with a duration in seconds, a price in cents and bonus diamonds.</summary>
 public sealed record TimedOffer(int GiftId, int PayId, int Price, int Time, int Diamond);

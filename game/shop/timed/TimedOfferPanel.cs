@@ -6,7 +6,7 @@ using EmShopType = Clientproto.EmShopType;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>Sells something for a shorter or a longer time and, while that runs, shows how long it still lasts.</summary>
+/// <summary>Offers two durations of a timed purchase or, while one is active, shows its remaining time.</summary>
 public abstract class TimedOfferPanel : ShopWindow
 {
     private const string Buy = "SafeArea/PanelBG/PanelBuy",
@@ -52,7 +52,7 @@ public abstract class TimedOfferPanel : ShopWindow
     /// <summary>The id of the pattern in which an offer's time is written.</summary>
     protected abstract string TimeFormatId { get; }
 
-    /// <summary>When what was bought ends; in the past when nothing runs.</summary>
+    /// <summary>The server time at which the purchase expires; in the past when none is active.</summary>
     protected abstract long ExpireTime { get; }
 
     [ComponentEvent(Buy + "/ButtonBuy", ViewEventType.ButtonClick)]
@@ -66,10 +66,10 @@ public abstract class TimedOfferPanel : ShopWindow
     [ComponentEvent(Time + "/ButtonOk", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
-    /// <summary>The first two are sold; with fewer, none is.</summary>
+    /// <summary>The panel sells the first two offers; with fewer than two it sells nothing.</summary>
     protected abstract IEnumerable<TimedOffer> ReadOffers();
 
-    /// <summary>True closes the panel.</summary>
+    /// <summary>Called after a purchase. Returning true closes the panel.</summary>
     protected abstract bool OnBought();
 
     protected override int GetBindingDepth() => 2;

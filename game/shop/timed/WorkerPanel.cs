@@ -15,7 +15,7 @@ public sealed class WorkerPanel : TimedOfferPanel
     protected override EmShopType ShopType => EmShopType.Worker;
     protected override string TimeFormatId => "ID_WORKER_BUY_TIME";
 
-    /// <summary>The latest end: a worker whose time is over stays until his work is done, beside the next one.</summary>
+    /// <summary>The latest expiry, because an expired worker stays until his job is done and may overlap with a new one.</summary>
     protected override long ExpireTime => _sceneModule.CurrentScene!.GetWorkers().Select(worker => worker.Expire).DefaultIfEmpty().Max();
 
     protected override IEnumerable<TimedOffer> ReadOffers() =>

@@ -53,7 +53,7 @@ public sealed class BoxTests : BeachTests
         Assert.Equal(items, Beach.Goods.GetAllGoods().Count);
     }
 
-    /// <summary>Taking the money would take the rest with it.</summary>
+    /// <summary>Collecting the money removes the item, and would lose the goods that still wait in it.</summary>
     [Fact]
     public void Money_is_not_taken_before_what_it_brought_has_found_room()
     {

@@ -26,7 +26,7 @@ public sealed class BuildingTests : BeachTests
 
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
-    /// <summary>The only worker builds something else.</summary>
+    /// <summary>Keeps the only worker busy at another site.</summary>
     private void KeepWorkerBusy()
     {
         var site = Beach.Given.Item(PavilionSite, _further);
@@ -77,7 +77,7 @@ public sealed class BuildingTests : BeachTests
         Assert.Equal((Shed, 1), (Beach.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
     }
 
-    /// <summary>The popup stood there already when somebody else began.</summary>
+    /// <summary>The popup was already open when the work was started by other means.</summary>
     [Theory]
     [InlineData(typeof(BuildPopup))]
     [InlineData(typeof(ActivityBuildPopup))]
@@ -149,12 +149,12 @@ public sealed class BuildingTests : BeachTests
         Assert.False(button.Active);
     }
 
-    /// <summary>He vanishes, and whatever is asked of him meanwhile brings nothing of him back.</summary>
+    /// <summary>The craftsman is hidden, and neither a tap nor a refresh brings his popups back.</summary>
     [Fact]
     public void A_craftsman_is_away_while_he_works()
     {
         var tinker = Beach.Given.Item(Tinker, _beside);
-        Assert.Empty(Beach.Popups); // he is fresh
+        Assert.Empty(Beach.Popups); // an unused craftsman has no bar
         Beach.Given.Item(BoathouseSite, _place);
         Beach.Goods.CraftsmenWorking(tinker.EntityId, _place);
         Beach.Seconds(.1);

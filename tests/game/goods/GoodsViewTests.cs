@@ -79,7 +79,7 @@ public sealed class GoodsViewTests : BeachTests
 
         view = Beach.Given.ViewOf(Beach.Given.LooseItem(Brick), GoodsViewState.Appear);
         view.PlayRemoveAnim(default);
-        Beach.Seconds(.75); // the end of its coming up must not call it back
+        Beach.Seconds(.75); // the end of the appear animation must not make it tappable again
         Assert.False(Answers());
     }
 
@@ -115,7 +115,7 @@ public sealed class GoodsViewTests : BeachTests
         var views = Enumerable.Range(0, 3).Select(i => Beach.Given.ViewOf(Beach.Given.LooseItem(Brick, cell: new(i, 0)))).ToList();
         foreach (var view in views)
             for (int i = 0; i < 3; i++)
-                view.PlayGlowAnim(GoodsDef.AnimationNameGlow); // nobody waits between two cells of a drag
+                view.PlayGlowAnim(GoodsDef.AnimationNameGlow); // a drag does not await the glow between two cells
         views[0].StopGlowAnim();
         Beach.Seconds(.5);
         Assert.Equal([0, 1, 1], views.Select(Plates));

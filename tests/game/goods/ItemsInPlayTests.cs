@@ -10,7 +10,7 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Game.Goods;
 
-/// <summary>Fingers on the real island, with its rules.</summary>
+/// <summary>Taps and drags on items of the running game.</summary>
 public sealed class ItemsInPlayTests : BeachTests
 {
     private const int Birch = 1132003,
@@ -133,7 +133,7 @@ public sealed class ItemsInPlayTests : BeachTests
         Assert.Equal("FellingTreePopup", Shown);
     }
 
-    /// <summary>The popup's cover closes it, but keeps no touch for itself.</summary>
+    /// <summary>The backdrop closes the popup and passes the tap on.</summary>
     [Fact]
     public void What_lies_beside_a_popup_can_be_tapped_at_once()
     {

@@ -57,7 +57,7 @@ public sealed class CountdownTests : BeachTests
         Assert.NotEqual("16:40", item.TextTime.Value);
 
         item.InitTimeCountdown(ServerClock.Now + 100, null);
-        Beach.Seconds(.3); // the cut would still have been under way
+        Beach.Seconds(.3); // the time-reduce animation would still be running
         Assert.Equal("01:40", item.TextTime.Value);
     }
 
@@ -71,7 +71,7 @@ public sealed class CountdownTests : BeachTests
         Assert.Equal((showsTime, isFree), (popup.Countdown.Object.Active, popup.ButtonFree.Active));
     }
 
-    /// <summary>The popup serves the next felling, too.</summary>
+    /// <summary>The popup is reused for the next round of felling.</summary>
     [Fact]
     public void A_cut_that_ends_the_work_leaves_the_free_button_alive()
     {

@@ -145,7 +145,7 @@ public sealed class PaidOrderTests
     private static Task<bool> Buy(WholeGame game, EmShopType shop, int giftId) =>
         game.Module<PayModule>().Purchase(shop, giftId, ShippingExtraData.Default);
 
-    /// <summary>An offer of this shop, and how often the player has got it.</summary>
+    /// <summary>An offer of this shop type, and a function that counts how often the player has received it.</summary>
     private static (int GiftId, Func<double> Deliveries) Offer(WholeGame game, EmShopType shop)
     {
         if (shop == EmShopType.CommGift)

@@ -6,7 +6,7 @@ using Hotfix.Game.UI.Shop;
 
 namespace Tests.Game.Shop;
 
-/// <summary>The ways from the board to the shops and to videos.</summary>
+/// <summary>The shops and videos that open when the player lacks energy or money.</summary>
 public sealed class RunningShortTests
 {
     [Fact]

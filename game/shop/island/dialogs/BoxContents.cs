@@ -8,7 +8,7 @@ namespace Hotfix.Game.UI.Shop;
 /// <summary>What a box or bag may hold for this player, sorted as in the album.</summary>
 public static class BoxContents
 {
-    /// <summary>Goods that are no box hold themselves.</summary>
+    /// <summary>Goods without a box row are listed as their own content.</summary>
     public static SortedDictionary<AlbumType, List<int>> Of(int boxId)
     {
         var groups = new SortedDictionary<AlbumType, List<int>>();

@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>Asks before diamonds are spent: on an offer, or on the coins that are missing for one. Its owner hears the answer as an event.</summary>
+/// <summary>Asks before diamonds are spent on an offer, or on the coins that are missing for one. It reports the answer as an event.</summary>
 [Asset("Assets/Bundles/UI/UICommon/Shop/Prefabs/ShopConfirmWindow.prefab")]
 public sealed class ConfirmWindow : SubWindow
 {

@@ -3,14 +3,14 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>What an offer is good for, or what opens it.</summary>
+/// <summary>Shows an offer's description, or what unlocks it.</summary>
 [Asset("Assets/Bundles/UI/UIView/Shop/Prefabs/ShopTipPanel.prefab")]
 public sealed class TipPanel : SubWindow
 {
     [Component("PanelBG/Content")]
     public UIText Content = null!;
 
-    /// <summary>An offer without a description is at least named.</summary>
+    /// <summary>An offer without a description shows its name.</summary>
     public void InitInfo(ShopItemObj info) =>
         Content.Value =
             info.StateType == ShopItemStateType.AreaLocked

@@ -62,7 +62,7 @@ public sealed class TreasureBoxSpecialTipPanel : SubWindow
     [Event(EventIdDef.CloseSpecialTipPanelTip)]
     public void CloseInfoWindow(IEvent e) => Tip.Active = false;
 
-    /// <summary>The tip would point at a place from which its section has moved, whether by drag or by wheel.</summary>
+    /// <summary>Hides the tip on any scroll, because its section moves away from it.</summary>
     [ComponentEvent("PanelBG/ScrollRect", ViewEventType.ScrollValueChange)]
     public void OnScroll(Vector2 position) => Tip.Active = false;
 }

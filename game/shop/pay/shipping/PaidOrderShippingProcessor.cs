@@ -42,7 +42,7 @@ public abstract class PaidOrderShippingProcessor : BaseObject<CancellationToken>
                 extraData.ShipToUI ? RewardUtils.AddRewardsV2(reward, extraData.Position) : RewardUtils.AddRewardsV1(reward)
             );
 
-    /// <summary>Takes every kind of reward: a failure here would make the order ship a second time.</summary>
+    /// <summary>Accepts every kind of reward, because an exception after the grant would make the order ship a second time.</summary>
     private static PARPayResourcesRewardReceived BuildActionRecordFromRewardsData(List<RewardReceivedData> rewards)
     {
         var record = new PARPayResourcesRewardReceived();

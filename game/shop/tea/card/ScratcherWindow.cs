@@ -16,7 +16,7 @@ public sealed class ScratcherWindow : ShopWindow
 
     private readonly HashSet<ScratcherItem> _cells = [];
 
-    /// <summary>The cells stay, so that the sparks of a scratch go on.</summary>
+    /// <summary>Updates the cells without rebuilding them, so that a running scratch effect goes on.</summary>
     public void RefreshItem()
     {
         foreach (var cell in _cells)

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>The pack of energy, which brings some on top and is free for a new player.</summary>
+/// <summary>The cell of the energy pack, which includes bonus energy and is free once for a new player.</summary>
 [Asset("Assets/Bundles/UI/UIView/ManualShop/Prefabs/ManualShopContents/GiftContent.prefab")]
 public sealed class GiftItem : SecondGiftItem
 {

@@ -91,7 +91,7 @@ public sealed class ScratcherItem : UIItem
         return base.OnClose();
     }
 
-    /// <summary>A resting card is replaced when the day ends, if its pause lasts that long; so is one that is used up.</summary>
+    /// <summary>The wait ends at midnight at the latest, when a new card is dealt.</summary>
     private void ShowTime()
     {
         long left = _offer.Card.IsTimed ? Math.Max(0, _offer.Card.EndTime - ServerClock.Now) : long.MaxValue;

@@ -9,10 +9,10 @@ public static class PowerCost
 {
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
-    /// <summary>Red when it is more than there is.</summary>
+    /// <summary>The price as text, red when the player has too little energy.</summary>
     public static string Text(int consume) => $"<color=#{(Scene.HaveEnoughPhysical(consume) ? "FFFFFF" : "FF0000")}>{consume}</color>";
 
-    /// <summary>The player sees a price that is too high: time for a hint, or else for a gift.</summary>
+    /// <summary>When the player cannot afford the price shown, triggers the energy hint and, where that allows it, the energy gift.</summary>
     public static async Task MarkNoPhysical(int consume)
     {
         if (
@@ -22,8 +22,10 @@ public static class PowerCost
             await HotfixApp.GetModule<TimeLimitGiftModule>().OpenPowerGift();
     }
 
-    /// <summary>The player wanted to pay and could not: now and then the daily gift, else the tea shop. Murmur Isle has none.</summary>
-    public static Task ShowWaysOut(CancellationToken token)
+    /// <summary>
+    /// For a player who lacks energy: opens the daily gift when it is due, else the tea shop. Murmur Isle has none and shows a notice.
+    /// </summary>
+    public static Task OfferMorePower(CancellationToken token)
     {
         if (IsTimeForGift())
             return View.CreateTopView<DailyGiftWindow>(token);

@@ -10,7 +10,7 @@ public sealed class SubWindows(UIPanel owner)
     private IEnumerable<SubWindow> All =>
         _windows.Values.Where(made => made.IsCompletedSuccessfully).Select(made => made.Result).OfType<SubWindow>();
 
-    /// <summary>Makes the window at its first use, lets it be filled and shows it.</summary>
+    /// <summary>Creates the window on first use, fills it through the callback and shows it.</summary>
     public async Task Show<T>(Action<T>? fill = null)
         where T : SubWindow
     {

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>What stands here when the tree is gone; a tap makes it so. Open it with the item.</summary>
+/// <summary>Shows the goods that replace a felled tree; a tap replaces it. Open it with the item.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/NextGoodsShowPopup.prefab")]
 public sealed class NextGoodsShowPopup : ItemPopup
 {
@@ -14,7 +14,7 @@ public sealed class NextGoodsShowPopup : ItemPopup
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private Action? _actionCliamedHandle;
 
-    /// <summary>Heard just before the tree goes.</summary>
+    /// <summary>The callback runs just before the tree is replaced.</summary>
     public void SetGoodsRewardClickHandle(Action handle) => _actionCliamedHandle = handle;
 
     public async Task UpdateView()

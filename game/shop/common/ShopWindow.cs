@@ -3,7 +3,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Shop;
 
-/// <summary>A window that sells something. It closes with a clip of its own, and steps aside with the same one while another window is over it.</summary>
+/// <summary>The base of the shop windows. It plays its hide clip when it closes, and also while another window is open over it.</summary>
 public abstract class ShopWindow : ChoicePanel
 {
     public const string ShowClip = "TongYongTanChu",

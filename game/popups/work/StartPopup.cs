@@ -3,7 +3,9 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Offers to begin a building. A tap on the panel begins, one beside it closes. Open it with the building site.</summary>
+/// <summary>
+/// Offers to start building. A tap on the panel starts the work, one beside it closes the popup. Open it with the building site.
+/// </summary>
 public abstract class StartPopup : PanelPopup
 {
     [SubView("PanelBG/TimeCountdown")]
@@ -14,7 +16,7 @@ public abstract class StartPopup : PanelPopup
     protected GoodsModule GoodsModule { get; } = GetModule<GoodsModule>();
     protected SceneModule SceneModule { get; } = GetModule<SceneModule>();
 
-    /// <summary>Heard when the work has begun.</summary>
+    /// <summary>The callback runs when the work has started.</summary>
     public void SetSendClickCallBack(Func<Task> callback) => _sendCallBack = callback;
 
     [ComponentEvent("PanelBG/ButtonSend", ViewEventType.ButtonClick)]
@@ -41,7 +43,7 @@ public abstract class StartPopup : PanelPopup
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
     }
 
-    /// <summary>False when the player cannot pay; he has been told what to do about it.</summary>
+    /// <summary>Starts the work. Returns false, after telling the player why, when a worker or energy is missing.</summary>
     protected abstract Task<bool> Begin();
 
     protected override async Task<bool> OnOpen(object? context)
@@ -56,9 +58,9 @@ public abstract class StartPopup : PanelPopup
         return base.OnRefresh(context);
     }
 
-    /// <summary>Time and price may have changed.</summary>
+    /// <summary>Shows the current time and price.</summary>
     protected abstract void UpdateView();
 
-    /// <summary>The members of this class count, too.</summary>
+    /// <summary>Also binds the members of this base class.</summary>
     protected override int GetBindingDepth() => 2;
 }

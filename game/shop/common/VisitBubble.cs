@@ -7,14 +7,14 @@ public sealed class VisitBubble
 {
     private readonly List<int> _goodsIds = [];
 
-    /// <summary>0 while there is none.</summary>
+    /// <summary>The bubble's id; 0 before the first goods are added.</summary>
     public ulong Id { get; private set; }
     public IReadOnlyList<int> GoodsIds => _goodsIds;
 
     private static BubbleModule Bubbles => HotfixApp.GetModule<BubbleModule>();
 
-    /// <param name="position">In the world; counts for the first goods.</param>
-    /// <param name="waitEvent">The bubble shows what it has received at this event.</param>
+    /// <param name="position">The world position of the bubble; used only when the first goods create it.</param>
+    /// <param name="waitEvent">The event at which the bubble shows the new goods.</param>
     public void Add(IEnumerable<int> goodsIds, Vector3 position, EventIdDef waitEvent)
     {
         _goodsIds.AddRange(goodsIds);
@@ -31,7 +31,7 @@ public sealed class VisitBubble
     }
 
     /// <summary>The next goods get a new bubble.</summary>
-    public void Forget()
+    public void Reset()
     {
         Id = 0;
         _goodsIds.Clear();

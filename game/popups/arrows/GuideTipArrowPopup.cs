@@ -4,13 +4,13 @@ using Hotfix.Game.Modules;
 namespace Hotfix.Game.UI.Popup;
 
 /// <summary>
-/// "Look here": points at an item that a hint is about. The item's view shows and hides it; by itself it only goes when the hint ends. Of all
-/// arrows of one hint a single one is drawn, and it keeps its turn while it is in sight.
+/// The arrow over an item that a hint is about. The item's view shows and hides it; it also hides itself when the hint ends. Only one arrow
+/// per hint is drawn, and that one keeps the role while it is on screen.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GuideTipsPopup.prefab")]
 public sealed class GuideTipArrowPopup : ItemPopup
 {
-    private const float TurnSeconds = .3f;
+    private const float CheckSeconds = .3f;
 
     /// <summary>The part of the screen that the bars and buttons at its edges leave free.</summary>
     private static readonly Rect _inSight = new(150, 90, ScreenSize.Width - 300, ScreenSize.Height - 240);
@@ -37,7 +37,7 @@ public sealed class GuideTipArrowPopup : ItemPopup
             GoodsTypeDef.ResourcesTree => ResourcesTypeDef.ResourcesTree,
             _ => ResourcesTypeDef.TreasureBox,
         };
-        AttachTimer(TurnSeconds, TakeTurn, isLooped: true);
+        AttachTimer(CheckSeconds, UpdateArrow, isLooped: true);
         return base.OnOpen(context);
     }
 
@@ -45,7 +45,7 @@ public sealed class GuideTipArrowPopup : ItemPopup
     {
         if (!_hints.IsShowArrowTips(_hint))
             FadeOut();
-        TakeTurn();
+        UpdateArrow();
         return base.OnRefresh(context);
     }
 
@@ -55,7 +55,7 @@ public sealed class GuideTipArrowPopup : ItemPopup
         return base.OnClose();
     }
 
-    private void TakeTurn()
+    private void UpdateArrow()
     {
         Arrow.Active = Visible && IsInSight && _hints.TakeArrow(_hint, Entity.EntityId);
         if (!Arrow.Active)

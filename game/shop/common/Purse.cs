@@ -3,7 +3,9 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>What shops take and give, whether the player holds it (gold, diamonds) or the island on screen (energy, tickets).</summary>
+/// <summary>
+/// Charges and grants resources for the shops, whether the player holds them (gold, diamonds) or the current island (energy, tickets).
+/// </summary>
 public static class Purse
 {
     private static PlayerModule Player => HotfixApp.GetModule<PlayerModule>();
@@ -21,7 +23,7 @@ public static class Purse
             _ => 0,
         };
 
-    /// <summary>Takes the price and notes it for an action record. False, and nothing is taken, when there is not enough.</summary>
+    /// <summary>Charges the price and notes it for an action record. Returns false, and charges nothing, when there is not enough.</summary>
     public static bool TryPay(ResourceType type, int price, ResourceChangeInAction change)
     {
         if (price <= 0)
@@ -32,7 +34,7 @@ public static class Purse
         return true;
     }
 
-    /// <summary>Gives the amount and notes it for an action record. The counter follows after the delay, in milliseconds.</summary>
+    /// <summary>Grants the amount and notes it for an action record. The counter updates after the delay, in milliseconds.</summary>
     public static void Add(ResourceType type, int amount, int delay, ResourceChangeInAction change)
     {
         if (IsMoney(type))

@@ -4,7 +4,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Things wait in an item; a tap drops them around it. It turns red when there is no room for all. Open it with the item.</summary>
+/// <summary>
+/// Shows the drops that wait in an item; a tap places them around it. It turns red when not all find room. Open it with the item.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsShowDropPopup.prefab")]
 public class GoodsShowDropPopup : ItemPopup
 {
@@ -25,10 +27,10 @@ public class GoodsShowDropPopup : ItemPopup
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private Func<Task>? _actionCliamedHandle;
 
-    /// <summary>Heard after each try to drop, whatever came of it.</summary>
+    /// <summary>The callback runs after every tap, whether or not all drops found room.</summary>
     public void SetClientClaimedHandle(Func<Task> handle) => _actionCliamedHandle = handle;
 
-    /// <summary>The first thing that waits.</summary>
+    /// <summary>Shows the first waiting drop.</summary>
     public virtual async Task UpdateView()
     {
         if (Entity.DropItems is not { } drop || drop.GetFirstDropItem() is not { } first)
@@ -42,8 +44,8 @@ public class GoodsShowDropPopup : ItemPopup
     public async Task OnPanelClick()
     {
         GameEvents.Dispatch(EventIdDef.GuideClickGoods, Entity.EntityId);
-        bool isSettled = _goodsModule.DropGoods(Entity.Location, Entity.DropItems, GivesWay(Entity) ? Entity : null);
-        TakeMore();
+        bool isSettled = _goodsModule.DropGoods(Entity.Location, Entity.DropItems, IsReplacedByLastDrop(Entity) ? Entity : null);
+        CollectResources();
         _actionCliamedHandle?.Invoke().Forget();
         if (isSettled)
         {
@@ -55,8 +57,8 @@ public class GoodsShowDropPopup : ItemPopup
             await UpdateView();
     }
 
-    /// <summary>For items that give more than things.</summary>
-    protected virtual void TakeMore() { }
+    /// <summary>Override it for items that also give resources.</summary>
+    protected virtual void CollectResources() { }
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -72,8 +74,8 @@ public class GoodsShowDropPopup : ItemPopup
         return true;
     }
 
-    /// <summary>The last thing may take the place of what it came out of.</summary>
-    private static bool GivesWay(GoodsEntity item) =>
+    /// <summary>Whether the last drop may take the cell of the item itself.</summary>
+    private static bool IsReplacedByLastDrop(GoodsEntity item) =>
         item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage;
 
     private Sprite? LoadPicture(string file) => LoadAsset<Sprite>(PathDef.PopupDir + file);

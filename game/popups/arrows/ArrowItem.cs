@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>Points at something for a few seconds, and is gone.</summary>
+/// <summary>An arrow that recycles itself after a few seconds.</summary>
 [Asset("Assets/Bundles/UI/UIView/Arrow/Prefabs/Arrow.prefab")]
 public sealed class ArrowItem : UIItem
 {

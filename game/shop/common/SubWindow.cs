@@ -5,7 +5,7 @@ namespace Hotfix.Game.UI.Shop;
 /// <summary>A small window over the panel that owns it. It is made once, and then shown and hidden with <see cref="HideSelf"/>.</summary>
 public abstract class SubWindow : UIItem
 {
-    /// <summary>While it fades, its buttons must not act a second time.</summary>
+    /// <summary>True during the hide clip, in which the buttons must not act a second time.</summary>
     protected bool IsLeaving { get; private set; }
 
     public virtual async Task HideSelf()
@@ -18,7 +18,7 @@ public abstract class SubWindow : UIItem
         SetVisible(false);
     }
 
-    /// <summary>Its owner's other small windows may be younger, and it has to lie over them.</summary>
+    /// <summary>Moves the window in front of its owner's other sub-windows, which may have been created later.</summary>
     protected override bool OnShow()
     {
         Transform.SiblingIndex = Transform.Parent!.ChildCount - 1;

@@ -5,8 +5,8 @@ using Ostrel.UI;
 namespace Hotfix.Game.UI.Shop;
 
 /// <summary>
-/// A counter of a window that lies exactly over that of the home screen, which the window's veil dims. What is bought flies there, so it
-/// arrives at a bright counter on every island.
+/// A window's copy of a home screen counter, placed exactly over the original, which the window's veil dims. Purchases thus fly to a bright
+/// counter on every island.
 /// </summary>
 [Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinAddCommon.prefab")]
 public sealed class CounterCover : CoinCommon

@@ -1,5 +1,5 @@
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>"Look here", for as long as its owner shows it.</summary>
+/// <summary>An arrow over an item, which its owner shows and hides.</summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GuideTipsPopup.prefab")]
 public sealed class CastleArrowPopup : UIObject;

@@ -3,7 +3,7 @@ using Game.IAP;
 using Hotfix.Game.Modules;
 using Platform;
 
-namespace Tests.Game.Shop;
+namespace Tests.Shell;
 
 public sealed class StoreControllerTests
 {

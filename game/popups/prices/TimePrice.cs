@@ -3,24 +3,24 @@ using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>What it costs to wait no longer: diamonds, or gold while a festival takes gold for them.</summary>
+/// <summary>The price of skipping a wait: diamonds, or gold while the currency converter festival runs.</summary>
 public readonly record struct TimePrice(ResourceType Type, int Count)
 {
     public string IconPath => PathDef.UICommonDir + ResourceDef.ResourceIcons[Type];
 
-    /// <summary>The last moments cost nothing.</summary>
+    /// <summary>The last seconds of a wait are free.</summary>
     public static TimePrice Of(long seconds) => OfDiamonds(GoodsUtils.ExchangeTimeToDiamond(seconds));
 
-    /// <summary>The same choice of currency for any price in diamonds.</summary>
+    /// <summary>Converts any price in diamonds to the currency that applies now.</summary>
     public static TimePrice OfDiamonds(int diamonds) =>
         HotfixApp.GetModule<ActivityModule>().HasValidActivity(ActivityType.CurrencyConverter)
             ? new(ResourceType.Gold, diamonds * ActivityModule.DiamondToCoinNum)
             : new(ResourceType.Diamond, diamonds);
 
-    /// <summary>False, and nothing is taken, when the player has too little.</summary>
+    /// <summary>Charges the price. Returns false, and charges nothing, when the player cannot afford it.</summary>
     public bool TryPay() => Count < 1 || HotfixApp.GetModule<PlayerModule>().SubtractionPlayerResources(Type, Count);
 
-    /// <summary>True when it is paid. Who has too little sees where there is more.</summary>
+    /// <summary>Charges the price, or opens the shop and returns false when the player cannot afford it.</summary>
     public async Task<bool> Pay(CancellationToken token)
     {
         if (TryPay())
@@ -29,7 +29,7 @@ public readonly record struct TimePrice(ResourceType Type, int Count)
         return false;
     }
 
-    /// <summary>The same for a price that the rules take: nothing is paid here. True comes at once.</summary>
+    /// <summary>Like <see cref="Pay"/>, but only checks, for a price that a module charges. True is returned synchronously.</summary>
     public async Task<bool> CheckPurse(CancellationToken token)
     {
         var player = HotfixApp.GetModule<PlayerModule>();

@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Popup;
 
-/// <summary>"Watch a video to wait less."</summary>
+/// <summary>The mark which shows that a video would shorten a wait.</summary>
 public sealed class AdvertisingMark : UIItem
 {
     [SubView("Image")]
@@ -10,7 +10,7 @@ public sealed class AdvertisingMark : UIItem
 
     private readonly int _showAdMinSecond = FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
 
-    /// <summary>It is there while a video is worth while and may be watched.</summary>
+    /// <summary>Shows the mark while enough time is left and a video is available.</summary>
     public void UpdateView(long leftTime, AdvertisingType adType = AdvertisingType.BuildAd) =>
         Object.SetShown(leftTime >= _showAdMinSecond && AdvertisingUtils.CanShowAdvertising(adType));
 }
