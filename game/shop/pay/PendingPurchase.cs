@@ -19,7 +19,10 @@ public sealed record PendingPurchase(Product Product, string OrderId, bool IsOwn
             PlatformIdDef.Google => ReadReceipt(purchase) is { } google ? (google.obfuscatedAccountId, google.acknowledged) : ("", true),
             PlatformIdDef.AppStore => (FindStoredOrderId(purchase), false),
             // The receipt knows the order also when the game ended before it could note the transaction.
-            PlatformIdDef.Internal => (ReadReceipt(purchase)?.obfuscatedAccountId is { Length: > 0 } id ? id : FindStoredOrderId(purchase), false),
+            PlatformIdDef.Internal => (
+                ReadReceipt(purchase)?.obfuscatedAccountId is { Length: > 0 } id ? id : FindStoredOrderId(purchase),
+                false
+            ),
             _ => ("", true),
         };
         return new(purchase.Product, orderId, orderId.Length > 0 && orderId.Split('_')[0] == uid, isConfirmed);

@@ -61,7 +61,14 @@ public sealed partial class SceneManual
         if (Card is not { IsTimed: true } card || ServerClock.Now < card.EndTime)
             return false;
         card.Advance(ServerClock.Now);
-        Report(new PARManualShopScratcherRefresh { CurTime = ServerClock.Now, State = card.Status, CardTime = card.ContinueTime });
+        Report(
+            new PARManualShopScratcherRefresh
+            {
+                CurTime = ServerClock.Now,
+                State = card.Status,
+                CardTime = card.ContinueTime,
+            }
+        );
         return true;
     }
 

@@ -237,6 +237,7 @@ public sealed class AreaTests : IDisposable
                 },
             }
         );
+        Assert.False(lands.GetLandByGiftId(72)!.IsBuy()); // each login replaces the purchases of the one before
         Arrive();
         Assert.Equal("A A", States());
     }
