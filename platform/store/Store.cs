@@ -6,9 +6,6 @@ namespace Platform;
 /// <summary>The test store, which takes no money. Like a real store it keeps each purchase on disk until the game confirms it.</summary>
 public sealed class Store(IPlayerChoice choice, ProtectedText storage) : IStore
 {
-    /// <summary>The id of this store on the game server.</summary>
-    public const string PayPlatform = "pelmor";
-
     private readonly List<Product> _products = [];
     private List<Receipt> _pending = [];
 
