@@ -55,7 +55,8 @@ internal static class Host
                 screenSaver.Postpone(loop.Clock.RealTime);
             if (options.Screenshot is { } file && loop.Clock.RealTime >= options.After)
                 return Save(file) ? 0 : Failed;
-            Raylib.SwapScreenBuffer();
+            if (!loop.Application.IsMinimised)
+                Raylib.SwapScreenBuffer();
         }
         return 0;
     }

@@ -1,4 +1,5 @@
 using Tests.Players.Journey;
+using Tests.Benchmarks;
 using Tests.Server;
 
 // The runs that are too long for "dotnet test". See docs/testing.md.
@@ -9,6 +10,15 @@ switch (args)
         return 0;
     case ["journey", .. var options]:
         return JourneyCommand.Run(options);
+    case ["speed", .. var parts]:
+        Speed.Print(parts);
+        return 0;
+    case ["picture", var file, .. var options]:
+        Picture.Save(file, options);
+        return 0;
+    case ["compression"]:
+        BlockCompression.Print();
+        return 0;
     default:
         Console.Error.WriteLine(
             """
@@ -16,6 +26,9 @@ switch (args)
               journey [SEED] [--from FILE] [--save FOLDER] [--days N] [--verbose]
                                plays the game to its end
               server FOLDER    runs a local server on this data folder until the input ends
+              speed [PART...]  prints how fast the game is; needs a screen
+              picture FILE     saves a picture of an island; see docs/islands.md
+              compression      prints time and memory of block compression
             """
         );
         return 2;

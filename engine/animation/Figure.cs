@@ -40,6 +40,7 @@ public sealed class Figure : Renderer, IPlaying
         {
             _folder = value;
             _rig = value is null ? null : GameLoop.Current.Clips.Figures.FindRig(value);
+            ForgetBounds();
         }
     }
 
@@ -87,6 +88,8 @@ public sealed class Figure : Renderer, IPlaying
         if (_isOver)
             GameLoop.Current.Clips.Remove(this);
     }
+
+    private protected override bool HasSteadyBounds => true;
 
     /// <summary>The canvas on which its parts are drawn.</summary>
     public override Rect LocalBounds =>

@@ -1,12 +1,18 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Looks up single pixels of the atlas, for touches on pictures with holes. Keeps the stripe that it read last.</summary>
+/// <summary>
+/// Looks up single pixels of the atlas, for touches on pictures with holes. Unpacking a stripe takes about a millisecond, so the alpha of the
+/// picture's part of it is kept.
+/// </summary>
 internal sealed class AlphaReader(ContentPack pack)
 {
-    private (int Page, int Stripe) _read = (-1, -1);
-    private byte[] _pixels = [];
+    private const int MostBytesKept = 4 << 20;
+
+    private readonly Dictionary<(int Page, int X, int Y), byte[]> _pieces = [];
+    private int _bytesKept;
 
     public float At(SpriteRecord sprite, Vector2 point)
     {
@@ -14,19 +20,34 @@ internal sealed class AlphaReader(ContentPack pack)
         var inside =
             (point * sprite.Size - new Vector2(sprite.Padding.X, sprite.Padding.Y))
             / (sprite.Size - new Vector2(sprite.Padding.X + sprite.Padding.Z, sprite.Padding.Y + sprite.Padding.W));
-        if (inside.X is < 0 or >= 1 || inside.Y is <= 0 or > 1)
+        if (inside is not { X: >= 0 and < 1, Y: > 0 and <= 1 })
             return 0;
-        int x = sprite.X + (int)(inside.X * sprite.Width),
-            y = sprite.Y + (int)((1 - inside.Y) * sprite.Height);
-        var place = (sprite.Page, y / PageRecord.StripeRows);
+        int x = Math.Min((int)(inside.X * sprite.Width), sprite.Width - 1),
+            y = sprite.Y + Math.Min((int)((1 - inside.Y) * sprite.Height), sprite.Height - 1),
+            top = Math.Max(sprite.Y, y - y % PageRecord.StripeRows);
+        if (!_pieces.TryGetValue((sprite.Page, sprite.X, top), out var piece))
+            piece = Read(sprite, top);
+        return piece[(y - top) * sprite.Width + x] / 255f;
+    }
+
+    /// <summary>The rows of a picture from this row of the page to the end of its stripe.</summary>
+    private byte[] Read(SpriteRecord sprite, int top)
+    {
         var page = pack.Pages[sprite.Page];
-        if (_read != place)
+        var (stripe, firstRow) = Math.DivRem(top, PageRecord.StripeRows);
+        int rows = Math.Min(PageRecord.StripeRows - firstRow, sprite.Y + sprite.Height - top);
+        var pixels = ArrayPool<byte>.Shared.Rent(page.Bytes(stripe));
+        pack.ReadStripe(sprite.Page, stripe, pixels);
+        var piece = new byte[rows * sprite.Width];
+        for (int row = 0; row < rows; row++)
+        for (int x = 0; x < sprite.Width; x++)
+            piece[row * sprite.Width + x] = pixels[((firstRow + row) * page.Width + sprite.X + x) * 4 + 3];
+        ArrayPool<byte>.Shared.Return(pixels);
+        if ((_bytesKept += piece.Length) > MostBytesKept)
         {
-            if (_pixels.Length < page.Bytes(0))
-                _pixels = new byte[page.Bytes(0)];
-            pack.ReadStripe(sprite.Page, place.Item2, _pixels);
-            _read = place;
+            _pieces.Clear();
+            _bytesKept = piece.Length;
         }
-        return _pixels[(y % PageRecord.StripeRows * page.Width + x) * 4 + 3] / 255f;
+        return _pieces[(sprite.Page, sprite.X, top)] = piece;
     }
 }

@@ -35,7 +35,7 @@ public sealed class Canvas : Component
         set
         {
             _camera = value;
-            GameLoop.Current.TreeVersion++;
+            GameLoop.Current.Stage.Invalidate();
         }
     }
 

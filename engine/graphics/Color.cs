@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace GameEngine;
 
@@ -11,7 +13,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    internal Vector4 Vector => Unsafe.BitCast<Color, Vector4>(this);
+
+    public static Color operator *(Color a, Color b) => Unsafe.BitCast<Vector4, Color>(a.Vector * b.Vector);
 
     public static Color Lerp(Color a, Color b, float t)
     {

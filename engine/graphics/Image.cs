@@ -102,7 +102,7 @@ public class Image : Graphic
     protected internal override void Draw(Painter painter)
     {
         var area = LocalBounds;
-        if (_fill <= 0 || area.Width <= 0 || area.Height <= 0)
+        if (_fill <= 0 || area.Width <= 0 || area.Height <= 0 || !area.Around(painter.ToScreen).Overlaps(painter.ClipArea))
             return;
         var color = PrepareLook(painter);
         if (_fill < 1)

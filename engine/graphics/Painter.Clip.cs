@@ -160,13 +160,13 @@ public sealed partial class Painter
             _mask,
             _maskFromScreen
         );
-        uint look = Look() | slot;
+        var (look, tint) = (Look() | slot, Tint.Color.Vector * Material.Color.Vector);
         for (int i = 0; i < count; i++)
             vertices[i] = new()
             {
                 Position = _from[i].Place,
                 Uv = _from[i].Uv,
-                Color = Pack(_from[i].Color * Tint.Color * Material.Color),
+                Color = Pack(_from[i].Color.Vector * tint),
                 Look = look,
             };
         for (int i = 2; i < count; i++)

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace GameEngine;
 
@@ -22,8 +24,13 @@ public sealed partial class Painter
     public Tint Tint = Tint.None;
     public Material Material = Material.Default;
 
-    /// <summary>A plain area.</summary>
-    public void Fill(in Rect area, Color color) => Quad(White, area, new(.25f, .25f, .5f, .5f), color);
+    /// <summary>A plain area. What a solid one hides altogether, as the loading screen does the island, is not drawn.</summary>
+    public void Fill(in Rect area, Color color)
+    {
+        if (color.A * Tint.Color.A * Material.Color.A >= 1 && CoversScreen(area))
+            List.Clear();
+        Quad(White, area, new(.25f, .25f, .5f, .5f), color);
+    }
 
     /// <summary>The whole picture in the given rectangle, without regard to slices. Its transparent border takes its share.</summary>
     public void Picture(Sprite sprite, in Rect area, Color color) => Quad(sprite.Texture, WithoutPadding(sprite, area), sprite.Uv, color);
@@ -62,8 +69,8 @@ public sealed partial class Painter
         for (int i = 0; i < mesh.Length; i++)
         {
             places[i] = Vector2.Transform(mesh[i].Position, ToScreen);
-            min = Vector2.Min(min, places[i]);
-            max = Vector2.Max(max, places[i]);
+            min = Vector2.MinNative(min, places[i]);
+            max = Vector2.MaxNative(max, places[i]);
         }
         if (!ClipArea.Overlaps(Rect.FromCorners(min, max)))
             return;
@@ -83,28 +90,33 @@ public sealed partial class Painter
             _mask,
             _maskFromScreen
         );
-        uint look = Look() | slot;
+        var (look, tint) = (Look() | slot, Tint.Color.Vector * Material.Color.Vector);
         for (int i = 0; i < mesh.Length; i++)
             vertices[i] = new()
             {
                 Position = places[i],
                 Uv = mesh[i].Uv,
-                Color = Pack(mesh[i].Color * Tint.Color * Material.Color),
+                Color = Pack(mesh[i].Color.Vector * tint),
                 Look = look,
             };
         for (int i = 0; i < triangles.Length; i++)
             indices[i] = first + triangles[i];
     }
 
-    private uint Look()
-    {
-        static uint Part(float value) => (uint)Math.Clamp(value * 128, 0, 255);
-        return Part(Material.Saturation) | Part(Material.Brightness * Tint.Bright) << 8 | Part(Material.Contrast) << 16;
-    }
+    private bool CoversScreen(in Rect area) =>
+        _clips.Count == 0
+        && ToScreen is { M12: 0, M21: 0 }
+        && area.Around(ToScreen) is { Left: < .1f, Bottom: < .1f, Right: > ScreenSize.Width - .1f, Top: > ScreenSize.Height - .1f };
 
-    private static uint Pack(in Color color)
+    private uint Look() => ToBytes(new Vector4(Material.Saturation, Material.Brightness * Tint.Bright, Material.Contrast, 0) * 128);
+
+    private static uint Pack(Vector4 color) => ToBytes(color * 255 + new Vector4(.5f));
+
+    /// <summary>Four numbers cut to 0 to 255, the first in the lowest byte. Every corner needs it, so all four are worked out at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static uint ToBytes(Vector4 values)
     {
-        static uint Part(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + .5f);
-        return Part(color.R) | Part(color.G) << 8 | Part(color.B) << 16 | Part(color.A) << 24;
+        var whole = Vector128.ConvertToInt32Native(Vector4.ClampNative(values, Vector4.Zero, new(255)).AsVector128());
+        return Vector128.Shuffle(whole.AsByte(), Vector128.Create(0x0c080400).AsByte()).AsUInt32().ToScalar();
     }
 }

@@ -23,6 +23,7 @@ public abstract class Renderer : Component
     private long _treeVersion = -1;
     private Canvas? _canvas;
     private SortRoot? _sortRoot;
+    private Rect? _worldBounds;
 
     public virtual Color Color
     {
@@ -85,12 +86,31 @@ public abstract class Renderer : Component
 
     /// <summary>What it covers, in own units: for skipping what is off the screen, and for hits.</summary>
     public abstract Rect LocalBounds { get; }
-    public Rect WorldBounds => LocalBounds.Around(Transform.World);
+    /// <summary>Kept for as long as nothing moves, so that an item off the screen costs next to nothing.</summary>
+    public Rect WorldBounds => _worldBounds ?? MeasureBounds();
+
+    /// <summary>False for one whose <see cref="LocalBounds"/> change without a call of <see cref="ForgetBounds"/>.</summary>
+    private protected virtual bool HasSteadyBounds => false;
 
     /// <summary>The painter already stands at this object, with the tint from above. Called only when something can be seen.</summary>
     protected internal abstract void Draw(Painter painter);
 
     protected internal override void OnFieldsSet() => LayerIndex = SortingLayers.IndexOf(_sortingLayer);
+
+    private protected void ForgetBounds() => _worldBounds = null;
+
+    internal override void OnMoved() => ForgetBounds();
+
+    private Rect MeasureBounds()
+    {
+        var bounds = LocalBounds.Around(Transform.World);
+        if (HasSteadyBounds)
+        {
+            _worldBounds = bounds;
+            Transform.ReportNextMove();
+        }
+        return bounds;
+    }
 
     private void FindPlace()
     {

@@ -30,22 +30,36 @@ public sealed class SpriteRenderer : Renderer
     public Sprite? Sprite
     {
         get => _sprite;
-        set => _sprite = value;
+        set
+ {
+ _sprite = value;
+ ForgetBounds();
+ }
     }
 
     /// <summary>0 is as drawn.</summary>
     public Vector2 Size
     {
         get => _size;
-        set => _size = value;
+        set
+ {
+ _size = value;
+ ForgetBounds();
+ }
     }
 
     /// <summary>How far beside the object's place it is drawn.</summary>
     public Vector2 Shift
     {
         get => _shift;
-        set => _shift = value;
+        set
+ {
+ _shift = value;
+ ForgetBounds();
+ }
     }
+
+    private protected override bool HasSteadyBounds => true;
 
     public override Rect LocalBounds
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace GameEngine;
 
@@ -8,28 +9,18 @@ namespace GameEngine;
 /// </summary>
 public sealed class Stage
 {
-    private readonly record struct Sorted(Component Thing, float Order, float Ground, float Front, int Tree) : IComparable<Sorted>
-    {
-        public int CompareTo(Sorted other)
-        {
-            int order = Order.CompareTo(other.Order);
-            if (order == 0)
-                order = other.Ground.CompareTo(Ground); // the higher on the screen, the further back
-            if (order == 0)
-                order = Front.CompareTo(other.Front);
-            return order != 0 ? order : Tree.CompareTo(other.Tree);
-        }
-    }
-
     private readonly IGraphics _graphics;
-    private readonly List<Component> _arrived = [];
-    private readonly List<Canvas> _screens = [];
+
+    // What the tree holds, collected anew after a change outside of the canvases.
+    private readonly List<Renderer> _renderers = [];
+    private readonly List<Canvas> _worldCanvases = [],
+        _screens = [];
     private readonly List<Camera> _cameras = [];
-    private Sorted[] _sorted = new Sorted[64];
     private Camera? _worldCamera;
-    private int _count,
-        _treeIndex;
-    private long _treeVersion = -1;
+    private int _treeIndex;
+    private bool _isCollected;
+
+    private readonly List<DrawOrder> _sorted = [];
 
     public Stage(IGraphics graphics)
     {
@@ -63,56 +54,76 @@ public sealed class Stage
         }
     }
 
-    /// <summary>What stands in the world, from back to front: renderers and canvases.</summary>
-    internal void GetBoard(List<Component> backToFront)
+    /// <summary>Above 0 when the first of two things of the board lies in front of the second.</summary>
+    public static int Compare(Component a, Component b) => DrawOrder.Of(a).CompareTo(DrawOrder.Of(b));
+
+    /// <summary>The canvases that stand in the world, from back to front.</summary>
+    internal void GetWorldCanvases(List<DrawOrder> backToFront)
     {
         Refresh();
-        Sort();
-        for (int i = 0; i < _count; i++)
-            backToFront.Add(_sorted[i].Thing);
+        backToFront.Clear();
+        foreach (var canvas in _worldCanvases)
+            backToFront.Add(DrawOrder.Of(canvas));
+        CollectionsMarshal.AsSpan(backToFront).Sort();
     }
 
-    /// <summary>Above 0 when the first of two things of the board lies in front of the second.</summary>
-    public static int Compare(Component a, Component b) => KeyOf(a).CompareTo(KeyOf(b));
+    /// <summary>Cameras, canvases or scenes have come, gone or changed their order.</summary>
+    internal void Invalidate() => _isCollected = false;
+
+    /// <summary>Something has changed on or below this object. A canvas draws its tree as it finds it, so changes there cost the board nothing.</summary>
+    internal void InvalidateBelow(Transform? at)
+    {
+        for (; _isCollected && at is not null; at = at.Parent)
+            if (at.Object.GetComponent<Canvas>() is { IsLive: true })
+                return;
+        _isCollected = false;
+    }
 
     internal void Draw()
     {
         Refresh();
         Painter.List.Clear();
-        if (WorldCamera is { } camera)
-            DrawBoard(camera);
+        if (_worldCamera is { } camera)
+            DrawBoard(camera.ToScreen);
         foreach (var screen in _screens)
             if (screen.IsLive && screen.OwnCamera is { } own)
                 DrawTree(screen.Transform, own.ToScreen);
         _graphics.Draw(Painter.List);
     }
 
-    private void DrawBoard(Camera camera)
+    private void DrawBoard(in Matrix3x2 toScreen)
     {
-        Sort();
-        var toScreen = camera.ToScreen;
-        foreach (ref var thing in _sorted.AsSpan(0, _count))
-        {
-            if (thing.Thing is Canvas canvas)
+        SortWhatIsSeen(toScreen);
+        foreach (ref readonly var sorted in CollectionsMarshal.AsSpan(_sorted))
+            if (sorted.Thing is Canvas canvas)
             {
-                if (
-                    !canvas.StandsAmongItems
-                    || canvas.Transform is RectTransform at && at.Rect.Around(at.World * toScreen).Overlaps(Painter.ClipArea)
-                )
-                {
-                    Painter.Tint = Tint.None;
-                    DrawTree(canvas.Transform, toScreen);
-                }
-                continue;
+                Painter.Tint = Tint.None;
+                DrawTree(canvas.Transform, toScreen);
             }
-            var renderer = (Renderer)thing.Thing;
-            Painter.ToScreen = renderer.Transform.World * toScreen;
-            if (!renderer.LocalBounds.Around(Painter.ToScreen).Overlaps(Painter.ClipArea))
-                continue;
-            Painter.Tint = renderer.Transform.Tint;
-            Draw(renderer);
-        }
+            else
+            {
+                var renderer = (Renderer)sorted.Thing;
+                Painter.ToScreen = renderer.Transform.World * toScreen;
+                Painter.Tint = renderer.Transform.Tint;
+                Draw(renderer);
+            }
         Painter.Tint = Tint.None;
+    }
+
+    /// <summary>What lies off the screen costs one comparison of rectangles.</summary>
+    private void SortWhatIsSeen(in Matrix3x2 toScreen)
+    {
+        _sorted.Clear();
+        if (!Matrix3x2.Invert(toScreen, out var toWorld))
+            return;
+        var view = Painter.ClipArea.Around(toWorld);
+        foreach (var renderer in _renderers)
+            if (renderer.WorldBounds.Overlaps(view))
+                _sorted.Add(DrawOrder.Of(renderer));
+        foreach (var canvas in _worldCanvases)
+            if (!canvas.StandsAmongItems || canvas.Transform is RectTransform at && at.Rect.Around(at.World).Overlaps(view))
+                _sorted.Add(DrawOrder.Of(canvas));
+        CollectionsMarshal.AsSpan(_sorted).Sort();
     }
 
     /// <summary>An object of a canvas and all below it.</summary>
@@ -126,12 +137,11 @@ public sealed class Stage
         if (Painter.Tint.Color.A > .002f)
         {
             Painter.ToScreen = at.World * toScreen;
-            var components = at.Object.Components;
             Mask? mask = null;
-            for (int i = 0; i < components.Count; i++)
-                if (components[i] is Renderer { IsLive: true } renderer)
+            foreach (var component in at.Object.ComponentSpan)
+                if (component is Renderer { IsLive: true } renderer)
                     Draw(renderer);
-                else if (components[i] is Mask { IsLive: true } found)
+                else if (component is Mask { IsLive: true } found)
                     mask = found;
             mask?.Push(Painter);
             if (mask is null || Painter.ClipArea is { Width: > 0, Height: > 0 })
@@ -158,65 +168,36 @@ public sealed class Stage
 
     private void Refresh()
     {
-        if (_treeVersion == GameLoop.Current.TreeVersion)
+        if (_isCollected)
             return;
-        _treeVersion = GameLoop.Current.TreeVersion;
-        _arrived.Clear();
+        _isCollected = true;
+        _renderers.Clear();
+        _worldCanvases.Clear();
         _screens.Clear();
         _cameras.Clear();
         _treeIndex = 0;
         foreach (var scene in GameLoop.Current.Scenes.All)
         foreach (var root in scene.Roots)
             Collect(root);
-        KeepOrder();
         _worldCamera = _cameras.Find(camera => !_screens.Exists(screen => ReferenceEquals(screen.OwnCamera, camera)));
-    }
-
-    /// <summary>What stood on the board before keeps its order, so that little is left to sort.</summary>
-    private void KeepOrder()
-    {
-        int kept = 0;
-        for (int i = 0; i < _count; i++)
-            if (_sorted[i].Thing.SeenInTree == _treeVersion)
-                _sorted[kept++] = _sorted[i];
-            else
-                _sorted[i].Thing.SeenInTree = -1;
-        _count = kept + _arrived.Count;
-        if (_sorted.Length < _count)
-            Array.Resize(ref _sorted, _count * 2);
-        foreach (var thing in _arrived)
-            _sorted[kept++] = KeyOf(thing);
-        Array.Clear(_sorted, _count, _sorted.Length - _count);
-        if (_arrived.Count > 50)
-            Array.Sort(_sorted, 0, _count);
-    }
-
-    private void AddToBoard(Component thing)
-    {
-        if (thing.SeenInTree < 0)
-            _arrived.Add(thing);
-        thing.SeenInTree = _treeVersion;
-        thing.TreeIndex = _treeIndex++;
     }
 
     private void Collect(SceneObject at)
     {
         if (!at.ActiveInHierarchy)
             return;
-        foreach (var component in at.Components)
+        foreach (var component in at.ComponentSpan[1..]) // the first is the transform
         {
             if (!component.IsLive)
                 continue;
+            component.TreeIndex = _treeIndex++;
             if (component is Camera camera)
                 _cameras.Add(camera);
-            if (component is Renderer)
-                AddToBoard(component);
-            if (component is Canvas canvas)
+            else if (component is Renderer renderer)
+                _renderers.Add(renderer);
+            else if (component is Canvas canvas)
             {
-                if (canvas.OwnCamera is null)
-                    AddToBoard(canvas);
-                else
-                    _screens.Add(canvas);
+                (canvas.OwnCamera is null ? _worldCanvases : _screens).Add(canvas);
                 CollectCameras(at.Transform);
                 return; // the canvas draws all below it
             }
@@ -231,44 +212,4 @@ public sealed class Stage
             if (canvas.GetChild(i).Object.GetComponent<Camera>() is { IsLive: true } camera)
                 _cameras.Add(camera);
     }
-
-    /// <summary>Last frame's order is nearly right, so moving the few that changed is quicker than sorting anew.</summary>
-    private void Sort()
-    {
-        for (int i = 0; i < _count; i++)
-            _sorted[i] = KeyOf(_sorted[i].Thing);
-        for (int i = 1; i < _count; i++)
-        {
-            if (_sorted[i - 1].CompareTo(_sorted[i]) <= 0)
-                continue;
-            var moving = _sorted[i];
-            int at = i;
-            while (at > 0 && _sorted[at - 1].CompareTo(moving) > 0)
-            {
-                _sorted[at] = _sorted[at - 1];
-                at--;
-            }
-            _sorted[at] = moving;
-        }
-    }
-
-    private static Sorted KeyOf(Component thing) =>
-        thing switch
-        {
-            Canvas canvas => new(
-                canvas,
-                canvas.LayerIndex * 100000f + canvas.SortingOrder,
-                canvas.StandsAmongItems ? canvas.Transform.Position.Y : float.MinValue,
-                float.MaxValue,
-                canvas.TreeIndex
-            ),
-            Renderer renderer => new(
-                renderer,
-                renderer.LayerIndex * 100000f + renderer.SortingOrder,
-                renderer.SortRoot?.Transform.Position.Y ?? float.MaxValue,
-                renderer.Front,
-                renderer.TreeIndex
-            ),
-            _ => default,
-        };
 }

@@ -9,7 +9,7 @@ namespace GameEngine;
 internal sealed class HitTest(HashSet<Collider> colliders)
 {
     private static readonly Rect _screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
-    private readonly List<Component> _board = [];
+    private readonly List<DrawOrder> _canvases = [];
     private readonly List<SceneObject> _first = [];
     private bool _firstOnly;
 
@@ -44,10 +44,9 @@ internal sealed class HitTest(HashSet<Collider> colliders)
         if (stage.WorldCamera is not { } worldCamera)
             return false;
         var world = worldCamera.ScreenToWorld(point);
-        _board.Clear();
-        stage.GetBoard(_board);
-        for (int i = _board.Count - 1; i >= 0; i--)
-            if (_board[i] is Canvas canvas && FindBelow(canvas.Transform, world, hits))
+        stage.GetWorldCanvases(_canvases);
+        for (int i = _canvases.Count - 1; i >= 0; i--)
+            if (FindBelow(_canvases[i].Thing.Transform, world, hits))
                 return true;
         return false;
     }
@@ -57,7 +56,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
     {
         if (!at.Object.ActiveInHierarchy)
             return false;
-        if (!IsCutAway(at, world))
+        if (at.ChildCount > 0 && !IsCutAway(at, world))
             for (int i = at.ChildCount - 1; i >= 0; i--)
                 if (FindBelow(at.GetChild(i), world, hits))
                     return true;
@@ -69,9 +68,8 @@ internal sealed class HitTest(HashSet<Collider> colliders)
 
     private static bool IsCutAway(Transform at, Vector3 world)
     {
-        var components = at.Object.Components;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is Mask { IsLive: true } mask && !(TryGetLocal(at, world, out var local) && mask.Contains(local)))
+        foreach (var component in at.Object.ComponentSpan[1..])
+            if (component is Mask { IsLive: true } mask && !(TryGetLocal(at, world, out var local) && mask.Contains(local)))
                 return true;
         return false;
     }
@@ -80,18 +78,17 @@ internal sealed class HitTest(HashSet<Collider> colliders)
     {
         bool hasPicture = false,
             hasArea = false;
-        var components = at.Object.Components;
-        for (int i = 0; i < components.Count; i++)
+        foreach (var component in at.Object.ComponentSpan[1..])
         {
-            if (!components[i].IsLive)
+            if (!component.IsLive)
                 continue;
-            if (components[i] is Graphic graphic)
+            if (component is Graphic graphic)
             {
                 hasPicture = true;
                 if (graphic.TakesTouches && IsInside(at, world, out var local) && graphic.IsHit(local))
                     return true;
             }
-            hasArea |= components[i] is ITouchArea { TakesTouches: true };
+            hasArea |= component is ITouchArea { TakesTouches: true };
         }
         return hasArea && !hasPicture && IsInside(at, world, out _);
     }

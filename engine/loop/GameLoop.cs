@@ -56,7 +56,7 @@ public sealed class GameLoop : IDisposable
     public Fonts Fonts { get; }
     public AssetStore Assets { get; }
 
-    /// <summary>Rises when objects or components come, go, wake or change their order. Who keeps something found in the tree compares it.</summary>
+    /// <summary>Rises when an object gets another parent, or gains or loses a component. Who keeps something that it found above itself compares it.</summary>
     internal long TreeVersion { get; set; }
 
     public void Step(float seconds)
@@ -96,7 +96,8 @@ public sealed class GameLoop : IDisposable
         Updates.Run();
         Layout.Step();
         Assets.Step();
-        Stage.Draw();
+        if (!Application.IsMinimised)
+            Stage.Draw();
         Waits.EndFrame();
     }
 }

@@ -11,6 +11,7 @@ public abstract class Component : EngineObject
 {
     [Field]
     private bool _enabled = true;
+    private bool _isResting;
 
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
@@ -39,7 +40,6 @@ public abstract class Component : EngineObject
 
     /// <summary>Used by the stage to keep what it draws in order.</summary>
     internal int TreeIndex;
-    internal long SeenInTree = -1;
 
     /// <summary>The fields have their values from the template; nothing else of the copy has run yet.</summary>
     protected internal virtual void OnFieldsSet() { }
@@ -75,6 +75,24 @@ public abstract class Component : EngineObject
 
     public void StopAllRoutines() => GameLoop.Current.Routines.StopAll(this);
 
+    /// <summary>For an <see cref="IUpdated"/> with nothing to do: no more updates until its object moves or <see cref="ResumeUpdates"/> is called.</summary>
+    protected void RestUntilMoved()
+    {
+        _isResting = true;
+        GameLoop.Current.Updates.Remove(this);
+        Transform.ReportNextMove();
+    }
+
+    protected void ResumeUpdates()
+    {
+        if (_isResting && IsLive)
+            GameLoop.Current.Updates.Add(this);
+        _isResting = false;
+    }
+
+    /// <summary>See <see cref="Transform.ReportNextMove"/>.</summary>
+    internal virtual void OnMoved() => ResumeUpdates();
+
     internal void Awake()
     {
         if (IsAwake || IsDestroyed)
@@ -90,8 +108,7 @@ public abstract class Component : EngineObject
         bool live = _enabled && IsAwake && !IsDestroyed && Object.ActiveInHierarchy;
         if (live == IsLive)
             return;
-        IsLive = live;
-        GameLoop.Current.TreeVersion++;
+        SetLive(live);
         if (live)
         {
             GameLoop.Current.Updates.Add(this);
@@ -106,7 +123,7 @@ public abstract class Component : EngineObject
     {
         if (IsLive)
         {
-            IsLive = false;
+            SetLive(false);
             Sleep();
         }
         if (IsAwake)
@@ -114,6 +131,15 @@ public abstract class Component : EngineObject
     }
 
     internal void MarkDestroyed() => IsDestroyed = true;
+
+    private void SetLive(bool live)
+    {
+        (IsLive, _isResting) = (live, false);
+        if (this is Camera or Canvas)
+            GameLoop.Current.Stage.Invalidate();
+        else if (this is Renderer)
+            GameLoop.Current.Stage.InvalidateBelow(Transform.Parent);
+    }
 
     private void Sleep()
     {

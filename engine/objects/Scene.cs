@@ -20,6 +20,7 @@ public sealed class Scene(string name)
         _roots.Add(root);
         SetScene(root, this);
         root.RefreshActive();
+        GameLoop.Current.Stage.Invalidate();
     }
 
     internal void Remove(SceneObject root) => _roots.Remove(root);

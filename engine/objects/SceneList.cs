@@ -29,7 +29,7 @@ public sealed class SceneList
     {
         if (_scenes.Remove(scene))
             _scenes.Add(scene);
-        GameLoop.Current.TreeVersion++;
+        GameLoop.Current.Stage.Invalidate();
     }
 
     /// <summary>

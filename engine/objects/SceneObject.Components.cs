@@ -12,6 +12,7 @@ public sealed partial class SceneObject
         if (IsDestroyed)
             EngineLog.Warning($"A {component.GetType().Name} was added to the destroyed object \"{_name}\".");
         Attach(component);
+        GameLoop.Current.TreeVersion++;
         component.OnFieldsSet();
         component.Awake();
         component.RefreshLive();

@@ -15,6 +15,7 @@ public partial class Transform
         {
             if (IsDestroyed)
                 return;
+            GameLoop.Current.Stage.InvalidateBelow(Parent);
             if (Parent is not { } parent)
             {
                 Object.Scene?.MoveRoot(Object, value);
@@ -40,6 +41,7 @@ public partial class Transform
             if (above == this)
                 throw new InvalidOperationException($"\"{Object.Path}\" cannot be moved below itself.");
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        GameLoop.Current.Stage.InvalidateBelow(Parent);
         if (Parent is null)
             Object.Scene?.Remove(Object);
         Detach();
@@ -51,6 +53,8 @@ public partial class Transform
             parent._children.Add(this);
             Scene.SetScene(Object, parent.Object.Scene);
         }
+        GameLoop.Current.Stage.InvalidateBelow(Parent);
+        GameLoop.Current.TreeVersion++;
         _dirty = false; // so that everything below hears of it
         MarkDirty();
         if (keepWorld)
@@ -76,7 +80,7 @@ public partial class Transform
     }
 
     /// <summary>Called for every object whose children changed in number, order or activity.</summary>
-    internal virtual void ChildrenChanged() => GameLoop.Current.TreeVersion++;
+    internal virtual void ChildrenChanged() { }
 
     private void PlaceInWorld(Vector3 position, float rotation, Vector3 scale)
     {

@@ -21,6 +21,7 @@ public partial class Transform : Component
     private Matrix3x2 _world = Matrix3x2.Identity;
     private float _worldZ;
     private bool _dirty = true;
+    private bool _reportsMove;
 
     public Transform? Parent { get; private set; }
     public int ChildCount => _children.Count;
@@ -115,6 +116,13 @@ public partial class Transform : Component
 
     public SceneObject? Find(ReadOnlySpan<char> path) => IsDestroyed ? null : Object.Find(path);
 
+    /// <summary>The next change of its place in the world calls <see cref="Component.OnMoved"/> on the components of its object.</summary>
+    internal void ReportNextMove()
+    {
+        Settle();
+        _reportsMove = true;
+    }
+
     /// <summary>Everything below changes with it.</summary>
     protected internal void MarkDirty()
     {
@@ -122,6 +130,12 @@ public partial class Transform : Component
             return;
         _dirty = true;
         OnMarkedDirty();
+        if (_reportsMove)
+        {
+            _reportsMove = false;
+            foreach (var component in Object.ComponentSpan)
+                component.OnMoved();
+        }
         foreach (var child in _children)
             child.MarkDirty();
     }

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Ostrel.Core.Compress.BlockBasedCompression;
 
-namespace Benchmarks;
+namespace Tests.Benchmarks;
 
 /// <summary>Block compression from file to file, with LZMA and blocks of 64 KiB: what workers gain, and what a larger input costs.</summary>
 public static class BlockCompression

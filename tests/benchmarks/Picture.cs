@@ -1,36 +1,31 @@
 using System.Globalization;
-using GameEngine;
 using Hotfix.Common.Constant;
-using Tests;
 
-namespace Benchmarks;
+namespace Tests.Benchmarks;
 
 /// <summary>
-/// Saves what the player sees of an island: <c>picture out.png</c>. With <c>x y height</c> another part of it; <c>--open</c> lifts all fog;
-/// <c>--island 2</c> shows another one.
+/// Saves what the player sees of an island, without the interface: <c>picture out.png</c>. With <c>x y height</c> another part of it;
+/// <c>--open</c> lifts all fog; <c>--island 2</c> shows another one.
 /// </summary>
 internal static class Picture
 {
     public static void Save(string file, string[] options)
     {
-        EngineLog.Written += Report;
-        var graphics = new SoftwareGraphics();
-        using var world = Headless.Create(BuiltContent.Folder, graphics: graphics);
-        using var loop = new GameLoop(world.Services);
+        using var game = new WholeGame();
         int named = Array.IndexOf(options, "--island") + 1;
-        int sceneId = named > 0 ? int.Parse(options[named], CultureInfo.InvariantCulture) : SceneDef.MainSceneId;
-        using var island = new IslandGame(loop, sceneId, arrange: options.Contains("--open") ? () => Crowd.Fill(0) : null);
-        island.Seconds(4);
+        if (named > 0 && int.Parse(options[named], CultureInfo.InvariantCulture) is not SceneDef.MainSceneId and var sceneId)
+            game.Given.OnIsland(sceneId);
+        if (options.Contains("--open"))
+        {
+            game.Given.AllAreasOpen();
+            game.Until(() => !game.IsShown("KeyPopup") && !game.IsShown("FogLockedPopup"), 120, "the fog to lift");
+        }
+        game.Seconds(4);
+        game.Given.WindowsClosed();
+        game.Find("HomeLayer")!.Active = false;
         if (options is [var x, var y, var height, ..] && float.TryParse(x, CultureInfo.InvariantCulture, out float left))
-            island.LookAt(new(left, float.Parse(y, CultureInfo.InvariantCulture)), float.Parse(height, CultureInfo.InvariantCulture) / 2);
-        loop.Assets.FinishPictures();
-        loop.Step(0);
-        graphics.SavePng(file);
-    }
-
-    private static void Report(EngineLogKind kind, string text)
-    {
-        if (kind != EngineLogKind.Message)
-            Console.Error.WriteLine($"{kind}: {text}");
+            game.Given.Camera(new(left, float.Parse(y, CultureInfo.InvariantCulture)), float.Parse(height, CultureInfo.InvariantCulture));
+        game.Step();
+        game.SavePicture(Path.GetFullPath(file));
     }
 }

@@ -1,12 +1,10 @@
 using System.Numerics;
 using GameEngine;
-using Hotfix.Engine;
-using Hotfix.Game.Modules;
 using Ostrel.UI.Layout.Poolable;
 
 namespace Tests.Game;
 
-/// <summary>Everything that the engine can do, at once and on the real island: the picture lies in artifacts/showcase.png afterwards.</summary>
+/// <summary>Everything that the engine can do, at once and on the real island: the picture lies in artifacts/pictures/showcase.png afterwards.</summary>
 public sealed class ShowcaseTests
 {
     private const long MostTextureBytes = 300L << 20;
@@ -16,16 +14,16 @@ public sealed class ShowcaseTests
     [Fact]
     public void A_full_island_with_a_dialog_a_walker_a_burst_and_a_sound()
     {
-        var graphics = new SoftwareGraphics();
-        using var game = new TestLoop(content: true, graphics);
-        using var island = new IslandGame(game.Loop, arrange: () => Crowd.Fill(400));
-        game.Seconds(1);
-        Assert.True(HotfixApp.GetModule<GoodsModule>().GetAllGoods().Count >= 400);
+        using var game = new WholeGame();
+        game.Given.AllAreasOpen();
+        game.Given.Crowd(400);
+        Assert.True(game.Items.Count >= 400);
+        var (board, graphics) = (game.Board!, game.World.Graphics);
 
-        var walker = new SceneObject("Walker", island.Board.GoodsLayer);
+        var walker = new SceneObject("Walker", board.GoodsLayer);
         walker.Transform.Position = new(
-            island.Board.BoardCamera.Transform.Position.X - 4,
-            island.Board.BoardCamera.Transform.Position.Y - 2,
+            board.BoardCamera.Transform.Position.X - 4,
+            board.BoardCamera.Transform.Position.Y - 2,
             0
         );
         var figure = walker.AddComponent<Figure>();
@@ -37,18 +35,18 @@ public sealed class ShowcaseTests
         sound.Clip = game.Loop.Assets.Load<SoundSamples>("Assets/Bundles/Audio/Sounds/merge.ogg").Get<SoundSamples>();
         sound.Play();
 
-        var dialog = OpenDialog(island.Board.BoardCamera);
+        var dialog = OpenDialog(board.BoardCamera);
         var list = dialog.GetComponentInChildren<ScrollRect>()!;
         dialog.GetComponentInChildren<UIPoolableGridLayoutGroup>()!.ItemCount = 40;
         game.Seconds(.5);
         var (top, middle) = (list.VerticalNormalizedPosition, new Vector2(ScreenSize.Width / 2f, 320));
-        game.Input.Press(middle);
+        game.World.Input.Press(middle);
         for (int i = 1; i <= 10; i++)
         {
-            game.Input.Move(middle + new Vector2(0, 12 * i));
+            game.World.Input.Move(middle + new Vector2(0, 12 * i));
             game.Step();
         }
-        game.Input.Release(middle + new Vector2(0, 120));
+        game.World.Input.Release(middle + new Vector2(0, 120));
         game.Step();
 
         Assert.True(list.VerticalNormalizedPosition < top, "The list follows the finger.");
@@ -58,9 +56,7 @@ public sealed class ShowcaseTests
         Assert.InRange(graphics.LastFrame.Commands.Length, 1, 40);
         Assert.InRange(graphics.Textures.Values.Sum(texture => texture.Width * texture.Height * 4L), 1, MostTextureBytes);
 
-        game.Loop.Assets.FinishPictures();
-        game.Step();
-        graphics.SavePng(Path.Combine(BuiltContent.Folder, "../showcase.png"));
+        game.SavePicture("showcase");
     }
 
     private static SceneObject Make(string path, Transform parent) =>

@@ -75,6 +75,12 @@ public sealed record GameOptions
     /// <summary>What the device remembers before the first start.</summary>
     public Dictionary<string, string> Preferences { get; init; } = [];
 
+    /// <summary>Gives the graphics for each start, such as those of a real window. No picture can be saved then.</summary>
+    public Func<IGraphics>? Graphics { get; init; }
+
+    /// <summary>Runs one frame of so many seconds; the benchmark paces and times it.</summary>
+    public Action<GameLoop, float> RunFrame { get; init; } = static (loop, seconds) => loop.Step(seconds);
+
     public ContentPack Content { get; init; } = _shipped.Value;
 
     /// <summary>Other values in GameConfig.json, such as <c>new { release = 0 }</c>.</summary>

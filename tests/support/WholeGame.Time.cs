@@ -17,7 +17,7 @@ public sealed partial class WholeGame
     {
         if (HasQuit)
             return;
-        Loop.Step(seconds ?? FrameLength);
+        Options.RunFrame(Loop, seconds ?? FrameLength);
         _serverClock.ReleaseDueAnswers();
         long start = Stopwatch.GetTimestamp();
         for (var spin = new SpinWait(); Loop.Background.Awaited > 0 && Loop.Background.Running > _serverClock.HeldAnswers; spin.SpinOnce())

@@ -203,6 +203,7 @@ public sealed partial class WholeGame : IDisposable
             {
                 Pack = Given.WithoutOffers(Options.Lessons ? Options : Given.WithoutStories(Options)).WithSpiritsAsAsked().Content,
                 Random = new(_seeds.Next()),
+                Graphics = Options.Graphics?.Invoke() ?? World.Graphics,
             }
         );
         Loop.Clips.Random = new(_seeds.Next());

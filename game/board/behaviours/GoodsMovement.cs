@@ -65,6 +65,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
             return;
         _movementStatus = MovementStatus.Drag;
         _moving = true;
+        ResumeUpdates();
         _grip = ToLayer(e.PressPosition) - Place;
         _screenPoint = e.Position;
         Dispatch(SysEventIdDef.GoodsMovingBegin, new GoodsViewMovingContext(EntityId, e.Position, _location, _movingLocation));
@@ -108,6 +109,8 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
             _moving = false;
             Dispatch(SysEventIdDef.GoodsMovingComplete, EntityId);
         }
+        else
+            RestUntilMoved();
     }
 
     protected override void OnAwake()
@@ -153,6 +156,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         _movingLocation = cell;
         _endPoint = TilesUtils.GetTileOrigin(cell);
         _moving = true;
+        ResumeUpdates();
     }
 
     private void SetBoardSpeed(Vector2 speed)

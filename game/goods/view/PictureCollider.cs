@@ -14,7 +14,13 @@ public sealed class PictureCollider : Collider
 
     private static readonly float[] _middleColumns = [.4f, .5f, .6f];
 
-    private Renderer? Picture => Object.Find(GoodsContent.GameObjectName)?.GetComponent<Renderer>();
+    private Renderer? _picture;
+
+    /// <summary>Every touch asks every item, so the picture is not searched for each time.</summary>
+    private Renderer? Picture =>
+        _picture is { IsLive: true } && _picture.Transform.Parent == Transform
+            ? _picture
+            : _picture = Object.Find(GoodsContent.GameObjectName)?.GetComponent<Renderer>();
 
     /// <summary>How high the picture reaches over the middle of the item when it is at rest, in units of the board.</summary>
     public float FindTop()
@@ -36,7 +42,10 @@ public sealed class PictureCollider : Collider
     {
         if (Picture is not { IsLive: true } picture)
             return false;
-        var at = picture.Transform.ToLocal(Transform.ToWorld(new(local, 0)));
+        var world = Transform.ToWorld(new(local, 0));
+        if (!picture.WorldBounds.Contains(new(world.X, world.Y)))
+            return false;
+        var at = picture.Transform.ToLocal(world);
         var bounds = picture.LocalBounds;
         var point = (new Vector2(at.X, at.Y) - bounds.Min) / bounds.Size;
         if (picture is SpriteRenderer { Sprite: { } sprite })
