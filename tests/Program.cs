@@ -1,5 +1,5 @@
-using Tests.Players.Journey;
 using Tests.Benchmarks;
+using Tests.Players.Journey;
 using Tests.Server;
 
 // The runs that are too long for "dotnet test". See docs/testing.md.

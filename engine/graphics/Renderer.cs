@@ -86,6 +86,7 @@ public abstract class Renderer : Component
 
     /// <summary>What it covers, in own units: for skipping what is off the screen, and for hits.</summary>
     public abstract Rect LocalBounds { get; }
+
     /// <summary>Kept for as long as nothing moves, so that an item off the screen costs next to nothing.</summary>
     public Rect WorldBounds => _worldBounds ?? MeasureBounds();
 

@@ -31,10 +31,10 @@ public sealed class SpriteRenderer : Renderer
     {
         get => _sprite;
         set
- {
- _sprite = value;
- ForgetBounds();
- }
+        {
+            _sprite = value;
+            ForgetBounds();
+        }
     }
 
     /// <summary>0 is as drawn.</summary>
@@ -42,10 +42,10 @@ public sealed class SpriteRenderer : Renderer
     {
         get => _size;
         set
- {
- _size = value;
- ForgetBounds();
- }
+        {
+            _size = value;
+            ForgetBounds();
+        }
     }
 
     /// <summary>How far beside the object's place it is drawn.</summary>
@@ -53,10 +53,10 @@ public sealed class SpriteRenderer : Renderer
     {
         get => _shift;
         set
- {
- _shift = value;
- ForgetBounds();
- }
+        {
+            _shift = value;
+            ForgetBounds();
+        }
     }
 
     private protected override bool HasSteadyBounds => true;

@@ -34,6 +34,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
             b = Vector2.Transform(new(Right, Bottom), matrix),
             c = Vector2.Transform(Max, matrix),
             d = Vector2.Transform(new(Left, Top), matrix);
-        return FromCorners(Vector2.MinNative(Vector2.MinNative(a, b), Vector2.MinNative(c, d)), Vector2.MaxNative(Vector2.MaxNative(a, b), Vector2.MaxNative(c, d)));
+        return FromCorners(
+            Vector2.MinNative(Vector2.MinNative(a, b), Vector2.MinNative(c, d)),
+            Vector2.MaxNative(Vector2.MaxNative(a, b), Vector2.MaxNative(c, d))
+        );
     }
 }

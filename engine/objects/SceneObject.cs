@@ -43,6 +43,7 @@ public sealed partial class SceneObject : EngineObject
     public RectTransform? Rect => Transform as RectTransform;
     public Scene? Scene { get; internal set; }
     public IReadOnlyList<Component> Components => _components;
+
     /// <summary>For the walks of every frame. It must not be held while components are added or removed.</summary>
     internal ReadOnlySpan<Component> ComponentSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_components);
 

@@ -70,11 +70,7 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
                 Meet(entityId);
     }
 
-    public void Save(SetData state)
-    {
-        state.Scene.Handbook.Clear();
-        state.Scene.Handbook.Add(GetGoodsStateBySceneId(GetModule<SceneModule>().CurrentSceneId));
-    }
+    public void Save(SetData state) => state.Scene.Handbook.Add(GetGoodsStateBySceneId(GetModule<SceneModule>().CurrentSceneId));
 
     /// <summary>The goods of an island's album that the player has met; true where the reward is taken.</summary>
     public Dictionary<int, bool> GetGoodsStateBySceneId(int sceneId) =>

@@ -84,7 +84,6 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.Scene.ItemList.Clear();
         foreach (var entity in GetAllGoods().Select(GetGoods).OfType<GoodsEntity>())
         {
             var item = GoodsUtils.ExportServerDataFromGoodsEntity(entity);

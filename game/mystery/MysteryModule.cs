@@ -14,8 +14,6 @@ public abstract class MysteryModule : ModuleBase, ISavesState
     {
         if (IsOnMystery)
             Save(state.Scene.ViceIsland ??= new());
-        else
-            state.Scene.ViceIsland = null;
     }
 
     /// <summary>Replaces the module's fields of the record.</summary>

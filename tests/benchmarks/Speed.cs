@@ -51,17 +51,20 @@ internal sealed class Speed
         var speed = new Speed(window);
         using var game = speed._game;
         speed.Play("Play to the board, first beach");
-        foreach (var (name, run) in new (string, Action)[]
-        {
-            ("first", speed.FirstTimes),
-            ("software", speed.SoftwareDrawing),
-            ("full", speed.FullIsland),
-        })
+        foreach (
+            var (name, run) in new (string, Action)[]
+            {
+                ("first", speed.FirstTimes),
+                ("software", speed.SoftwareDrawing),
+                ("full", speed.FullIsland),
+            }
+        )
             if (parts.Length == 0 || parts.Contains(name))
                 run();
     }
 
-    private static void Line(string what, FormattableString figure) => _figures.WriteLine($"{what, -52}{FormattableString.Invariant(figure)}");
+    private static void Line(string what, FormattableString figure) =>
+        _figures.WriteLine($"{what, -52}{FormattableString.Invariant(figure)}");
 
     private void Play(string what)
     {
@@ -69,8 +72,20 @@ internal sealed class Speed
         _game.Tap("PlayBtn");
         var watch = Stopwatch.StartNew();
         var loading = _game.Find;
-        var frames = _frames.During(() => _game.Until(() => _game.Board != null && _game.Module<Hotfix.Game.Modules.SceneModule>() != null && loading("LoadingPanel") == null && loading("HomeLayer") != null, 30));
-        Line(what, $"{watch.Elapsed.TotalSeconds:0.00} s, {frames.Count} frames, {frames.Sum(frame => frame.Milliseconds):0} ms of them busy");
+        var frames = _frames.During(() =>
+            _game.Until(
+                () =>
+                    _game.Board != null
+                    && _game.Module<Hotfix.Game.Modules.SceneModule>() != null
+                    && loading("LoadingPanel") == null
+                    && loading("HomeLayer") != null,
+                30
+            )
+        );
+        Line(
+            what,
+            $"{watch.Elapsed.TotalSeconds:0.00} s, {frames.Count} frames, {frames.Sum(frame => frame.Milliseconds):0} ms of them busy"
+        );
         Longest("  its first three seconds", () => _game.Seconds(3));
         _game.Given.WindowsClosed();
     }
@@ -169,9 +184,15 @@ internal sealed class Speed
         var frames = _frames.During(() => _game.Seconds(4));
         double game = PacedFrames.Median(frames.Select(frame => frame.Milliseconds));
         var list = _graphics.LastFrame;
-        Line($"  quiet frame, {(height == Far ? "from afar" : "close")}", $"{game:0.00} ms, {game / BareFrame():0.0} times bare Raylib with {Sprites} sprites");
+        Line(
+            $"  quiet frame, {(height == Far ? "from afar" : "close")}",
+            $"{game:0.00} ms, {game / BareFrame():0.0} times bare Raylib with {Sprites} sprites"
+        );
         Line("    drawn", $"{list.Indices.Length / 6} quads in {list.Commands.Length} calls");
-        Line("    allocated", $"nothing in {frames.Count(frame => frame.Bytes == 0)} of {frames.Count} frames, median of the others {PacedFrames.Median(frames.Select(frame => (double)frame.Bytes).Where(bytes => bytes > 0)):0} bytes");
+        Line(
+            "    allocated",
+            $"nothing in {frames.Count(frame => frame.Bytes == 0)} of {frames.Count} frames, median of the others {PacedFrames.Median(frames.Select(frame => (double)frame.Bytes).Where(bytes => bytes > 0)):0} bytes"
+        );
     }
 
     /// <summary>As for the game, the time ends where the triangles are ready for the card.</summary>
@@ -196,5 +217,8 @@ internal sealed class Speed
     }
 
     private void Memory(string what) =>
-        Line(what, $"{Environment.WorkingSet >> 20} MB, of them objects {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB; textures {_graphics.TextureBytes >> 20} MB");
+        Line(
+            what,
+            $"{Environment.WorkingSet >> 20} MB, of them objects {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB; textures {_graphics.TextureBytes >> 20} MB"
+        );
 }

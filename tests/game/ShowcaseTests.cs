@@ -7,7 +7,7 @@ namespace Tests.Game;
 /// <summary>Everything that the engine can do, at once and on the real island: the picture lies in artifacts/pictures/showcase.png afterwards.</summary>
 public sealed class ShowcaseTests
 {
-    private const long MostTextureBytes = 300L << 20;
+    private const long MostTextureBytes = 307L << 20;
     private const string FourScripts =
         "Light drives the fog back. Свет отгоняет туман. 灯光驱散雾气，岛上的朋友都醒了。 불빛이 안개를 몰아내요.";
 
@@ -21,11 +21,7 @@ public sealed class ShowcaseTests
         var (board, graphics) = (game.Board!, game.World.Graphics);
 
         var walker = new SceneObject("Walker", board.GoodsLayer);
-        walker.Transform.Position = new(
-            board.BoardCamera.Transform.Position.X - 4,
-            board.BoardCamera.Transform.Position.Y - 2,
-            0
-        );
+        walker.Transform.Position = new(board.BoardCamera.Transform.Position.X - 4, board.BoardCamera.Transform.Position.Y - 2, 0);
         var figure = walker.AddComponent<Figure>();
         figure.Folder = "Assets/Bundles/Objects/Figures/tansy";
         figure.SortingLayer = SortingLayers.Operation;

@@ -123,7 +123,6 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.ActDataList.Clear();
         state.ActDataList.AddRange(SaveOpenActData());
         SaveOpenActivityIds(state.ActIdList);
     }

@@ -74,7 +74,6 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.TimeGifts.Clear();
         state.TimeGifts.Add(_saveGiftData);
         (state.AccUseDiamond, state.Scene.AccUseAction) = (_totalConsumeDiamond, _totalConsumePower);
     }

@@ -65,10 +65,8 @@ public sealed partial class GuideModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.GuideIds.Clear();
         state.GuideIds.Add(_guideList);
         state.CurGuideId = 0;
-        state.CurGuideIds.Clear();
         state.CurGuideIds.AddRange(_doingGuideList);
     }
 

@@ -26,11 +26,7 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
             _arrowTipsState[(GuideTipsId)id] = (GuideArrowTipsState)state;
     }
 
-    public void Save(SetData state)
-    {
-        state.ArrowIds.Clear();
-        state.ArrowIds.Add(ExportArrowIds());
-    }
+    public void Save(SetData state) => state.ArrowIds.Add(ExportArrowIds());
 
     public Dictionary<int, int> ExportArrowIds() => _arrowTipsState.ToDictionary(tip => (int)tip.Key, tip => (int)tip.Value);
 

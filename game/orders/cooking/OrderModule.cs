@@ -29,7 +29,6 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.Scene.Orders.Clear();
         if (state.Scene.SceneId == SceneDef.MainSceneId)
             state.Scene.Orders.Add(_orders.Values.ToDictionary(order => order.Id, order => order.Export()));
     }

@@ -19,11 +19,7 @@ public sealed class ExpBookModule : ModuleBase, ISavesState
             InitExpBookByServer(loaded.Data.ExpBooks);
     }
 
-    public void Save(SetData state)
-    {
-        state.Scene.ExpBooks.Clear();
-        state.Scene.ExpBooks.Add(GetAllExpBookToServer());
-    }
+    public void Save(SetData state) => state.Scene.ExpBooks.Add(GetAllExpBookToServer());
 
     public void AddExpBook(int bookId, int num)
     {

@@ -23,11 +23,7 @@ public sealed class MaterialModule : ModuleBase, ISavesState
             AddMaterial(goodsId, count);
     }
 
-    public void Save(SetData state)
-    {
-        state.Scene.Materials.Clear();
-        state.Scene.Materials.Add(GetAllMaterialsBySceneId(state.Scene.SceneId));
-    }
+    public void Save(SetData state) => state.Scene.Materials.Add(GetAllMaterialsBySceneId(state.Scene.SceneId));
 
     [Event(EventIdDef.MaterialAdd)]
     public void AddMaterialEvent(IEvent e)

@@ -63,9 +63,7 @@ public sealed class AreaModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        if (TryGetSceneAreas() is not { } areas)
-            return;
-        state.Scene.AreaList.Clear();
+        var areas = TryGetSceneAreas() ?? throw new InvalidOperationException("The island has no areas; saving it would lock them all.");
         foreach (var area in areas.GetAreas(AreaType.All).Where(area => area.State != AreaState.Locked))
             state.Scene.AreaList.Add(new Clientproto.Area { Id = area.Id, State = (int)area.State });
     }

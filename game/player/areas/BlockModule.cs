@@ -17,9 +17,8 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        if (TryGetSceneBlocks() is not { } blocks)
-            return;
-        state.Scene.BlockList.Clear();
+        var blocks =
+            TryGetSceneBlocks() ?? throw new InvalidOperationException("The island has no cells; saving it would lose their states.");
         foreach (var block in blocks.GetBlocks())
             state.Scene.BlockList.Add(
                 new Clientproto.Block

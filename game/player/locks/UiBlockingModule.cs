@@ -49,7 +49,6 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        state.UnlockFuncs.Clear();
         foreach (var (id, locked) in _lockStateDic)
             state.UnlockFuncs[id] = locked.IsUnLocked();
     }

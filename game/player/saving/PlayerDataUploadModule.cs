@@ -8,21 +8,10 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
 {
     private static readonly NetworkOptions _networkOptions = new(ServerType.Game, ShowWaiting: false);
 
-    private readonly ReceivedState _received = new();
-
     /// <summary>The server drops a snapshot that a newer one has overtaken.</summary>
     private ulong _messageId = 10000;
 
     protected override void OnActivate() => InitLogFile("client_data");
-
-    [Event(EventIdDef.UserLogin)]
-    public void OnUserLogin(IEvent e) => _received.Login = e.GetContext() as S2C_Login ?? new();
-
-    [Event(EventIdDef.EnterGame)]
-    public void OnEnterGame(IEvent e) => _received.Game = ((EnterGameContext)e.GetContext()!).Data;
-
-    [Event(EventIdDef.LoadScenePriority10)]
-    public void OnLoadScene(IEvent e) => _received.AddIsland(((LoadSceneContext)e.GetContext()!).Data);
 
     /// <summary>
     /// Needs a current island. True when the server has accepted the state. A grown island is a long text, so it is written down on another thread.
@@ -54,9 +43,12 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     /// <summary>Needs a current island.</summary>
     public SetData CollectClientFullData()
     {
-        var state = _received.ToUpload(GetModule<SceneModule>().CurrentSceneId);
-        state.MessageID = ++_messageId;
-        state.Version = GameApp.Instance().AssetsVersion;
+        var state = new SetData
+        {
+            MessageID = ++_messageId,
+            Version = GameApp.Instance().AssetsVersion,
+            Scene = new() { SceneId = GetModule<SceneModule>().CurrentSceneId },
+        };
         foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ISavesState>())
             module.Save(state);
         SortSceneData(state.Scene);

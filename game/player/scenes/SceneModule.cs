@@ -74,7 +74,6 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
     {
         state.ItemIndex = GoodsEntity.GetStartIndex(); // no two items of the player may ever have the same one
         var (from, to) = (CurrentScene!, state.Scene);
-        to.SceneId = from.SceneId;
         to.Level = from.GetIntProperty(ScenePropertyType.Level);
         to.Exp = from.GetIntProperty(ScenePropertyType.Exp);
         to.Stars = from.GetIntProperty(ScenePropertyType.Key);
@@ -86,7 +85,6 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         to.TicketMiddle = from.GetIntProperty(ScenePropertyType.TicketMiddle);
         to.TicketHigh = from.GetIntProperty(ScenePropertyType.TicketHigh);
         to.WorkerIndex = from.GetWorkerIndex();
-        to.WorkerList.Clear();
         foreach (var worker in from.GetWorkers())
             to.WorkerList.Add(
                 new Clientproto.Worker

@@ -61,11 +61,7 @@ public sealed partial class PayModule : ModuleBase, ISavesState
     /// <summary>Whether purchases go to the test store, which takes no money.</summary>
     public bool IsEditorMode() => PayUtils.GetPayPlatformId() == PlatformIdDef.Internal;
 
-    public void Save(SetData state)
-    {
-        state.PayedGifts.Clear();
-        state.PayedGifts.AddRange(_paidGifts.Select(gift => gift.Clone()));
-    }
+    public void Save(SetData state) => state.PayedGifts.AddRange(_paidGifts.Select(gift => gift.Clone()));
 
     protected override void OnActivate()
     {

@@ -28,9 +28,5 @@ public sealed class PayRecordModule : ModuleBase, ISavesState
             map[shopType] = record.Clone();
     }
 
-    public void Save(SetData state)
-    {
-        state.Records.Clear();
-        FillRecords(state.Records);
-    }
+    public void Save(SetData state) => FillRecords(state.Records);
 }

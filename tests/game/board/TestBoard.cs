@@ -131,7 +131,7 @@ internal sealed class TestBoard : IDisposable
     /// <summary>As it would be uploaded.</summary>
     public static SetData Save()
     {
-        var state = new SetData { Scene = new() };
+        var state = new SetData { Scene = new() { SceneId = HotfixApp.GetModule<SceneModule>().CurrentSceneId } };
         foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ISavesState>())
             module.Save(state);
         return state;

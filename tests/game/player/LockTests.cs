@@ -78,7 +78,7 @@ public sealed class LockTests
             )
         );
         Assert.Equal("OrderUi ShopUi", Unlocked(Locks.GetAllLockState(1)));
-        var state = new SetData { UnlockFuncs = { [999] = true } };
+        var state = new SetData();
         Locks.Save(state);
         Assert.Equal(6, state.UnlockFuncs.Count);
         Assert.Equal([104, 106], state.UnlockFuncs.Where(entry => entry.Value).Select(entry => entry.Key).Order());

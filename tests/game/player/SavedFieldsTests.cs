@@ -1,50 +1,53 @@
 using Clientproto;
 using Google.Protobuf;
-using Hotfix.Engine;
-using Hotfix.Engine.Module;
-using Tests.Protocol;
 
 namespace Tests.Game.Player;
 
 public sealed class SavedFieldsTests
 {
-    /// <summary>Fields that no module writes. A feature takes its fields off this list when it comes to life.</summary>
-    private static readonly string[] _passThrough =
-    [
-        // The upload itself sets these.
-        "messageID",
-        "version",
-        // The server keeps these for itself.
-        "scene.actId",
-        "scene.unlockSpriteProduceMaintainMaterial",
-        // The protocol has these, and the game never had a use for them.
-        "dataChangeCheck",
-        "hasRecvAward",
-        "hasRecvShareAward",
-        "clubTaskData",
-        "gameTaskData",
-        "scene.bubbles",
-        "scene.bubbleIndex",
-    ];
-
-    /// <summary>Every field begins with nonsense; the module that owns it puts its own state in its place.</summary>
+    /// <summary>An upload is built from nothing, so a field that is loaded but not written again would be lost ten seconds after the start.</summary>
     [Fact]
-    public void Every_field_of_an_upload_is_written_by_a_module()
+    public void An_upload_gives_back_every_field_that_the_server_sent()
     {
-        using var game = new WholeGame();
-        var before = Filled.Message<SetData>();
-        var after = before.Clone();
-        foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ISavesState>())
-            module.Save(after);
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 20,
+                Festivals = true,
+                Gifts = true,
+                PressesPlay = false,
+                Saved = state =>
+                {
+                    (state.Gold, state.Diamond, state.AccUseDiamond, state.NoAdsExpireTime) = (
+                        5,
+                        6,
+                        7,
+                        new GameOptions().Start.AddDays(1).ToUnixTimeSeconds()
+                    );
+                    (state.Scene.Exp, state.Scene.Stars, state.Scene.AccUseAction) = (1, 2, 3);
+                    (state.Scene.TicketLow, state.Scene.TicketMiddle, state.Scene.TicketHigh) = (1, 2, 3);
+                },
+            }
+        );
+        for (int start = 0; start < 2; start++)
+        {
+            var sent = game.Accepted;
+            game.Play();
+            game.UntilSaved();
 
-        var untouched = Untouched(before, after).Concat(Untouched(before.Scene, after.Scene).Select(name => "scene." + name)).ToList();
-        Assert.True(!untouched.Except(_passThrough).Any(), $"No module writes: {string.Join(", ", untouched.Except(_passThrough))}");
-        Assert.True(!_passThrough.Except(untouched).Any(), $"Take off the list: {string.Join(", ", _passThrough.Except(untouched))}");
+            Assert.Empty(FieldsOf(sent).Except(FieldsOf(game.Accepted)));
+            game.Restart();
+        }
     }
 
-    private static IEnumerable<string> Untouched(IMessage before, IMessage after) =>
-        before
+    private static IEnumerable<string> FieldsOf(SetData state) => FilledFields(state).Concat(FilledFields(state.Scene));
+
+    private static IEnumerable<string> FilledFields(IMessage message)
+    {
+        var empty = message.Descriptor.Parser.ParseFrom([]);
+        return message
             .Descriptor.Fields.InDeclarationOrder()
-            .Where(field => Equals(field.Accessor.GetValue(before), field.Accessor.GetValue(after)))
-            .Select(field => field.Name);
+            .Where(field => !Equals(field.Accessor.GetValue(message), field.Accessor.GetValue(empty)))
+            .Select(field => field.FullName);
+    }
 }

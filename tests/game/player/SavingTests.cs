@@ -207,7 +207,8 @@ public sealed class SavingTests
     {
         using var game = new WholeGame();
         game.ExpectError("Player data upload failed");
-        game.Module<PlayerDataUploadModule>().OnEnterGame(new Event { Context = new EnterGameContext(null!) }); // every snapshot throws now
+        game.Given.OnIsland(4);
+        game.Module<BlockModule>().RemoveSceneBlock(game.Island.CurrentSceneId); // every snapshot throws now
 
         game.Until(() => game.Reads("Your island is not being saved."), 11, step: .1f);
         AskToClose(game, "Your last steps could not be saved");
