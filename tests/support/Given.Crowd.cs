@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hotfix.Common;
-using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 
 namespace Tests;

@@ -4,10 +4,8 @@ using Game.Network;
 using Google.Protobuf;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
-using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
 using LocalServer;
-using Ostrel.Core.Events;
 
 namespace Tests.Game.Player;
 
