@@ -7,7 +7,7 @@ namespace Ostrel.UI;
 
 internal static class ComponentNames
 {
-    /// <summary>Runs before anything else of this assembly does, so that no start-up can forget it.</summary>
+    /// <summary>A module initializer, so that the widgets are registered before any template is loaded.</summary>
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "Nothing is done but to make the names known.")]
     internal static void Register()

@@ -4,7 +4,7 @@ namespace Ostrel.UI;
 
 // The engine's widgets under the names that templates and views use.
 
-/// <summary>With <c>grey="true"</c> it is shown without colours, with <c>hitAlpha</c> touches pass where it is clear.</summary>
+/// <summary>An image. <c>grey="true"</c> draws it in greyscale; <c>hitAlpha</c> lets touches through its transparent pixels.</summary>
 public class UIImage : Image;
 
 public class UISlider : Slider;
@@ -13,5 +13,5 @@ public class UIToggle : Toggle;
 
 public class UIToggleGroup : ToggleGroup;
 
-/// <summary>Takes touches where nothing is drawn.</summary>
+/// <summary>An invisible area that receives touches.</summary>
 public class UIEmptyGraphic : TouchArea;

@@ -4,10 +4,10 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>Hears when its object is held for a while, and again and again as long as it stays held.</summary>
+/// <summary>Detects a long press on its object and repeats its event while the press lasts.</summary>
 public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
 {
-    /// <summary>Units within which a finger counts as still.</summary>
+    /// <summary>The distance a finger may move without cancelling the press.</summary>
     private const float Stillness = 10;
     private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
 
@@ -20,13 +20,13 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
     private PointerEvent? _press;
     private bool _isLongPress;
 
-    /// <summary>After the threshold, then after each interval.</summary>
+    /// <summary>Raised when the threshold is reached and again after each interval.</summary>
     public Signal OnLongPress { get; } = new();
 
-    /// <summary>The release, or the beginning of a drag, after a press that was long enough.</summary>
+    /// <summary>Raised when a long press ends by a release or by the start of a drag.</summary>
     public Signal OnLongPressEnd { get; } = new();
 
-    /// <summary>A long press begins or ends.</summary>
+    /// <summary>Raised when a long press begins or ends.</summary>
     public Signal<bool> OnStateChanged { get; } = new();
 
     public bool IsLongPressing() => _isLongPress;
@@ -47,7 +47,7 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
         OnStateChanged.Raise(false);
     }
 
-    /// <summary>Forgets the press without telling anybody.</summary>
+    /// <summary>Cancels the press without raising an event.</summary>
     public void ClearData()
     {
         _watch?.Stop();
@@ -75,7 +75,7 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
 
     protected override void OnDisabled() => ClearData();
 
-    /// <summary>Also where nothing takes drags, a finger that moves on wants something else.</summary>
+    /// <summary>True when the finger has moved away. It is checked here because no drag event arrives if nothing handles drags.</summary>
     private bool HasMoved => _press is { } press && Vector2.Distance(press.Position, press.PressPosition) > Stillness;
 
     private IEnumerator Watch()

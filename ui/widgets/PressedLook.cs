@@ -4,8 +4,8 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>
-/// How a button answers the finger: with its clip "Click" and, where its picture has a pressed one beside it ("button-green-pressed"),
-/// with that one, on which all else lies lower.
+/// A button's press feedback: it plays the clip "Click" and, if the sprite has a pressed variant ("button-green-pressed"),
+/// shows that variant and moves the button's content down.
 /// </summary>
 internal sealed class PressedLook(SceneObject button)
 {

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>A picture whose corners may be round.</summary>
+/// <summary>An image with optional rounded corners.</summary>
 public class RoundedImage : Image
 {
     private const int MinTriangleNum = 1,
@@ -18,11 +18,11 @@ public class RoundedImage : Image
     [Field]
     private float _widthPercent = 1;
 
-    /// <summary>1 is the upper right corner, 2 the upper left, 4 the lower left, 8 the lower right one.</summary>
+    /// <summary>A bit mask of the rounded corners: 1 upper right, 2 upper left, 4 lower left, 8 lower right.</summary>
     [Field("corners")]
     private int _roundedCorner;
 
-    /// <summary>The part of the width that is seen, in the middle.</summary>
+    /// <summary>The visible fraction of the width, centred.</summary>
     public float WidthPercent
     {
         get => _widthPercent;
@@ -33,7 +33,7 @@ public class RoundedImage : Image
         }
     }
 
-    /// <summary>Where the picture is drawn. One that keeps its proportions shrinks towards the pivot.</summary>
+    /// <summary>The rectangle in which the sprite is drawn. With a preserved aspect ratio it shrinks towards the pivot.</summary>
     public Rect GetDrawingDimensions(bool shouldPreserveAspect)
     {
         var area = LocalBounds;

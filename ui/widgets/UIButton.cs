@@ -4,8 +4,8 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>
-/// A button that answers the finger with a pressed look, and may be the selected one of several:
-/// <c>selectedState="On"</c> names the child that shows it.
+/// A button with a pressed look and an optional selected state:
+/// <c>selectedState="On"</c> names the child that is shown while it is selected.
 /// </summary>
 public class UIButton : Button
 {
@@ -27,7 +27,7 @@ public class UIButton : Button
     private Vector3 _preScaleValue = Vector3.One;
     private Tween? _runningScaleTween;
 
-    /// <summary>Told only when it becomes another one.</summary>
+    /// <summary>Raised only when the value changes.</summary>
     public Signal<bool> OnSelectedChange { get; } = new();
 
     public bool Selected
@@ -42,7 +42,7 @@ public class UIButton : Button
         }
     }
 
-    /// <summary>Seen exactly while the button is selected.</summary>
+    /// <summary>The object that is active only while the button is selected.</summary>
     public SceneObject? SelectedState
     {
         get => _selectedState;
@@ -91,7 +91,7 @@ public class UIButton : Button
             SelectedState = Object.Find(_selectedStatePath);
     }
 
-    /// <summary>The release of a button that vanishes under the finger is never heard.</summary>
+    /// <summary>A button that is hidden while pressed never gets its release event, so it is reset here.</summary>
     protected override void OnDisabled()
     {
         _pressedLook?.Hide();

@@ -3,8 +3,8 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>
-/// Buttons of which one is selected, such as tabs. At first these are the active children that can show that they are selected; others
-/// are added by code. The index -1 means none.
+/// A group of buttons of which one is selected, such as tabs. It starts with the active children that have a selected state;
+/// code can add more. The index -1 means no selection.
 /// </summary>
 public class UIButtonGroup : Component
 {
@@ -18,13 +18,13 @@ public class UIButtonGroup : Component
     private bool _changeButtonToTop;
     private readonly List<UIButton?> _buttons = [];
 
-    /// <summary>The selection is another one now.</summary>
+    /// <summary>Raised after the selection has changed.</summary>
     public Signal<int> OnSelectedChanged { get; } = new();
 
-    /// <summary>A button other than the selected one was clicked; told before the selection changes.</summary>
+    /// <summary>Raised when an unselected button is clicked, before the selection changes.</summary>
     public Signal<int> OnSelect { get; } = new();
 
-    /// <summary>Off leaves it to the listeners of <see cref="OnSelect"/> whether a click selects.</summary>
+    /// <summary>When false, a click selects nothing; the listeners of <see cref="OnSelect"/> decide.</summary>
     public bool ControlButtonState
     {
         get => _controlButtonState;
@@ -39,7 +39,7 @@ public class UIButtonGroup : Component
     }
     public int ButtonCount => _buttons.Count;
 
-    /// <summary>Setting it tells nobody; see <see cref="SelectIndex"/>.</summary>
+    /// <summary>Setting the index raises no event, unlike <see cref="SelectIndex"/>.</summary>
     public int SelectedIndex
     {
         get => _selectedIndex;
@@ -73,7 +73,7 @@ public class UIButtonGroup : Component
 
     public void DeselectAll() => SelectedIndex = -1;
 
-    /// <summary>Takes the object below the group. From now on a click on its button reports this index, and nothing else.</summary>
+    /// <summary>Makes the object a child of the group and replaces its button's click listeners with one that reports this index.</summary>
     public void AddButtonToGroup(SceneObject? buttonObject, int index)
     {
         if (buttonObject == null)
@@ -85,7 +85,7 @@ public class UIButtonGroup : Component
         Add(button, index);
     }
 
-    /// <summary>The buttons themselves stay as they are.</summary>
+    /// <summary>The buttons are not destroyed.</summary>
     public void ClearButtonList()
     {
         _selectedIndex = -1;

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>Hears a press and release on the very same spot.</summary>
+/// <summary>Reports a press and release at exactly the same position.</summary>
 public class UIClick : Component, IPointerDown, IPointerUp
 {
     private const float SameSpot = .1f;

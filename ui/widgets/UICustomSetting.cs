@@ -3,10 +3,10 @@ using Ostrel.Core.Localize;
 
 namespace Ostrel.UI;
 
-/// <summary>What the widgets need of the application.</summary>
+/// <summary>The services that the application provides to the widgets.</summary>
 public static class UICustomSetting
 {
-    /// <summary>Gives the texts of <see cref="UIText"/>. When the language changes, all of them follow; hidden and parked ones, too.</summary>
+    /// <summary>Supplies the texts of <see cref="UIText"/>. A change of language updates all of them, hidden and pooled ones too.</summary>
     public static ILocalization? Localization
     {
         get;

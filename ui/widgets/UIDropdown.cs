@@ -3,7 +3,7 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>
-/// One choice out of several: a tap opens the child "List", whose buttons are the options, and the child "Text" shows the chosen one.
+/// A drop-down list: a tap opens the child "List", whose buttons are the options, and the child "Text" shows the chosen one.
 /// </summary>
 public class UIDropdown : Control, IPointerClick
 {

@@ -3,10 +3,10 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>Keeps letters out that names must not have: each is replaced by a space.</summary>
+/// <summary>An input field that replaces characters not allowed in names with spaces.</summary>
 public class UIInputField : InputField
 {
-    /// <summary>Both halves of what lies outside the basic plane, such as emojis.</summary>
+    /// <summary>Matches surrogate halves, that is characters outside the basic plane such as emojis.</summary>
     public const string DefaultFilterPattern = @"\p{Cs}";
 
     [Field("filter")]
@@ -25,7 +25,7 @@ public class UIInputField : InputField
         Filters.Add((_, _, typed) => _filterEnable && Matches(typed, FilterPattern) ? ' ' : typed);
     }
 
-    /// <summary>A broken pattern matches nothing.</summary>
+    /// <summary>An invalid pattern matches nothing.</summary>
     internal static bool Matches(char typed, string pattern)
     {
         try

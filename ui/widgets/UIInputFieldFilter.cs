@@ -17,7 +17,7 @@ public enum InputFieldFilterPattern
     Chinese,
 }
 
-/// <summary>Lets only some letters into the input field of its object, or all but some.</summary>
+/// <summary>Filters the characters of its object's input field by an allow list or a deny list.</summary>
 public class UIInputFieldFilter : Component
 {
     public const string Emoji = @"\p{Cs}";

@@ -4,19 +4,19 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>
-/// Any number of pages on three panels, the first three children: the one in the middle is seen, and when it is dragged aside, the panel
-/// that gets free becomes the next page. What the panels show is up to the listeners.
+/// A pager that shows any number of pages on three reused panels, its first three children. The middle panel is visible;
+/// the panel that is dragged out of view is reused for the next page. Listeners fill the panels.
 /// </summary>
 public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
 {
-    /// <summary>Where the panels move: left to a later page, right to an earlier one.</summary>
+    /// <summary>The direction in which the panels move: left to a later page, right to an earlier one.</summary>
     public enum Direction
     {
         Left,
         Right,
     }
 
-    /// <summary>Dragged by this part of the distance between panels, the next page comes.</summary>
+    /// <summary>A drag by this fraction of the distance between panels turns the page.</summary>
     private const float PartToTurn = .1f;
     private const float SnapSeconds = .5f;
 
@@ -34,13 +34,13 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
         _snapped = 1;
     private bool _isDragged;
 
-    /// <summary>This panel is in the middle now and has to show <see cref="CurrentPage"/>.</summary>
+    /// <summary>Raised with the panel that became the middle one; the listener fills it with <see cref="CurrentPage"/>.</summary>
     public Signal<RectTransform, Direction> OnItemChanged { get; } = new();
 
-    /// <summary>The panel in the middle has come to rest. The direction is always left, also when no page was turned.</summary>
+    /// <summary>Raised when the middle panel stops moving. The direction is always left, even when no page was turned.</summary>
     public Signal<RectTransform, Direction> OnItemChangedComplete { get; } = new();
 
-    /// <summary>Setting it moves no panel and tells nobody. A page that there is not is ignored.</summary>
+    /// <summary>Setting the page moves no panel and raises no event. A page out of range is ignored.</summary>
     public int CurrentPage
     {
         get;

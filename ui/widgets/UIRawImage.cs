@@ -2,12 +2,12 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>A texture that code made, or a part of it, stretched over the rectangle; a plain area of its colour while it has none.</summary>
+/// <summary>Draws a texture, or a region of it, stretched over the rectangle. Without a texture it draws its plain colour.</summary>
 public class UIRawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
-    /// <summary>The part that is seen, from 0 to 1; 0, 0 is the upper left corner.</summary>
+    /// <summary>The visible region in normalized coordinates; (0, 0) is the upper left corner.</summary>
     public Rect Uv { get; set; } = new(0, 0, 1, 1);
 
     protected override void Draw(Painter painter)

@@ -7,9 +7,9 @@ public class UIScrollRect : ScrollRect
 {
     private Tween? _tween;
 
-    /// <summary>It scrolls by itself.</summary>
+    /// <summary>True during a scroll that code started.</summary>
     public bool IsPlaying => _tween is { IsRunning: true };
 
-    /// <summary>Scrolls to this part of the way: 0 is the left end and the lower end.</summary>
+    /// <summary>Scrolls to a normalized position; 0 is the left or bottom end.</summary>
     public Tween DoNormalizedPosition(Vector2 target, float duration) => _tween = this.TweenNormalizedPosition(target, duration);
 }

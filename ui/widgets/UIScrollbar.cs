@@ -4,12 +4,12 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>
-/// A track along which the child "Handle" is dragged; a press beside the handle brings it there. With <c>scroll="Path"</c> it shows and sets
-/// the position of that scroll view, and the handle is as long as the part that is seen.
+/// A track along which the child "Handle" is dragged; a press on the track moves the handle there. With <c>scroll="Path"</c> it is
+/// bound to that scroll view, and the handle's length matches the visible fraction of the content.
 /// </summary>
 public class UIScrollbar : Control, IPointerDown, IDrag, IUpdated
 {
-    /// <summary>Of the track, so that the handle of a long list can still be gripped.</summary>
+    /// <summary>The shortest handle, as a fraction of the track, so that it can still be gripped in a long list.</summary>
     private const float LeastSize = .08f;
 
     [Field]
@@ -25,7 +25,7 @@ public class UIScrollbar : Control, IPointerDown, IDrag, IUpdated
     private ScrollRect? _scroll;
     private RectTransform? _handle;
 
-    /// <summary>From the handle's start to where it is held, as a part of the track.</summary>
+    /// <summary>The distance from the handle's start to the pointer, as a fraction of the track.</summary>
     private float _grip;
 
     public Signal<float> Changed { get; } = new();
@@ -41,7 +41,7 @@ public class UIScrollbar : Control, IPointerDown, IDrag, IUpdated
         }
     }
 
-    /// <summary>The length of the handle, as a part of the track.</summary>
+    /// <summary>The length of the handle, as a fraction of the track.</summary>
     public float Size
     {
         get => _size;
@@ -84,7 +84,7 @@ public class UIScrollbar : Control, IPointerDown, IDrag, IUpdated
         PlaceHandle();
     }
 
-    /// <summary>False when it is the present value.</summary>
+    /// <summary>Returns false when the value did not change.</summary>
     private bool Show(float value)
     {
         value = Math.Clamp(value, 0, 1);

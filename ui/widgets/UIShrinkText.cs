@@ -1,6 +1,6 @@
 namespace Ostrel.UI;
 
-/// <summary>A text on one line that gets smaller instead of breaking.</summary>
+/// <summary>A single-line text that shrinks its font instead of wrapping.</summary>
 public class UIShrinkText : UIText
 {
     protected override void OnFieldsSet()

@@ -2,13 +2,13 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>Shows pictures one after the other, again and again, in the image of its object.</summary>
+/// <summary>Plays a looping sequence of sprites in its object's image.</summary>
 public class UISpriteAnimation : Component, IUpdated
 {
     [Field]
     private float _frameInterval = .2f;
 
-    /// <summary>The pictures of the <see cref="SpriteAsset"/> that it has until code gives it another one.</summary>
+    /// <summary>The sprites of the default <see cref="SpriteAsset"/>, which code may replace.</summary>
     [Field("sprites")]
     private Sprite[] _templateSprites = [];
 
@@ -28,7 +28,7 @@ public class UISpriteAnimation : Component, IUpdated
         }
     }
 
-    /// <summary>The pictures whose names contain this.</summary>
+    /// <summary>Only sprites whose names contain this text are played.</summary>
     public string SpriteNames
     {
         get => _spriteNames;
@@ -44,7 +44,7 @@ public class UISpriteAnimation : Component, IUpdated
         set => _frameInterval = value;
     }
 
-    /// <summary>Starts again from the first picture.</summary>
+    /// <summary>Restarts from the first frame.</summary>
     public void SetAnimationDirty()
     {
         _sprites = SpriteAsset is null || SpriteNames.Length == 0 ? [] : SpriteAsset.GetSpritesContainsName(SpriteNames);

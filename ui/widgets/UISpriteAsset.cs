@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>Pictures that belong together, found by their file names.</summary>
+/// <summary>A set of sprites, looked up by file name.</summary>
 public sealed class UISpriteAsset(IReadOnlyList<Sprite> sprites)
 {
     public Sprite? GetSpriteByName(string name) => sprites.FirstOrDefault(sprite => NameOf(sprite) == name);

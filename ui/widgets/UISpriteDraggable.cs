@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>Reports drags of its object, as long as one finger alone does them.</summary>
+/// <summary>Reports single-finger drags of its object.</summary>
 public class UISpriteDraggable : Component, IBeginDrag, IDrag, IEndDrag
 {
     private bool _isDragging;

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>A text by its id, in the language of the player. See <see cref="UICustomSetting"/>.</summary>
+/// <summary>A localized text, looked up by id through <see cref="UICustomSetting"/>.</summary>
 public class UIText : Text
 {
     [Field("id")]
@@ -22,7 +22,7 @@ public class UIText : Text
 
     public void SetEmptyString() => Value = "";
 
-    /// <summary>Shows the text of the present id anew.</summary>
+    /// <summary>Looks the current id up again, for example after a change of language.</summary>
     public void ApplyLocalization()
     {
         if (UICustomSetting.Localization is { } localization && _localizedId.Length > 0)

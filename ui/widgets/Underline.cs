@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Ostrel.UI;
 
-/// <summary>A line under each line of the text of its object, paler under the finger.</summary>
+/// <summary>Underlines each line of its object's text. The line is paler while pressed.</summary>
 public class Underline : Graphic, IPointerDown, IPointerUp
 {
     private const float PressedAlpha = .7f;

@@ -44,10 +44,10 @@ public sealed class DebugInfoPanel : UIPanel
         TextContent.Value = _sb.ToString();
     }
 
-    private static void AppendList(StringBuilder text, string heading, IEnumerable<(int Index, object Item)> triggers)
+    private static void AppendList(StringBuilder text, string heading, IEnumerable<(int Index, IUniversalTrigger Item)> triggers)
     {
         text.AppendLine(heading);
-        foreach (string line in triggers.Select(trigger => $"{trigger.Index}. {trigger.Item}").DefaultIfEmpty("<None>"))
+        foreach (string line in triggers.Select(trigger => $"{trigger.Index}. {trigger.Item.Dump()}").DefaultIfEmpty("<None>"))
             text.Append("    ").AppendLine(line);
     }
 }

@@ -10,4 +10,7 @@ public interface IUniversalTrigger
     /// <summary>What the trigger was registered with; null when it is of another type.</summary>
     T? GetArgs<T>()
         where T : UniversalTriggerArgs;
+
+    /// <summary>Describes the trigger in one line for logs and the debug screen.</summary>
+    string Dump();
 }

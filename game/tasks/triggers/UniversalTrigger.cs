@@ -27,6 +27,5 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
         return _result is null ? null : new(type, kind, args, handler) { _result = _result, Registered = this };
     }
 
-    public override string ToString() =>
-        $"[Type: UT{type}, Priority: {handler.Priority}, Args: {args}, Result: {_result}, Handler: {handler}]";
+    public string Dump() => $"[Type: UT{type}, Priority: {handler.Priority}, Args: {args}, Result: {_result}, Handler: {handler}]";
 }

@@ -94,9 +94,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     }
 
     // These two feed the developers' debug screen.
-    public IReadOnlyCollection<object> GetRunningTriggers() => _runningTriggers;
+    public IReadOnlyCollection<IUniversalTrigger> GetRunningTriggers() => _runningTriggers;
 
-    public IReadOnlyCollection<object> GetWaitingTriggers() => _waitingTriggers;
+    public IReadOnlyCollection<IUniversalTrigger> GetWaitingTriggers() => _waitingTriggers;
 
     /// <summary>All conditions are tested before any handler runs, so handlers may add and remove triggers.</summary>
     public void OnEvent(IEvent e)

@@ -12,6 +12,8 @@ public sealed class LevelUpTests
 {
     private sealed record Rise(int OldLevel, int Level) : IUniversalTrigger
     {
+        public string Dump() => ToString();
+
         public T? GetResult<T>()
             where T : UniversalTriggerResult => new UTRSceneLevelUp(OldLevel, Level) as T;
 

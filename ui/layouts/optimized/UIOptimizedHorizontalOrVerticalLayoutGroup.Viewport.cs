@@ -6,20 +6,20 @@ namespace Ostrel.UI.Layout.Optimized;
 // How the live window follows the viewport, and the spacers that keep the live items in their places.
 public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup
 {
-    /// <summary>An item that ends this close to an edge counts as inside: the wheel stops there, and the next item must still come.</summary>
+    /// <summary>An item that ends this close to an edge counts as inside, because the mouse wheel stops there and the next item must still load.</summary>
     private const float Tolerance = .01f;
 
-    /// <summary>Units beyond both edges that count as part of the viewport, so that the wheel always has a full turn ahead.</summary>
+    /// <summary>A margin beyond both edges that counts as viewport, so that a full step of the mouse wheel is always loaded.</summary>
     [Field]
     private float _reach;
     private RectTransform? _viewport,
         _frontSpacer,
         _tailSpacer;
 
-    /// <summary>At first the nearest one above.</summary>
+    /// <summary>The scroll view; by default the nearest ancestor.</summary>
     public ScrollRect? ScrollRect { get; set; }
 
-    /// <summary>Some object above the list; by default the window of the scroll view.</summary>
+    /// <summary>An ancestor of the list; by default the scroll view's viewport.</summary>
     public RectTransform? Viewport
     {
         get => _viewport ?? ScrollRect?.Viewport;
@@ -32,7 +32,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup
         ReleaseFreeItems();
     }
 
-    /// <summary>Asks for one more item, or gives one back, at each end.</summary>
+    /// <summary>Requests or releases one item at each end.</summary>
     public void ValidateFrontAndTailItems()
     {
         ValidateEnd(ItemPosition.Front, _front, _front + 1);
@@ -83,7 +83,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup
     private int IsItemOutsideViewport(RectTransform item, ItemPosition position)
     {
         var viewport = Viewport ?? throw new InvalidOperationException($"{Object.Path} has no viewport");
-        // Parent by parent, not through the world: there a window that is just opening may have no size at all.
+        // Sums local positions instead of using world space, where an opening window may have a scale of zero.
         float min = item.Rect.Min[_axis],
             max = item.Rect.Max[_axis];
         for (Transform? at = item; at is not null && !ReferenceEquals(at, viewport); at = at.Parent)
@@ -106,7 +106,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup
         return spacer;
     }
 
-    /// <summary>Gives the room of an item to the spacer at its end (+1), or takes it from there (-1).</summary>
+    /// <summary>Adds an item's length to the spacer at its end (+1) or subtracts it (-1).</summary>
     private void AdjustSpacer(int index, int sign)
     {
         if (_front < index && index < _tail - 1 || (index <= _front ? _frontSpacer : _tailSpacer) is not { } spacer)

@@ -4,9 +4,9 @@ using Ostrel.Core.Loggers;
 namespace Ostrel.UI.Layout.Optimized;
 
 /// <summary>
-/// A row or column whose owner makes the items, each in a size of its own. Only the items near the viewport exist: the live window. It grows
-/// and shrinks by one item at each end in a frame, so the owner is asked in order, and the list is only as long as what it has given so far.
-/// Two spacers keep the room of the items that were given back.
+/// A virtualized row or column of items of varying size, created by the owner's callbacks. Only the items near the viewport, the
+/// live window, exist. The window changes by at most one item per end and frame, so items are requested in order and the list is
+/// only as long as the items seen so far. Two spacers stand in for the released items.
 /// </summary>
 /// <param name="along">The axis along which it grows: 0 to the right, 1 downwards.</param>
 public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int along) : LineGroup(along), IUpdated
@@ -26,30 +26,30 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
     [Field("estimate")]
     private int _estimateItemCount;
 
-    /// <summary>The first live index, or -1, and the one after the last.</summary>
+    /// <summary>The first live index (-1 if there is none) and the index after the last.</summary>
     private int _front = -1,
         _tail;
 
     public bool IsVertical => _axis == 1;
 
-    /// <summary>Follow a change with <see cref="ForceRebuildItems"/>.</summary>
+    /// <summary>Call <see cref="ForceRebuildItems"/> after changing the count.</summary>
     public int ItemCount { get; set; }
 
-    /// <summary>How many items a rebuild asks for at once. With 0 the list stays empty: an empty window never grows by itself.</summary>
+    /// <summary>The number of items that a rebuild requests at once. With 0 the list stays empty, because an empty window never grows.</summary>
     public int EstimateItemCount
     {
         get => _estimateItemCount;
         set => _estimateItemCount = value;
     }
 
-    /// <summary>Null means "ask again in the next frame".</summary>
+    /// <summary>The callback that creates an item. If it returns null, the item is requested again in the next frame.</summary>
     public Func<int, RectTransform?>? OnItemRequest { get; set; }
     public Action<int, RectTransform>? OnItemRelease { get; set; }
 
     /// <summary>Where the live window begins, or where it will begin while it is empty.</summary>
     private int FirstIndex => IsInWindow(_front) ? _front : _tail;
 
-    /// <summary>Gives all items back and asks again from the first one that was live, so the scroll position holds if that item still exists.</summary>
+    /// <summary>Releases all items and requests them again from the first live index, which keeps the scroll position.</summary>
     public void ForceRebuildItems()
     {
         if (ItemCount < _items.Count && ItemCount <= FirstIndex)
@@ -81,7 +81,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
         Rect.AnchoredPosition = default;
     }
 
-    /// <summary>One more item beyond that end of the live window.</summary>
+    /// <summary>Extends the live window by one item at that end.</summary>
     public RectTransform? RequestItem(ItemPosition itemPosition) =>
         itemPosition switch
         {
@@ -131,7 +131,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
         RebuildLayoutImmediately();
     }
 
-    /// <summary>Asks the owner for an item that is not live. Retain it, or it is given back in the next frame.</summary>
+    /// <summary>Requests an item that is not live. It is released in the next frame unless it is retained.</summary>
     public RectTransform? GetItemAtIndex(int index) => CheckIndex(index) ? _items[index] ?? RequestItem(index) : null;
 
     public void InsertItemAtFront(RectTransform item) => InsertItem(0, item);
@@ -153,7 +153,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
 
     public RectTransform? RemoveItemAtTail() => RemoveItem(ItemCount - 1);
 
-    /// <summary>The item, if it was live, is the caller's from now on: it is neither given back nor hidden.</summary>
+    /// <summary>A live item passes to the caller: it is neither released nor hidden.</summary>
     public RectTransform? RemoveItem(int index)
     {
         if (!CheckIndex(index))
@@ -165,7 +165,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
         return item;
     }
 
-    /// <summary>The former item stays as it is. For an index that is not live, the new item goes straight back to the owner.</summary>
+    /// <summary>The replaced item is left untouched. If the index is not live, the new item is released at once.</summary>
     public void ReplaceItem(int index, RectTransform item)
     {
         if (!CheckIndex(index))
@@ -208,7 +208,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
 
     public int GetItemRef(int index) => _itemRefCount.GetValueOrDefault(index);
 
-    /// <summary>Gives back the items outside the live window that nobody retains.</summary>
+    /// <summary>Releases the items outside the live window that are not retained.</summary>
     public void ReleaseFreeItems()
     {
         for (int i = 0; i < _items.Count; i++)
@@ -231,7 +231,7 @@ public abstract partial class UIOptimizedHorizontalOrVerticalLayoutGroup(int alo
         ResetSpacer(_tailSpacer);
     }
 
-    /// <summary>Keeps the window on the same items after a slot has come or gone.</summary>
+    /// <summary>Keeps the live window on the same items after an insertion or removal.</summary>
     private void ShiftWindow(int index, int step)
     {
         if (index < _tail)

@@ -3,17 +3,17 @@ using Ostrel.Core.Loggers;
 
 namespace Ostrel.UI.Layout.Optimized;
 
-/// <summary>Sits on a scroll view and scrolls its list, a step in each frame, until an item is in view.</summary>
+/// <summary>Scrolls the list of its scroll view by one step per frame until a given item is in view.</summary>
 public class UIOptimizedLayoutGroupScrollController : Component, IUpdated
 {
-    /// <summary>Units in a frame.</summary>
+    /// <summary>The scroll speed in units per frame.</summary>
     public const float ScrollStep = 100;
 
     private UIOptimizedHorizontalOrVerticalLayoutGroup? _layoutGroup;
     private ScrollRect _scrollRect = null!;
     private int _indexToScroll = -1;
 
-    /// <summary>Units in a frame; above 0 towards the tail.</summary>
+    /// <summary>The current step in units per frame; positive is towards the tail.</summary>
     private float _step;
 
     public void ScrollToItem(int index, float step = ScrollStep)
@@ -36,7 +36,7 @@ public class UIOptimizedLayoutGroupScrollController : Component, IUpdated
             _indexToScroll = -1;
             return;
         }
-        // The list grows while it scrolls, so the same step is another part of its length in each frame.
+        // The list grows while it scrolls, so the step is converted to a normalized distance anew in each frame.
         int axis = _layoutGroup.IsVertical ? 1 : 0;
         float way = _scrollRect.Content!.Size[axis] - _scrollRect.Viewport!.Size[axis];
         if (way <= 0)

@@ -4,11 +4,11 @@ using GameEngine;
 namespace Ostrel.UI.Layout.Poolable;
 
 /// <summary>
-/// The objects of one kind in a list, each for the index at which it stands. What leaves the window is parked far away and comes back for
-/// another index: moving it costs nothing, while hiding it would wake and put to sleep all that is on it.
+/// The pooled objects of one template in a list, by index. An object that leaves the viewport is moved far off screen until it is
+/// reused: moving is cheap, while deactivating it would disable and later enable all of its components.
 /// </summary>
 /// <param name="group">The parent of all objects.</param>
-/// <param name="areaOf">Where an index belongs, measured from the list's upper left corner to the right and downwards.</param>
+/// <param name="areaOf">Returns the rectangle of an index, measured from the list's upper left corner to the right and downwards.</param>
 /// <param name="place">Puts an object where its index belongs.</param>
 internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<RectTransform, int> place)
 {
@@ -18,15 +18,15 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
     private readonly Stack<RectTransform> _parked = new();
     private readonly List<string> _names = [];
 
-    /// <summary>Ascending: the indexes that have an object or are about to get one, and those that are to be shown next.</summary>
+    /// <summary>The indexes that are shown now and those to be shown next, both ascending.</summary>
     private readonly List<int> _shown = [],
         _wanted = [];
     private int _count;
 
-    /// <summary>An object came since the last <see cref="Sort"/>.</summary>
+    /// <summary>True when an object was added since the last <see cref="Sort"/>.</summary>
     public bool IsMixed { get; private set; }
 
-    /// <summary>What all objects are copied from.</summary>
+    /// <summary>The template from which the objects are copied.</summary>
     public SceneObject? Template
     {
         get;
@@ -58,8 +58,8 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
 
     public Dictionary<int, RectTransform>.Enumerator GetEnumerator() => _live.GetEnumerator();
 
-    /// <summary>Gives objects to the indexes whose place overlaps the window, and takes them from all others.</summary>
-    /// <param name="again">Also tells of those that stay.</param>
+    /// <summary>Gives objects to the indexes that overlap the viewport and returns all other objects to the pool.</summary>
+    /// <param name="again">Also raises the events for the indexes that stay visible.</param>
     public void Show(in Rect window, bool again)
     {
         _wanted.Clear();
@@ -67,7 +67,7 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
             if (areaOf(i).Overlaps(window))
                 _wanted.Add(i);
         int coming = _wanted.Count;
-        // By index, here and below: a listener may empty or shorten the list meanwhile.
+        // The loops use indexes because a listener may clear or shorten the list meanwhile.
         for (int i = 0; i < _shown.Count; i++)
         {
             bool stays = _wanted.BinarySearch(_shown[i]) >= 0;
@@ -91,7 +91,7 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
                 place(item, index);
     }
 
-    /// <summary>Puts the objects behind or in front of all their siblings, each in front of the one with the index before it.</summary>
+    /// <summary>Moves the objects behind or in front of all their siblings, in index order.</summary>
     public void Sort(bool inFront = false)
     {
         IsMixed = false;

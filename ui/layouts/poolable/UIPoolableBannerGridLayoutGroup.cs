@@ -4,11 +4,11 @@ using GameEngine;
 namespace Ostrel.UI.Layout.Poolable;
 
 /// <summary>
-/// A grid with banners between its lines: copies of the child <c>banner="Name"</c>, each before one item, with which a new line begins.
+/// A grid with banners between its lines. Each banner is a copy of the child <c>banner="Name"</c> and starts a new line.
 /// </summary>
 public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
 {
-    /// <summary>The items from one banner on: the first of them, and the line in which it stands.</summary>
+    /// <summary>The items that follow one banner: the index and the line of the first.</summary>
     private readonly record struct ListBlock(int Item, int Line);
 
     [Field("banner")]
@@ -31,7 +31,7 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     public Signal<RectTransform, int> OnBannerEnabled => _banners.Enabled;
     public Signal<RectTransform, int> OnBannerDisabled => _banners.Disabled;
 
-    /// <summary>What all banners are copied from.</summary>
+    /// <summary>The template from which the banners are copied.</summary>
     public SceneObject? BannerPrefab
     {
         get => _banners.Template;
@@ -44,8 +44,8 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     }
 
     /// <summary>
-    /// The items before which a banner stands; follow it with a rebuild. The given list gets sorted. An index that is repeated or lies beyond
-    /// the last item has no banner.
+    /// The indexes of the items that have a banner before them; rebuild after changing it. The given list is sorted in place.
+    /// A repeated index or one beyond the last item gets no banner.
     /// </summary>
     public List<int>? BannerIndexes
     {

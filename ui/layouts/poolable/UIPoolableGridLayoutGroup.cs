@@ -15,7 +15,7 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
     [Field]
     private Vector2 _gap;
 
-    /// <summary>0 where the number is not fixed.</summary>
+    /// <summary>The fixed numbers of columns and rows; 0 means not fixed.</summary>
     [Field]
     private int _columns,
         _rows;
@@ -26,7 +26,7 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
     [Field]
     private GridCorner _startCorner;
 
-    /// <summary>Where the cells begin, and the room that they take together.</summary>
+    /// <summary>The origin and the total size of the cells.</summary>
     private Vector2 _start,
         _extent;
 
@@ -73,7 +73,7 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
         set => Change(ref _startAxis, value);
     }
 
-    /// <summary>Where the first item stands.</summary>
+    /// <summary>The corner of the first item.</summary>
     public GridCorner StartCorner
     {
         get => _startCorner;
@@ -90,7 +90,7 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
     private protected int Lines { get; private set; }
     private protected Vector2 Step => _cellSize + _gap;
 
-    /// <summary>What stands between the lines, along <see cref="StackAxis"/>.</summary>
+    /// <summary>The extra space between the lines, along <see cref="StackAxis"/>.</summary>
     private protected virtual float RoomBetweenLines => 0;
 
     protected override void OnFieldsSet()
@@ -130,14 +130,14 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
 
     private protected virtual int CountLines() => LinesFor(ItemCount, CellsPerLine);
 
-    /// <summary>From the start corner to an item.</summary>
+    /// <summary>The offset of an item from the start corner.</summary>
     private protected virtual Vector2 OffsetOf(int index)
     {
         var (line, place) = Math.DivRem(index, CellsPerLine);
         return Step * (LineAxis == 0 ? new Vector2(place, line) : new Vector2(line, place));
     }
 
-    /// <summary>The place of something that lies so far from the start corner.</summary>
+    /// <summary>Converts an offset from the start corner into a rectangle in the list.</summary>
     private protected Rect AreaAt(Vector2 offset, Vector2 size)
     {
         var mirrored = _extent - offset - size;
@@ -166,7 +166,7 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
         Lines = CountLines();
     }
 
-    /// <summary>Columns for axis 0, rows for axis 1: the given number across the grid's growth, and as many as the items need along it.</summary>
+    /// <summary>The number of columns (axis 0) or rows (axis 1): fixed across the scroll direction, as many as needed along it.</summary>
     private int CellsOn(int axis)
     {
         int across = Constraint == GridConstraint.Flexible ? CellsThatFit(0) : ConstraintCount;

@@ -4,8 +4,8 @@ using GameEngine;
 namespace Ostrel.UI.Layout.Poolable;
 
 /// <summary>
-/// Items in one line. Each has a slot as long as its object needs; one that never had an object counts as the template. A slot keeps its
-/// length when its object leaves, or the list would jump while it scrolls. Objects are only moved, never resized.
+/// A virtualized row or column. Each slot is as long as its object, or as the template if it never had one. A slot keeps its
+/// length when its object is pooled, or the list would jump while scrolling. Objects are only moved, never resized.
 /// </summary>
 /// <param name="along">0 for a row, 1 for a column.</param>
 public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIPoolableLayoutGroup
@@ -25,7 +25,7 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
     [Field("expandHeight")]
     private bool _childForceExpandHeight;
 
-    /// <summary>What each item's object needed along the line when it last had one.</summary>
+    /// <summary>The last measured length of each item's object.</summary>
     private readonly Dictionary<int, LayoutNeeds> _measured = [];
     private readonly List<(float Start, float Length)> _slots = [];
 
@@ -35,7 +35,7 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
         set => Set(ref _gap, value);
     }
 
-    /// <summary>An item is as wide as its components ask for, instead of as its rectangle.</summary>
+    /// <summary>When set, an item's width comes from its layout components instead of its rectangle.</summary>
     public bool ChildControlWidth
     {
         get => _childControlWidth;
@@ -89,7 +89,7 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
     {
         var all = NeedsAlong();
         float room = Rect.Size[along] - PaddingSum(along),
-            // From 0, where every slot has its least length, to 1, where it has the one that it prefers.
+            // The blend between the slots' minimum lengths (0) and their preferred lengths (1).
             ease = all.Preferred > all.Min ? Math.Clamp((room - all.Min) / (all.Preferred - all.Min), 0, 1) : 0,
             share = all.Flexible > 0 ? Math.Max(0, room - all.Preferred) / all.Flexible : 0,
             start = StartOffset(along, LengthOf(all));
@@ -126,11 +126,11 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
             MarkDirty();
     }
 
-    /// <summary>A stretch of the line without bounds across it: only the place along the line decides what is seen.</summary>
+    /// <summary>A rectangle that is unbounded across the line, so that only the position along the line decides visibility.</summary>
     private Rect Band(float start, float length) =>
         along == 0 ? Everywhere with { X = start, Width = length } : Everywhere with { Y = start, Height = length };
 
-    /// <summary>True when a slot needs another length than before.</summary>
+    /// <summary>Returns true when the length of a slot changed.</summary>
     private bool MeasureLiveItems()
     {
         bool hasChanged = false;

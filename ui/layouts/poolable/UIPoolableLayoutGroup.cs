@@ -4,16 +4,16 @@ using GameEngine;
 namespace Ostrel.UI.Layout.Poolable;
 
 /// <summary>
-/// A list of any length that has objects only for the items seen through the window of its scroll view. They are copies of one child,
-/// <c>item="Name"</c>, which is inactive itself; those that leave the window come back for other items. The owner gives the number of items
-/// and fills each object when it hears of it. Places are measured from the list's upper left corner, to the right and downwards.
+/// A virtualized list that has objects only for the items visible in its scroll view. The objects are pooled copies of one inactive
+/// child, <c>item="Name"</c>. The owner sets the item count and fills each object in a listener.
+/// Positions are measured from the list's upper left corner, to the right and downwards.
 /// </summary>
 public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
 {
-    /// <summary>Units that nobody sees. What only touches the edge of the window is not seen either.</summary>
+    /// <summary>An overlap with the viewport smaller than this does not count as visible.</summary>
     private const float Nothing = .01f;
 
-    /// <summary>Holds every place.</summary>
+    /// <summary>A rectangle that contains every position.</summary>
     private protected static readonly Rect Everywhere = new(-1e9f, -1e9f, 2e9f, 2e9f);
 
     [Field("item")]
@@ -28,16 +28,16 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
 
     protected UIPoolableLayoutGroup() => Items = new(this, AreaOf, PlaceItem);
 
-    /// <summary>An item got an object, or is to be filled anew.</summary>
+    /// <summary>Raised when an item gets an object or is to be filled again.</summary>
     public Signal<RectTransform, int> OnItemEnabled => Items.Enabled;
 
-    /// <summary>An item is about to lose its object, or to be filled anew.</summary>
+    /// <summary>Raised before an item loses its object or is filled again.</summary>
     public Signal<RectTransform, int> OnItemDisabled => Items.Disabled;
 
-    /// <summary>So many items get an object now.</summary>
+    /// <summary>Raised with the number of items that are about to get an object.</summary>
     public Signal<int> BeforeItemsEnabled => Items.BeforeEnabled;
 
-    /// <summary>At first the nearest one above. If the list is its content, it gets as long as it needs to scroll.</summary>
+    /// <summary>The scroll view; by default the nearest ancestor. If the list is its content, the list is resized to fit all items.</summary>
     public ScrollRect? ScrollRect
     {
         get => _scrollRect;
@@ -49,14 +49,14 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
         }
     }
 
-    /// <summary>The window, some object above the list; by default that of the scroll view. Without one all of the list counts as seen.</summary>
+    /// <summary>An ancestor of the list; by default the scroll view's viewport. Without one the whole list counts as visible.</summary>
     public RectTransform? Viewport
     {
         get => _viewport ?? _scrollRect?.Viewport;
         set => _viewport = value;
     }
 
-    /// <summary>What all items are copied from.</summary>
+    /// <summary>The template from which the items are copied.</summary>
     public SceneObject? PrototypePrefab
     {
         get => Items.Template;
@@ -67,7 +67,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
         }
     }
 
-    /// <summary>Follow it with <see cref="ForceRebuildItems"/>.</summary>
+    /// <summary>Call <see cref="ForceRebuildItems"/> after changing the count.</summary>
     public int ItemCount
     {
         get => Items.Count;
@@ -89,7 +89,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     private protected virtual bool IsMixed => Items.IsMixed;
     private bool IsContent => _scrollRect != null && _scrollRect.Content == Rect;
 
-    /// <summary>Fills all items that are seen anew: now, or in the next frame. A hidden list waits until it appears.</summary>
+    /// <summary>Fills all visible items again, now or in the next frame. A hidden list does so when it appears.</summary>
     public void ForceRebuildItems(bool immediately)
     {
         if (immediately)
@@ -98,8 +98,8 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
             _itemsDirty = _itemsReEnable = true;
     }
 
-    /// <summary>Takes the objects of what is no longer seen for what is seen now.</summary>
-    /// <param name="reEnable">Also fills those anew that stay.</param>
+    /// <summary>Reuses the objects of items that left the viewport for those that entered it.</summary>
+    /// <param name="reEnable">Also fills the items that stay visible again.</param>
     public void RebuildItems(bool reEnable)
     {
         if (_isRebuilding || !IsLive) // a listener asks for it, or nothing is laid out yet
@@ -132,7 +132,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
         _lastWindow = FindWindow();
     }
 
-    /// <summary>Whether the item's place overlaps the window, also before it has an object.</summary>
+    /// <summary>Whether the item's slot overlaps the viewport, even before it has an object.</summary>
     public bool IsVisibleInViewport(int index)
     {
         FindPlaces();
@@ -186,7 +186,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
         Items.Place();
     }
 
-    /// <summary>Works out what <see cref="AreaOf"/> answers, for the present size and number of items.</summary>
+    /// <summary>Computes the positions that <see cref="AreaOf"/> returns, for the current size and item count.</summary>
     private protected abstract void FindPlaces();
 
     private protected abstract Rect AreaOf(int index);
@@ -198,7 +198,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
 
     private protected virtual void ShowItems(in Rect window, bool reEnable) => Items.Show(window, reEnable);
 
-    /// <summary>Places have changed, so the next frame looks again which of them are seen.</summary>
+    /// <summary>Schedules a visibility check for the next frame, because positions have changed.</summary>
     private protected void MarkItemsDirty() => _itemsDirty = true;
 
     private protected void FitToScrollView()
@@ -207,10 +207,10 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
             Fit = Along == 0 ? "x" : "y";
     }
 
-    /// <summary>The part of the list that is seen.</summary>
+    /// <summary>The visible rectangle of the list.</summary>
     private protected virtual Rect FindWindow()
     {
-        // Step by step, not through the world: there a popup that is just opening may have no size at all.
+        // Sums local positions instead of using world space, where an opening popup may have a scale of zero.
         Vector2 place = Vector2.Zero,
             scale = Vector2.One;
         Transform? at = Rect;
