@@ -1,3 +1,5 @@
+using Hotfix.Common.Constant;
+
 namespace Tests.Players.Journey;
 
 /// <summary>
@@ -12,6 +14,9 @@ internal abstract class Chore(Keeper keeper)
 
     /// <summary>What this chore must still achieve before the journey is over.</summary>
     public virtual IEnumerable<string> Goals => [];
+
+    /// <summary>The island on which the goals are reached.</summary>
+    public virtual int Island => SceneDef.MainSceneId;
 
     /// <summary>False when there is nothing to do; true when it has tried something, with or without success.</summary>
     public abstract bool TryDo();

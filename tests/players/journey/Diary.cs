@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Game.Modules;
 
@@ -51,5 +52,17 @@ internal sealed class Diary(Keeper keeper, TextWriter output)
             yield return $"area {area.Id}";
         foreach (var item in keeper.Sight.OfType(GoodsTypeDef.Character, GoodsTypeDef.Castle))
             yield return GoodsUtils.GetGoodsName(item.GoodsId);
+        foreach (var festival in Game.Module<ActivityModule>().ActDic.Values.Where(festival => festival.HasTrack))
+        foreach (int step in festival.RecvProgresses.Keys)
+            yield return $"prize {step + 1} of {festival.AwardList.Count}: {LocalizationUtils.GetLocalizedText(festival.Name)}";
+        if (sceneId != SceneDef.MysterySceneId)
+            yield break;
+        foreach (var hall in keeper.Sight.OfType(GoodsTypeDef.Exhibition))
+            yield return $"level {hall.GetIntProperty(GoodsPropertyType.ExhibitionLevel)} of the Star Hall";
+        var titles = Game.Module<TitleModule>();
+        foreach (int title in titles.GetAllTitles().Where(titles.IsTitleActivate))
+            yield return $"title {title}";
+        if (Game.Module<SceneFinallyModule>().GetSceneFinally())
+            yield return "Moon Garden";
     }
 }

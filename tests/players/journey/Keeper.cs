@@ -1,4 +1,6 @@
 using Tests.Players.Journey.Chores;
+using Tests.Players.Journey.Chores.Festivals;
+using Tests.Players.Journey.Chores.Murmur;
 
 namespace Tests.Players.Journey;
 
@@ -12,11 +14,21 @@ internal sealed class Keeper
         Game = game;
         Hand = new(game);
         Sight = new(game, Hand);
+        var itinerary = new Itinerary(this);
         _chores =
         [
             new FollowLessons(this),
             new CloseWindows(this),
             new LiftFog(this),
+            new SendLights(this),
+            new LiftClouds(this),
+            new CatchElves(this),
+            new ClaimPrizes(this),
+            new UseGrowthFund(this),
+            new Polish(this),
+            new ClaimTitles(this),
+            new VisitStatues(this),
+            new Travel(this, itinerary),
             new Build(this),
             new Cook(this),
             new Merge(this),
@@ -26,6 +38,7 @@ internal sealed class Keeper
             new BuildLamp(this),
             new Work(this),
             new Merge(this) { SettlesForThree = true },
+            new Travel(this, itinerary) { LeavesEarly = true },
         ];
     }
 
@@ -35,6 +48,8 @@ internal sealed class Keeper
 
     /// <summary>What is missing before the game is finished.</summary>
     public List<string> Goals => [.. _chores.SelectMany(chore => chore.Goals)];
+
+    public bool HasGoalsOn(int sceneId) => _chores.Where(chore => chore.Island == sceneId).SelectMany(chore => chore.Goals).ToList().Count > 0;
 
     /// <summary>Gives the chore that was done, or null when there is nothing to do but wait.</summary>
     public Chore? TakeTurn()
