@@ -26,7 +26,9 @@ internal sealed class Itinerary(Keeper keeper)
     /// <summary>The island that has waited longest among those that are worth a visit now.</summary>
     public int? Next =>
         new[] { SceneDef.MainSceneId, SceneDef.MysterySceneId, KiteCay }
-            .Where(sceneId => sceneId != Here && _nextVisit.GetValueOrDefault(sceneId) <= Now && IsUnlocked(sceneId) && keeper.HasGoalsOn(sceneId))
+            .Where(sceneId =>
+                sceneId != Here && _nextVisit.GetValueOrDefault(sceneId) <= Now && IsUnlocked(sceneId) && keeper.HasGoalsOn(sceneId)
+            )
             .OrderBy(_nextVisit.GetValueOrDefault)
             .Cast<int?>()
             .FirstOrDefault();

@@ -49,7 +49,8 @@ internal sealed class Keeper
     /// <summary>What is missing before the game is finished.</summary>
     public List<string> Goals => [.. _chores.SelectMany(chore => chore.Goals)];
 
-    public bool HasGoalsOn(int sceneId) => _chores.Where(chore => chore.Island == sceneId).SelectMany(chore => chore.Goals).ToList().Count > 0;
+    public bool HasGoalsOn(int sceneId) =>
+        _chores.Where(chore => chore.Island == sceneId).SelectMany(chore => chore.Goals).ToList().Count > 0;
 
     /// <summary>Gives the chore that was done, or null when there is nothing to do but wait.</summary>
     public Chore? TakeTurn()

@@ -17,11 +17,16 @@ internal sealed class ClaimPrizes(Keeper keeper) : Chore(keeper)
     {
         if (Festivals.ActDic.Values.FirstOrDefault(HasPrize) is not { } festival)
             return false;
-        if (Hand.Tap(festival.Entry) && Hand.Tap($"AwardsTop/ActivityAwardItem_{Festivals.GetNextIndex(festival.ActivityId) - 1}/ButtonReceive"))
+        if (
+            Hand.Tap(festival.Entry)
+            && Hand.Tap($"AwardsTop/ActivityAwardItem_{Festivals.GetNextIndex(festival.ActivityId) - 1}/ButtonReceive")
+        )
             Game.Seconds(1, step: .5f);
         return true;
     }
 
     private bool HasPrize(ActivityObj festival) =>
-        festival is { HasTrack: true, IsRunning: true } && Festivals.CheckCouldReceiver(festival.ActivityId) && Game.IsShown(festival.Entry);
+        festival is { HasTrack: true, IsRunning: true }
+        && Festivals.CheckCouldReceiver(festival.ActivityId)
+        && Game.IsShown(festival.Entry);
 }
