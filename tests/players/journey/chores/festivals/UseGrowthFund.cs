@@ -1,5 +1,4 @@
 using Hotfix.Common.Constant;
-using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using XlsxConvert.Auto.PayConf;
