@@ -1,5 +1,6 @@
 using Tests.Benchmarks;
 using Tests.Players.Journey;
+using Tests.Players.Monkey;
 using Tests.Server;
 
 // The runs that are too long for "dotnet test". See docs/testing.md.
@@ -19,12 +20,16 @@ switch (args)
     case ["compression"]:
         BlockCompression.Print();
         return 0;
+    case ["monkey", .. var numbers]:
+        return MonkeyRun.Run(numbers);
     default:
         Console.Error.WriteLine(
             """
             dotnet run --project tests -- COMMAND
               journey [SEED] [--from FILE] [--save FOLDER] [--days N] [--verbose]
                                plays the game to its end
+              monkey [SEED] [ACTIONS]
+                               plays at random while everything goes wrong
               server FOLDER    runs a local server on this data folder until the input ends
               speed [PART...]  prints how fast the game is; needs a screen
               picture FILE     saves a picture of an island; see docs/islands.md

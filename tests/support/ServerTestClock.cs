@@ -7,6 +7,9 @@ internal sealed class ServerTestClock(HeadlessTime time) : TimeProvider
 {
     private readonly List<Alarm> _alarms = [];
 
+    /// <summary>The sum of all frames. Unlike the wall clock it is never set back.</summary>
+    private TimeSpan _played;
+
     public int HeldAnswers
     {
         get
@@ -20,17 +23,19 @@ internal sealed class ServerTestClock(HeadlessTime time) : TimeProvider
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
-        var alarm = new Alarm(_alarms, GetUtcNow() + dueTime, () => callback(state));
+        var alarm = new Alarm(_alarms, _played + dueTime, () => callback(state));
         lock (_alarms)
             _alarms.Add(alarm);
         return alarm;
     }
 
+    public void BeginFrame(float seconds) => _played += TimeSpan.FromSeconds(seconds);
+
     public void ReleaseDueAnswers()
     {
         Alarm[] due;
         lock (_alarms)
-            due = _alarms.Count == 0 ? [] : [.. _alarms.Where(alarm => alarm.Due <= GetUtcNow())];
+            due = _alarms.Count == 0 ? [] : [.. _alarms.Where(alarm => alarm.Due <= _played)];
         foreach (var alarm in due)
         {
             alarm.Dispose();
@@ -38,9 +43,9 @@ internal sealed class ServerTestClock(HeadlessTime time) : TimeProvider
         }
     }
 
-    private sealed class Alarm(List<Alarm> all, DateTimeOffset due, Action ring) : ITimer
+    private sealed class Alarm(List<Alarm> all, TimeSpan due, Action ring) : ITimer
     {
-        public DateTimeOffset Due => due;
+        public TimeSpan Due => due;
 
         public void Ring() => ring();
 

@@ -166,7 +166,8 @@ public sealed partial class WholeGame
         return IsWithin(top, target) || top == clicked && IsWithin(target, top);
     }
 
-    private Vector2 ScreenPoint(SceneObject target, Vector2 spot)
+    /// <summary>A spot of the target, given as parts of its size, on the screen.</summary>
+    public Vector2 ScreenPoint(SceneObject target, Vector2 spot)
     {
         var local = target.Rect is { Rect: var rect } ? rect.Center + (spot - new Vector2(.5f)) * rect.Size : (spot - new Vector2(.5f)) * 2;
         var world = target.Transform.ToWorld(new(local, 0));

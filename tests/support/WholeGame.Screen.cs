@@ -12,7 +12,7 @@ namespace Tests;
 public sealed partial class WholeGame
 {
     /// <summary>Panels that are always there, or only fly across the screen.</summary>
-    private static readonly string[] _notWindows =
+    public static readonly string[] NotWindows =
     [
         "LoadingPanel",
         "WaitingPanel",
@@ -30,7 +30,7 @@ public sealed partial class WholeGame
 
     private IEnumerable<UIPanel> OpenPanels =>
         _panels.Where(panel =>
-            panel != null && panel is not UILayer && !_notWindows.Contains(panel.GetType().Name) && panel.Object.ActiveInHierarchy
+            panel != null && panel is not UILayer && !NotWindows.Contains(panel.GetType().Name) && panel.Object.ActiveInHierarchy
         );
 
     public T? Window<T>()

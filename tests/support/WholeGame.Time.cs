@@ -17,6 +17,7 @@ public sealed partial class WholeGame
     {
         if (HasQuit)
             return;
+        _serverClock.BeginFrame(seconds ?? FrameLength);
         Options.RunFrame(Loop, seconds ?? FrameLength);
         _serverClock.ReleaseDueAnswers();
         long start = Stopwatch.GetTimestamp();

@@ -182,7 +182,7 @@ public sealed partial class WholeGame : IDisposable
                 + string.Join('\n', UnexpectedErrors().Take(3))
         );
 
-    private void AssertNoUnexpectedErrors()
+    public void AssertNoUnexpectedErrors()
     {
         if (UnexpectedErrors().ToList() is { Count: > 0 } errors)
             Assert.Fail($"{errors.Count} errors in the log:\n{string.Join('\n', errors.Distinct().Take(5))}");

@@ -7,19 +7,22 @@ namespace Hotfix.Common.Utils;
 /// <summary>Tells the player why the game cannot go on. Its button ends the program, and nobody is asked once more.</summary>
 public static class QuitDialog
 {
-    private static bool _isComing;
+    /// <summary>The screen for which the dialog is being loaded. A game that ends meanwhile never resets this, so a flag would not do.</summary>
+    private static IUIManager? _loadingFor;
+
+    private static IUIManager Screen => HotfixApp.Instance().GetUIManager();
 
     /// <summary>One at a time. When not even the dialog can be shown, the program ends at once: an empty window helps nobody.</summary>
     public static void Show(string textId)
     {
-        if (!MessageDialogHigh.IsOpen && !_isComing)
+        if (!MessageDialogHigh.IsOpen && _loadingFor != Screen)
             Open(textId).Forget();
     }
 
     private static async Task Open(string textId)
     {
         MessageDialogHigh? dialog = null;
-        _isComing = true;
+        _loadingFor = Screen;
         try
         {
             var context = new DialogContext(
@@ -30,7 +33,7 @@ public static class QuitDialog
         }
         finally
         {
-            _isComing = false;
+            _loadingFor = null;
             if (dialog == null)
                 Quit();
         }

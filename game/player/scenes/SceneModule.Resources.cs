@@ -115,15 +115,16 @@ public sealed partial class SceneModule
         return exp;
     }
 
-    /// <summary>The rewards are counted up on screen by the window that shows them.</summary>
+    /// <summary>The rewards are counted up on screen by the window that shows them. A festival island has no such window.</summary>
     private void RiseTo(int level, int oldLevel, SceneEntity scene)
     {
         scene.SetIntProperty(ScenePropertyType.Level, level);
+        bool countsAtOnce = SceneDef.IsActivityScene(scene.SceneId);
         foreach (var (type, count) in LevelUtils.GetUpgradeReward(scene.SceneId, level, oldLevel))
             if (type == ResourceType.Power)
-                AddSceneResources(type, count, 0, null, sendEvent: false);
+                AddSceneResources(type, count, 0, null, sendEvent: countsAtOnce);
             else
-                GetModule<PlayerModule>().AddPlayerResources(type, count, 0, sendEvent: false);
+                GetModule<PlayerModule>().AddPlayerResources(type, count, 0, sendEvent: countsAtOnce);
         var log = GetModule<EventLogModule>();
         log.LogProgressLevel(level);
         GameEvents.Dispatch(EventIdDef.SceneLevelChange, (scene.SceneId, level, oldLevel));

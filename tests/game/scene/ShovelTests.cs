@@ -66,14 +66,14 @@ public sealed class ShovelTests
     }
 
     [Fact]
-    public void A_restart_while_the_shovel_digs_leaves_no_frozen_item()
+    public void A_restart_while_the_shovel_digs_finds_the_item_gone()
     {
         using var game = Beach();
         game.Drag(Shovel, game.Given.Item(LooseBrick, Given.Row[2]).Location);
         game.Tap("SimpleDialog/ButtonGreen");
         game.Seconds(.6);
         game.Restart();
-        Assert.All(game.ItemsOf(LooseBrick), brick => Assert.True(brick.Movable()));
+        Assert.Empty(game.ItemsOf(LooseBrick));
         Assert.True(IsBack(game));
     }
 

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Text.RegularExpressions;
+using Clientproto;
+using Game.Constant;
+using Google.Protobuf;
+using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Modules;
+
+namespace Tests.Players.Monkey;
+
+/// <summary>What must hold whatever the player does.</summary>
+internal sealed partial class Invariants(WholeGame game)
+{
+    /// <summary>Flights and the counting that follows them are over by then.</summary>
+    private const double CounterPatience = 8;
+
+    private string? _restartFault;
+
+    private IEnumerable<(string Path, int Value)> Counters =>
+        [
+            ("ResourcesGold/Number", game.Player.Gold),
+            ("ResourcesDiamond/Number", game.Player.Diamond),
+            ("ResourcesPower/Number", game.Island.CurrentPower),
+            ("ResourcesMagic/Number", game.Island.CurrentKey),
+            ("ResourcesWorker/Number", game.Island.GetCurrentSceneFreeWorkerCount()),
+            ("ResourcesExpSubPanel/TextLevel", game.Island.CurrentLevel),
+            ("ResourcesExpSubPanel/TextExp", game.Island.CurrentExp),
+        ];
+
+    /// <summary>After every action: no error in the log, and nothing is below zero.</summary>
+    public void CheckAlways()
+    {
+        game.AssertNoUnexpectedErrors();
+        if (_restartFault != null)
+            game.Fail(_restartFault);
+        if (game is { HasQuit: false, Board: not null } && Counters.FirstOrDefault(counter => counter.Value < 0) is (string path, var value))
+            game.Fail($"{path} is {value}.");
+    }
+
+    /// <summary>On the board, with no window open: counters and views show what the player has.</summary>
+    public void CheckAtRest()
+    {
+        game.AssertHealthy();
+        if (!game.Try(() => FindWrongCounter() == null || game.Windows.Count > 0, CounterPatience, WholeGame.LongestFrame))
+            game.Fail(FindWrongCounter()!);
+        var state = game.State;
+        if (Values(state, "").FirstOrDefault(field => field.Value is < 0 or < 0L && !MayBeNegative().IsMatch(field.Key)) is (string name, var value))
+            game.Fail($"The saved {name} is {value}.");
+        if (state.Scene.WorkerList.FirstOrDefault(worker => worker.ItemId != 0 && state.Scene.ItemList.All(item => item.Index != worker.ItemId)) is { } lost)
+            game.Fail($"A worker is busy with item {lost.ItemId}, which is gone.");
+        if (state.Scene.ItemList.CountBy(item => item.Index).FirstOrDefault(index => index.Value > 1) is { Value: > 1 } twice)
+            game.Fail($"Two items have the index {twice.Key}.");
+    }
+
+    /// <summary>Uploads go on. One that a bad server has left unanswered is given up first.</summary>
+    public void CheckSaving()
+    {
+        int uploads = game.Uploads;
+        game.Until(() => game.Uploads > uploads || game.HasQuit || game.Module<GuideModule>().IsGuiding(), 45, "an upload", step: .25f);
+    }
+
+    /// <summary>Called at the title screen: when the island has been loaded, it must be the one that the server has.</summary>
+    public void ExpectAcceptedState()
+    {
+        var accepted = game.Accepted;
+        bool isCompared = accepted.Scene is not { AreaList.Count: > 0 }; // nothing was ever uploaded
+        GameEvents.Dispatcher.AddEventListener(
+            _ =>
+            {
+                if (isCompared || game.Island.CurrentScene == null)
+                    return;
+                isCompared = true;
+                _restartFault = FindDifference(accepted, game.State);
+            },
+            (int)EventIdDef.UILoadingChange
+        );
+    }
+
+    private static string? FindDifference(SetData accepted, SetData found)
+    {
+        var (before, after) = (Values(accepted, "").ToDictionary(), Values(found, "").ToDictionary());
+        var differences = before
+            .Keys.Union(after.Keys)
+            .Where(name => !Equals(before.GetValueOrDefault(name), after.GetValueOrDefault(name)) && !ChangesWithTime().IsMatch(name))
+            .Select(name => $"{name}: {before.GetValueOrDefault(name)} became {after.GetValueOrDefault(name)}")
+            .ToList();
+        return differences.Count == 0 ? null : $"The restart differs from the last accepted upload in {string.Join("\n  ", differences.Take(12))}";
+    }
+
+    /// <summary>Every number and text in a message that is not zero or empty, by its path.</summary>
+    private static IEnumerable<KeyValuePair<string, object>> Values(object? value, string path) =>
+        value switch
+        {
+            null or 0 or 0L or 0UL or "" => [],
+            IMessage message => message
+                .Descriptor.Fields.InDeclarationOrder()
+                .SelectMany(field => Values(field.Accessor.GetValue(message), $"{path}.{field.Name}")),
+            IDictionary map => map.Keys.Cast<object>().SelectMany(key => Values(map[key], $"{path}[{key}]")),
+            IList list => list.Cast<object>().SelectMany((entry, i) => Values(entry, $"{path}[{(entry as Item)?.Index ?? (ulong)i}]")),
+            _ => [new(path, value)],
+        };
+
+    private string? FindWrongCounter()
+    {
+        foreach (var (path, value) in Counters)
+        {
+            if (game.Find("HomeLayer/" + path) is not { } counter || counter.GetComponent<GameEngine.Text>()!.Value is not { Length: > 0 } text)
+                continue; // not unlocked yet, or endless tea
+            if (Markup().Replace(text, "").Split('/')[0] != value.ToString())
+                return $"{path} shows {text}, but the player has {value}.";
+        }
+        return null;
+    }
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex Markup();
+
+    [GeneratedRegex(@"\.pos|timeGifts")]
+    private static partial Regex MayBeNegative();
+
+    [GeneratedRegex(@"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))")]
+    private static partial Regex ChangesWithTime();
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using GameEngine;
+using Hotfix.Common.Utils;
+using Hotfix.Game.Modules;
+using Tests.Game.Guide;
+using XlsxConvert.Auto.GuideConf;
+
+namespace Tests.Players.Monkey;
+
+/// <summary>Proves that the board can be reached from wherever the monkey is: by closing windows, reading stories and following lessons.</summary>
+internal sealed class WayBack(WholeGame game, Random random, Action<string> note)
+{
+    private const int MostTurns = 250;
+
+    /// <summary>Windows that open by themselves come within this time.</summary>
+    private const double QuietSeconds = 2;
+
+    private bool IsOnBoard =>
+        game is { HasQuit: false, Board: not null, Windows: [] }
+        && !game.Module<GuideModule>().IsGuiding()
+        && game.CanTap("HomeLayer/ResourcesGold");
+
+    /// <summary>Drags or taps the item that the step points at.</summary>
+    public static void FollowLesson(WholeGame game, GuideConf_GuideStep_Record step)
+    {
+        var starts = GuideUtils.ParseCells(step.SearchRange).FindAll(cell => game.At(cell)?.GoodsId == step.DragGoodsId);
+        if (GuideUtils.ParseCell(step.DragEndPosition) is { } end && starts is [var start, ..])
+        {
+            var grip = game.FindPoint(start) ?? game.PointOf(start);
+            game.Drag(grip, grip + game.PointOf(end) - game.PointOf(start));
+        }
+        else if (GuideUtils.ParseCell(step.ArrowTipGrid) is { } cell)
+            game.Tap(game.FindPoint(cell) ?? game.PointOf(cell));
+    }
+
+    /// <summary>False when the way led out of the program, as it does after a lost session.</summary>
+    public bool Walk()
+    {
+        game.World.Input.Release(game.Loop.Input.Position);
+        for (int turn = 0; !game.HasQuit; turn++)
+        {
+            if (!game.Try(() => !IsOnBoard, QuietSeconds, .2f) && BoardMoves())
+                return true;
+            if (turn == MostTurns)
+                game.Fail("The board cannot be reached.");
+            if (!game.HasQuit)
+                note("on the way back: " + Turn());
+            game.Seconds(.5);
+        }
+        return false;
+    }
+
+    private string Turn()
+    {
+        if (game.Board != null && game.ShownStep() is { } step && random.Chance(.5))
+        {
+            FollowLesson(game, step);
+            return $"follows lesson {step.GroupId}.{step.StepId}";
+        }
+        // A window without a cross is closed by one of its buttons, or by a tap beside it.
+        var controls = Targets.Controls(game).Where(control => !control.Path.Contains("HomeLayer", StringComparison.Ordinal));
+        var control = random.Shuffled(controls, control => Targets.Closes(control) || control.Name == "PlayBtn" ? 50 : 1).FirstOrDefault(game.CanTap);
+        if (control == null || game.Windows.Count == 0 && game.Board != null)
+            return "waits";
+        string path = control.Path;
+        game.Tap(game.FindPoint(control)!.Value);
+        return $"taps {path}";
+    }
+
+    private bool BoardMoves()
+    {
+        var camera = game.Board!.BoardCamera.Transform;
+        foreach (var way in (Vector2[])[new(60, 40), new(-60, -40)])
+        {
+            var before = camera.Position;
+            if (game.FindGround(default) is { } ground)
+                game.Drag(ground, ground + way);
+            if (IsOnBoard && camera.Position != before)
+                return true;
+        }
+        return false;
+    }
+}

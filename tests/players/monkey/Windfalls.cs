@@ -1,0 +1,67 @@
+using GameEngine;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
+using Hotfix.Game.Modules;
+using XlsxConvert.Auto.GoodsConf;
+
+namespace Tests.Players.Monkey;
+
+/// <summary>Gives the monkey what it would take days to earn, and takes it away, so that a short episode meets rare items, levels and want.</summary>
+internal sealed class Windfalls(WholeGame game, Random random)
+{
+    /// <summary>Goods that only come about in one place of the story, or as a state of another item.</summary>
+    private static readonly GoodsTypeDef[] _typesNotGiven = [GoodsTypeDef.GrayBuilding, GoodsTypeDef.Character, GoodsTypeDef.Exhibition];
+
+    /// <summary>Only while the player could have earned something by himself.</summary>
+    public bool IsPossible =>
+        game is { Board: not null, Windows: [], Loop.Input.TouchCount: 0 }
+        && !game.Module<GuideModule>().IsGuiding()
+        && game.CanTap("HomeLayer/ResourcesGold");
+
+    /// <summary>Grants one and tells which.</summary>
+    public string Grant() =>
+        random.NextDouble() switch
+        {
+            < .55 => Items(),
+            < .63 => Exp(),
+            < .68 when game.Island is { CurrentLevel: >= 6, CurrentSceneId: SceneDef.MainSceneId } => Travel(),
+            _ => Resource(),
+        };
+
+    private string Items()
+    {
+        string island = game.Island.CurrentSceneId.ToString();
+        var rows = GameTables
+            .All<GoodsConf_Goods_Record>()
+            .Where(row => row.Scene.Split('_').Contains(island) && row.Size == 1 && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType));
+        int goodsId = random.Pick([.. random.Pick([.. rows.GroupBy(row => row.GoodType)])]).Id;
+        var near = game.Items.MinBy(item => (game.PointOf(item.Location) - Gestures.Middle).Length())?.Location ?? default;
+        int count = random.Pick(1, 3, 5);
+        for (int i = 0; i < count && game.Goods.FindNearBySpace(near, out var cell); i++)
+            game.Goods.AddSingleGoods(goodsId, cell, isPlayAppearAnim: false, delayTime: 1);
+        game.Step();
+        return $"gets {count} of {goodsId}";
+    }
+
+    private string Travel()
+    {
+        game.Module<SceneSwitchModule>().ChangeScene(SceneDef.MysterySceneId, 0).Forget();
+        return "travels to Murmur Isle";
+    }
+
+    private string Exp()
+    {
+        int exp = LevelUtils.GetLevelConfig(game.Island.CurrentSceneId, game.Island.CurrentLevel)?.Exp ?? 1;
+        game.Given.Exp(exp);
+        return $"gets {exp} experience";
+    }
+
+    private string Resource()
+    {
+        var type = random.Pick(ResourceType.Gold, ResourceType.Diamond, ResourceType.Diamond, ResourceType.Power, ResourceType.Key);
+        int amount = type == ResourceType.Key ? 150 : random.Pick(0, 1, 60, 3000);
+        game.Given.Has(type, amount);
+        return $"has {amount} {type}";
+    }
+}
