@@ -199,5 +199,5 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
         return "lets go";
     }
 
-    private void Frame() => game.Step(random.Pick(WholeGame.Frame, WholeGame.Frame, .05f, WholeGame.LongestFrame));
+    private void Frame() => game.Step(random.Pick(WholeGame.Frame, WholeGame.Frame, .05f, game.FrameLength));
 }

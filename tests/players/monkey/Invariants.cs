@@ -41,7 +41,7 @@ internal sealed partial class Invariants(WholeGame game)
     public void CheckAtRest()
     {
         game.AssertHealthy();
-        if (!game.Try(() => FindWrongCounter() == null || game.Windows.Count > 0, CounterPatience, WholeGame.LongestFrame))
+        if (!game.Try(() => FindWrongCounter() == null || game.Windows.Count > 0, CounterPatience))
             game.Fail(FindWrongCounter()!);
         var state = game.State;
         if (Values(state, "").FirstOrDefault(field => field.Value is < 0 or < 0L && !MayBeNegative().IsMatch(field.Key)) is (string name, var value))
