@@ -3,7 +3,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>The shovel removes an item, the purse sells it.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Items that the board still shows being removed.</summary>
+    /// <summary>Items that the board still shows being removed. They are no longer saved.</summary>
     private readonly List<ulong> _shovelledIds = [];
 
     /// <summary>The item on a cell, if the shovel may take it, or 0.</summary>

@@ -84,7 +84,7 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        foreach (var entity in GetAllGoods().Select(GetGoods).OfType<GoodsEntity>())
+        foreach (var entity in GetAllGoods().Except(_shovelledIds).Select(GetGoods).OfType<GoodsEntity>())
         {
             var item = GoodsUtils.ExportServerDataFromGoodsEntity(entity);
             if (entity.GoodsType == GoodsTypeDef.Character)

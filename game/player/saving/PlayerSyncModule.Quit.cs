@@ -10,11 +10,14 @@ public sealed partial class PlayerSyncModule
     private bool _isQuitting;
     private bool _isAsking;
 
+    /// <summary>A lesson or a journey saves before it pauses uploads. A purchase does not, so its pause is waited out.</summary>
+    private static bool IsPurchasing => GetModule<PayModule>().IsPurchasing;
+
     /// <summary>Closing the window once more while the question is on screen answers it.</summary>
     [Vote(SysEventIdDef.GameWantsToQuit)]
     public bool OnVote(IVote vote)
     {
-        if (IsPaused || _isAsking || GetModule<SceneModule>().CurrentScene == null)
+        if (_hasLostSession || _paused && !IsPurchasing || _isAsking || GetModule<SceneModule>().CurrentScene == null)
             return true;
         if (!_isQuitting)
             SyncImmediatelyAndQuit().Forget();
@@ -25,11 +28,18 @@ public sealed partial class PlayerSyncModule
     {
         Logger.Info(LogTagDef.PlayerSync, "Sync player data before quit..");
         _isQuitting = true;
-        var upload = SyncImmediately();
+        var upload = SyncAfterPause();
         await Task.WhenAny(upload, Wait.Seconds(Application.QuitPatience));
         if (upload is { IsCompletedSuccessfully: true, Result: true } || await AskToQuitUnsaved(upload))
             Quit();
         _isQuitting = false;
+    }
+
+    private async Task<bool> SyncAfterPause()
+    {
+        if (_paused)
+            await Wait.Until(() => !_paused, GetDestroyToken());
+        return await SyncImmediately();
     }
 
     /// <summary>

@@ -23,6 +23,8 @@ public sealed partial class PayModule : ModuleBase, ISavesState
     /// <summary>A purchase or restore is running; only one runs at a time.</summary>
     private bool _purchasing;
 
+    public bool IsPurchasing => _purchasing;
+
     /// <summary>The order whose store dialog is open.</summary>
     public OrderContext? OrderInStore { get; private set; }
 

@@ -157,6 +157,17 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void A_level_on_Kite_Cay_has_no_window_and_counts_its_rewards_up_at_once()
+    {
+        using var game = new WholeGame(With(WindFestival, level: 8));
+        game.Given.OnIsland(4, WindFestival);
+        int before = game.Player.Diamond;
+        game.Given.Exp(60);
+        Assert.True(game.Player.Diamond > before);
+        game.Until(() => game.TextOf("ResourcesDiamond/Number") == $"{game.Player.Diamond}");
+    }
+
+    [Fact]
     public void Kite_Cay_is_played_to_its_last_cloud_and_sends_the_player_home_with_the_prizes()
     {
         const int StageSite = 4404001;

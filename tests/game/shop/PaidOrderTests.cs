@@ -1,5 +1,6 @@
 using Clientproto;
 using Game;
+using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Platform;
 using XlsxConvert.Auto.PayConf;
@@ -140,6 +141,18 @@ public sealed class PaidOrderTests
         string logs = string.Concat(Directory.GetFiles(game.UserFolder, "*.log", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.Contains("Purchase succeed", logs);
         Assert.DoesNotContain("purchaseToken", logs);
+    }
+
+    [Fact]
+    public void Closing_the_window_while_the_server_makes_an_order_loses_no_play()
+    {
+        using var game = new WholeGame(_debugBuild);
+        game.Mishaps = command => command == ID.PayCreateOrder ? new() { Delay = TimeSpan.FromSeconds(1) } : null;
+        game.Choice.Purchase = PurchaseChoice.Cancel;
+        game.Given.Has(ResourceType.Gold, 777);
+        _ = Buy(game, EmShopType.Diamond, Offer(game, EmShopType.Diamond).GiftId);
+        game.Restart();
+        Assert.Equal(777, game.Player.Gold);
     }
 
     private static Task<bool> Buy(WholeGame game, EmShopType shop, int giftId) =>

@@ -134,7 +134,9 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
     }
 
     private Hotfix.Game.Entities.GoodsEntity? Partner(Hotfix.Game.Entities.GoodsEntity item) =>
-        targets.ItemsInSight().FindAll(other => other != item && other.GoodsId == item.GoodsId) is [_, ..] alike ? random.Pick(alike) : null;
+        targets.ItemsInSight().FindAll(other => other != item && other.GoodsId == item.GoodsId) is [_, ..] alike
+            ? random.Pick(alike)
+            : null;
 
     /// <summary>Drags the ground towards an item anywhere on the island.</summary>
     private string Pan()

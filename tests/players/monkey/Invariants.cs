@@ -33,7 +33,10 @@ internal sealed partial class Invariants(WholeGame game)
         game.AssertNoUnexpectedErrors();
         if (_restartFault != null)
             game.Fail(_restartFault);
-        if (game is { HasQuit: false, Board: not null } && Counters.FirstOrDefault(counter => counter.Value < 0) is (string path, var value))
+        if (
+            game is { HasQuit: false, Board: not null }
+            && Counters.FirstOrDefault(counter => counter.Value < 0) is (string path, var value)
+        )
             game.Fail($"{path} is {value}.");
     }
 
@@ -44,9 +47,17 @@ internal sealed partial class Invariants(WholeGame game)
         if (!game.Try(() => FindWrongCounter() == null || game.Windows.Count > 0, CounterPatience))
             game.Fail(FindWrongCounter()!);
         var state = game.State;
-        if (Values(state, "").FirstOrDefault(field => field.Value is < 0 or < 0L && !MayBeNegative().IsMatch(field.Key)) is (string name, var value))
+        if (
+            Values(state, "").FirstOrDefault(field => field.Value is < 0 or < 0L && !MayBeNegative().IsMatch(field.Key)) is
+            (string name, var value)
+        )
             game.Fail($"The saved {name} is {value}.");
-        if (state.Scene.WorkerList.FirstOrDefault(worker => worker.ItemId != 0 && state.Scene.ItemList.All(item => item.Index != worker.ItemId)) is { } lost)
+        if (
+            state.Scene.WorkerList.FirstOrDefault(worker =>
+                worker.ItemId != 0 && state.Scene.ItemList.All(item => item.Index != worker.ItemId)
+            ) is
+            { } lost
+        )
             game.Fail($"A worker is busy with item {lost.ItemId}, which is gone.");
         if (state.Scene.ItemList.CountBy(item => item.Index).FirstOrDefault(index => index.Value > 1) is { Value: > 1 } twice)
             game.Fail($"Two items have the index {twice.Key}.");
@@ -84,7 +95,9 @@ internal sealed partial class Invariants(WholeGame game)
             .Where(name => !Equals(before.GetValueOrDefault(name), after.GetValueOrDefault(name)) && !ChangesWithTime().IsMatch(name))
             .Select(name => $"{name}: {before.GetValueOrDefault(name)} became {after.GetValueOrDefault(name)}")
             .ToList();
-        return differences.Count == 0 ? null : $"The restart differs from the last accepted upload in {string.Join("\n  ", differences.Take(12))}";
+        return differences.Count == 0
+            ? null
+            : $"The restart differs from the last accepted upload in {string.Join("\n  ", differences.Take(12))}";
     }
 
     /// <summary>Every number and text in a message that is not zero or empty, by its path.</summary>
@@ -104,7 +117,10 @@ internal sealed partial class Invariants(WholeGame game)
     {
         foreach (var (path, value) in Counters)
         {
-            if (game.Find("HomeLayer/" + path) is not { } counter || counter.GetComponent<GameEngine.Text>()!.Value is not { Length: > 0 } text)
+            if (
+                game.Find("HomeLayer/" + path) is not { } counter
+                || counter.GetComponent<GameEngine.Text>()!.Value is not { Length: > 0 } text
+            )
                 continue; // not unlocked yet, or endless tea
             if (Markup().Replace(text, "").Split('/')[0] != value.ToString())
                 return $"{path} shows {text}, but the player has {value}.";
@@ -118,6 +134,8 @@ internal sealed partial class Invariants(WholeGame game)
     [GeneratedRegex(@"\.pos|timeGifts")]
     private static partial Regex MayBeNegative();
 
-    [GeneratedRegex(@"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))")]
+    [GeneratedRegex(
+        @"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))"
+    )]
     private static partial Regex ChangesWithTime();
 }

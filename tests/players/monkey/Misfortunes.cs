@@ -54,7 +54,10 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         Array.ForEach(_failedRequests, game.ExpectError);
         var (name, mishap) = random.NextDouble() switch
         {
-            < .55 when random.Pick(.2, .5, 1, 3, 8) is var seconds => ($"answers after {seconds} s", new Mishap { Delay = TimeSpan.FromSeconds(seconds) }),
+            < .55 when random.Pick(.2, .5, 1, 3, 8) is var seconds => (
+                $"answers after {seconds} s",
+                new Mishap { Delay = TimeSpan.FromSeconds(seconds) }
+            ),
             < .7 => ("does not answer", new() { Delay = Timeout.InfiniteTimeSpan }),
             < .85 => ("refuses", new() { Code = WholeGame.Refused }),
             < .97 => ("answers nonsense", new() { Body = "<html>"u8.ToArray() }),

@@ -35,7 +35,9 @@ internal sealed class MonkeyRun(TextWriter output)
         ReportWindows();
         foreach (var (failure, seeds) in _seedsByFailure)
             output.WriteLine($"FAILED with seeds {string.Join(' ', seeds)}: {failure}");
-        output.WriteLine($"{done} actions, seeds {firstSeed} to {seed - 1}, {_seedsByFailure.Count} faults, {watch.Elapsed.TotalSeconds:0} s.");
+        output.WriteLine(
+            $"{done} actions, seeds {firstSeed} to {seed - 1}, {_seedsByFailure.Count} faults, {watch.Elapsed.TotalSeconds:0} s."
+        );
         return _seedsByFailure.Count == 0;
     }
 

@@ -18,6 +18,7 @@ internal sealed class WayBack(WholeGame game, Random random, Action<string> note
     private bool IsOnBoard =>
         game is { HasQuit: false, Board: not null, Windows: [] }
         && !game.Module<GuideModule>().IsGuiding()
+        && !game.IsShown("Console/Window")
         && game.CanTap("HomeLayer/ResourcesGold");
 
     /// <summary>Drags or taps the item that the step points at.</summary>
@@ -59,8 +60,10 @@ internal sealed class WayBack(WholeGame game, Random random, Action<string> note
         }
         // A window without a cross is closed by one of its buttons, or by a tap beside it.
         var controls = Targets.Controls(game).Where(control => !control.Path.Contains("HomeLayer", StringComparison.Ordinal));
-        var control = random.Shuffled(controls, control => Targets.Closes(control) || control.Name == "PlayBtn" ? 50 : 1).FirstOrDefault(game.CanTap);
-        if (control == null || game.Windows.Count == 0 && game.Board != null)
+        var control = random
+            .Shuffled(controls, control => Targets.Closes(control) || control.Name == "PlayBtn" ? 50 : 1)
+            .FirstOrDefault(game.CanTap);
+        if (control == null || game is { Board: not null, Windows: [] } && !game.IsShown("Console/Window"))
             return "waits";
         string path = control.Path;
         game.Tap(game.FindPoint(control)!.Value);
