@@ -1,5 +1,4 @@
 using Hotfix.Common.Constant;
-using Hotfix.Game.Modules;
 
 namespace Tests.Players.Monkey;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameEngine;
 using Hotfix.Common.Utils;
 using Hotfix.Game.Modules;
 using Tests.Game.Guide;
