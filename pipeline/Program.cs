@@ -1,7 +1,4 @@
-using System.Globalization;
 using ContentBuild;
-using ContentBuild.Simulation;
-using ContentBuild.Tables;
 
 switch (args)
 {
@@ -14,17 +11,6 @@ switch (args)
     case ["export", var built, var target]:
         ContentExport.Run(built, target);
         return 0;
-    case ["simulate", .. var days]:
-        const int DaysToPlay = 45;
-        var tables = new ContentTables("content", new());
-        return PlayThrough.Run(
-            tables,
-            "content",
-            days.Length > 0 ? int.Parse(days[0], CultureInfo.InvariantCulture) : DaysToPlay,
-            Console.Out
-        )
-            ? 0
-            : 1;
     case [var content, var output]:
         var diagnostics = ContentBuilder.Run(content, output);
         foreach (var line in diagnostics.Lines)
@@ -36,7 +22,6 @@ switch (args)
             ContentBuild <content folder> <output folder>   builds what the game reads
             ContentBuild export <output folder> <folder>    copies what a published game needs
             ContentBuild pages <output folder> <folder>     writes the atlas pages as PNG
-            ContentBuild simulate [days]                    plays the opening and tells how fast players get on
             ContentBuild sounds <output folder> <folder>    writes the sounds as WAV
             """
         );

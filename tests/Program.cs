@@ -26,7 +26,7 @@ switch (args)
         Console.Error.WriteLine(
             """
             dotnet run --project tests -- COMMAND
-              journey [SEED] [--from FILE] [--save FOLDER] [--days N] [--verbose]
+              journey [SEED] [--from FILE] [--save FOLDER | --stages] [--days N] [--verbose] [--log]
                                plays the game to its end
               monkey [SEED] [ACTIONS]
                                plays at random while everything goes wrong

@@ -46,6 +46,13 @@ internal sealed class Areas : ICheck
                 nameof(cell.InitialItem),
                 "a box that opens by itself gives nothing when it first appears under fog"
             );
+            var behind = (cell.Scene, cell.PosX + item.Size, cell.PosY - 1);
+            report.Require(
+                item.Size == 1 || !game.Rows<FogConf_Tile_Record>().Any(other => (other.Scene, other.PosX, other.PosY) == behind),
+                cell,
+                nameof(cell.InitialItem),
+                "it would hide what lies on the cell behind it"
+            );
             for (var x = 0; x < item.Size; x++)
             {
                 for (var y = 0; y < item.Size; y++)

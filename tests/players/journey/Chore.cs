@@ -8,6 +8,10 @@ namespace Tests.Players.Journey;
 /// </summary>
 internal abstract class Chore(Keeper keeper)
 {
+    private DateTimeOffset _restsUntil;
+
+    public bool IsResting => Game.World.Time.Now < _restsUntil;
+
     protected WholeGame Game => keeper.Game;
     protected Hand Hand => keeper.Hand;
     protected Sight Sight => keeper.Sight;
@@ -20,4 +24,7 @@ internal abstract class Chore(Keeper keeper)
 
     /// <summary>False when there is nothing to do; true when it has tried something, with or without success.</summary>
     public abstract bool TryDo();
+
+    /// <summary>The chore gets no turn for so long.</summary>
+    protected void RestFor(double seconds) => _restsUntil = Game.World.Time.Now.AddSeconds(seconds);
 }

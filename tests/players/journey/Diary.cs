@@ -35,9 +35,10 @@ internal sealed class Diary(Keeper keeper, TextWriter output)
     public void WriteFigures()
     {
         int tasks = Game.Module<MainTaskModule>().GetCurTasks().Values.Count(task => task.State == TaskState.Received);
+        long textureBytes = ((GameEngine.HeadlessGraphics)Game.World.Graphics).Textures.Values.Sum(size => 4L * size.Width * size.Height);
         Write(
             $"-- {tasks} tasks, {Game.Items.Count} items, {keeper.Sight.FreeCells} free cells, {Game.Player.Gold} coins, {Game.Player.Diamond} diamonds, "
-                + $"{keeper.Hand.Actions} actions, {Idle.TotalMinutes:0} min idle; heap {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB; "
+                + $"{keeper.Hand.Actions} actions, {Idle.TotalMinutes:0} min idle; heap {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB, textures {textureBytes >> 20} MB; "
                 + $"{_realTime.Elapsed.TotalSeconds:0} s real time"
         );
     }

@@ -13,7 +13,8 @@ internal sealed class Journey : IDisposable
     private readonly WholeGame _game;
     private readonly Keeper _keeper;
     private readonly Diary _diary;
-    private (int Items, int Exp, int Windows) _lastSeen;
+    private readonly Stages _stages;
+    private (int Items, int Exp) _lastSeen;
     private int _vainTurns;
 
     public Journey(int seed, TextWriter output, SavedGame? from = null)
@@ -27,6 +28,7 @@ internal sealed class Journey : IDisposable
         _keeper.Hand.Missed = what => Trace($"missed {what}");
         _keeper.Sight.Refresh();
         _diary.Update(isSilent: true);
+        _stages = new(_keeper);
     }
 
     public WholeGame Game => _game;
@@ -34,8 +36,9 @@ internal sealed class Journey : IDisposable
     /// <summary>Also prints every turn.</summary>
     public bool IsVerbose { get; init; }
 
-    /// <summary>Gets the saved game at the end of every session.</summary>
+    /// <summary>Gets the saved game of each stage, and with <see cref="SavesSessions"/> that of each session.</summary>
     public string? SaveFolder { get; init; }
+    public bool SavesSessions { get; init; }
 
     private DateTimeOffset Now => _game.World.Time.Now;
 
@@ -46,11 +49,17 @@ internal sealed class Journey : IDisposable
         {
             var (begin, end) = Sessions.At(Now);
             if (begin > Now)
-                Restart(away: begin - Now);
+                Restart(away: begin - Now, SavesSessions ? $"day{Sessions.DayOf(Now):00}-{Now:HHmm}" : null);
             PlayUntil(end);
             _game.AssertHealthy();
             _diary.WriteFigures();
-            if (_keeper.Goals.Count == 0 || Now >= until)
+            if (_keeper.Goals.Count == 0)
+            {
+                _diary.Write("The game is finished.");
+                Restart(away: default, "end");
+                return;
+            }
+            if (Now >= until)
                 return;
             if (Sessions.DayOf(Now) > LastDay)
                 _game.Fail($"After {LastDay} days the game is not finished: {string.Join(", ", _keeper.Goals)}.");
@@ -62,18 +71,18 @@ internal sealed class Journey : IDisposable
     private void PlayUntil(DateTimeOffset end)
     {
         var wait = TimeSpan.Zero;
-        while (Now < end || _keeper.Hand.IsInterrupted)
+        while ((Now < end && _keeper.Goals.Count > 0) || _keeper.Hand.IsInterrupted)
         {
             if (_keeper.TakeTurn() is { } chore)
             {
                 Trace(chore.GetType().Name);
                 FailIfStuck(chore);
                 _diary.Update();
+                if (_stages.TakePassed() is { } stage)
+                    Restart(away: default, stage);
                 wait = TimeSpan.Zero;
                 continue;
             }
-            if (_keeper.Goals.Count == 0)
-                return;
             wait = TimeSpan.FromSeconds(Math.Clamp(wait.TotalSeconds * 2, 2, 120));
             _diary.Idle += wait;
             _game.Step((float)wait.TotalSeconds);
@@ -86,19 +95,20 @@ internal sealed class Journey : IDisposable
         var items = new HashCode();
         foreach (var item in _game.Goods.GetAllGoods().Order())
             items.Add(item);
-        var seen = (items.ToHashCode(), _game.Island.CurrentExp, 0);
+        var seen = (items.ToHashCode(), _game.Island.CurrentExp);
         _vainTurns = seen == _lastSeen ? _vainTurns + 1 : 0;
         _lastSeen = seen;
         if (_vainTurns > MostVainTurns)
             _game.Fail($"The player is stuck: {chore.GetType().Name} changes nothing.");
     }
 
-    private void Restart(TimeSpan away)
+    private void Restart(TimeSpan away, string? saveName)
     {
+        var check = new RestartCheck(_game);
         _game.Close();
-        if (SaveFolder != null)
-            new SavedGame(Path.Combine(SaveFolder, $"day{Sessions.DayOf(Now):00}-{Now:HHmm}.zip")).Pack(_game);
-        _game.Restart(away);
+        if (SaveFolder != null && saveName != null)
+            new SavedGame(Path.Combine(SaveFolder, saveName + ".zip")).Pack(_game);
+        check.StartAgain(away);
     }
 
     private void Trace(string line)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tests.Players.Journey;
 
-/// <summary>journey [seed] [--from FILE] [--save FOLDER] [--days N] [--verbose]</summary>
+/// <summary>The command "journey". docs/testing.md explains its options.</summary>
 internal static class JourneyCommand
 {
     public static int Run(string[] args)
@@ -23,11 +23,13 @@ internal static class JourneyCommand
     {
         int seed = args is [var first, ..] && int.TryParse(first, out int given) ? given : 1;
         var output = Console.Out;
-        Console.SetOut(TextWriter.Null); // the game's own log
+        if (!args.Contains("--log"))
+            Console.SetOut(TextWriter.Null);
         using var journey = new Journey(seed, output, Option("--from") is { } file ? new(file) : null)
         {
             IsVerbose = args.Contains("--verbose"),
-            SaveFolder = Option("--save"),
+            SaveFolder = args.Contains("--stages") ? SavedGame.StageFolder : Option("--save"),
+            SavesSessions = !args.Contains("--stages"),
         };
         journey.Play(Option("--days") is { } days ? Sessions.Start.AddDays(int.Parse(days, CultureInfo.InvariantCulture) - 1) : null);
 

@@ -29,6 +29,8 @@ internal sealed class Keeper
             new ClaimTitles(this),
             new VisitStatues(this),
             new Travel(this, itinerary),
+            new CatchSpirits(this),
+            new ClaimRewards(this),
             new Build(this),
             new Cook(this),
             new Merge(this),
@@ -36,7 +38,11 @@ internal sealed class Keeper
             new MakeRoom(this),
             new TakeYields(this),
             new BuildLamp(this),
+            new Harvest(this),
             new Work(this),
+            new BuyTea(this),
+            new ReadAlmanacs(this),
+            new Harvest(this) { PicksAll = true },
             new Merge(this) { SettlesForThree = true },
             new Travel(this, itinerary) { LeavesEarly = true },
         ];
@@ -56,6 +62,6 @@ internal sealed class Keeper
     public Chore? TakeTurn()
     {
         Sight.Refresh();
-        return Array.Find(_chores, chore => chore.TryDo());
+        return Array.Find(_chores, chore => !chore.IsResting && chore.TryDo());
     }
 }

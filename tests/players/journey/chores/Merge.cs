@@ -7,6 +7,9 @@ namespace Tests.Players.Journey.Chores;
 /// <summary>Lays alike things together and merges them: five at a time while there is room, three when there is a reason to hurry.</summary>
 internal sealed class Merge(Keeper keeper) : Chore(keeper)
 {
+    /// <summary>The player watches the new item come up; before that it takes no tap.</summary>
+    private const float AppearSeconds = .4f;
+
     /// <summary>For the turns in which there is nothing better to do.</summary>
     public bool SettlesForThree { get; init; }
 
@@ -48,6 +51,7 @@ internal sealed class Merge(Keeper keeper) : Chore(keeper)
                 // A heap is listed outwards from its first piece, so the rest stays connected without the last one.
                 var piece = heap.Count >= count ? heap[^1] : outside[0];
                 Hand.Drag(piece, heap[0].Location);
+                Game.Step(AppearSeconds);
                 return true;
             }
             var places = heap.SelectMany(item => TileDef.AroundTiles.Select(step => item.Location + step))

@@ -5,7 +5,7 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey.Chores;
 
-/// <summary>Lays out what waits in trees, mines, beds, chests, dishes and bubbles.</summary>
+/// <summary>Lays out what waits in trees, mines, chests, dishes and bubbles.</summary>
 internal sealed class TakeYields(Keeper keeper) : Chore(keeper)
 {
     public override bool TryDo()
@@ -20,15 +20,14 @@ internal sealed class TakeYields(Keeper keeper) : Chore(keeper)
             return Tried(Hand.Tap(dish));
         if (Sight.OfType(GoodsTypeDef.TreasureBox, GoodsTypeDef.SeedsPackage).FirstOrDefault(IsClosed) is { } box)
             return Tried(Hand.Tap(box, "BoxOpenDialog/ButtonGreen"));
-        if (Game.Module<BubbleModule>().GetAllBubbleData().Count > 0 && Game.Find("Bubble/Bubble") is { } bubble)
+        if (Game.Module<BubbleModule>().GetAllBubbleData().Count > 0 && Game.FindAll("UIObject/Bubble/Bubble") is [.., var bubble]) // the last one lies on top
             return Tried(Hand.TapOnBoard(bubble));
         return false;
     }
 
-    private bool HoldsYield(GoodsEntity item) =>
+    private static bool HoldsYield(GoodsEntity item) =>
         item.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods)
-        || item.HasDrops()
-            && (item.GoodsType is not (GoodsTypeDef.FruitTrees or GoodsTypeDef.CookBook) || Sight.FreeCells >= MakeRoom.LeastRoom);
+        || item.HasDrops() && item.GoodsType is not (GoodsTypeDef.FruitTrees or GoodsTypeDef.CookBook);
 
     private static bool IsClosed(GoodsEntity box) => !box.GetBooleanProperty(GoodsPropertyType.AutoDropped);
 

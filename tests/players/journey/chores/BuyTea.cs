@@ -1,0 +1,37 @@
+using GameEngine;
+using Hotfix.Common;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
+using Hotfix.Game.Entities;
+using Hotfix.Game.Modules;
+
+namespace Tests.Players.Journey.Chores;
+
+/// <summary>Out of energy: takes the free tea and the scratch card, and spends coins on the day's packs.</summary>
+internal sealed class BuyTea(Keeper keeper) : Chore(keeper)
+{
+    private const string ShopButton = "ResourcesPower/PanelAdd";
+    private const int SecondsBetweenLooks = 60;
+
+    public override bool TryDo()
+    {
+        if (!Sight.IsOnMainIsland || Game.Island.HaveEnoughPhysical(Work.MostEnergy))
+            return false;
+        RestFor(SecondsBetweenLooks);
+        var shop = Game.Module<ManualShopModule>();
+        if (shop.GetFreeGiftNum() == 0 && !CanBuyPack() || !Hand.Tap(ShopButton))
+            return false;
+        if (shop.GetShopState() == ManualShopStateType.Novice)
+            Hand.Tap("GiftContent/ReceiveButton");
+        while (CanBuyPack() && Hand.Tap("GiftContent/BuyButton"))
+            Game.Step(.5f);
+        if (shop.GetFreeGiftNum() > 0 && Hand.Tap("ScratcherContent/ReceiveButton"))
+            Hand.Tap("ScratcherWindow/Normal");
+        return true;
+
+        bool CanBuyPack() =>
+            shop.GetManualShopList()?.Find(offer => offer.Type == ManualShopItemType.Gift) is { StateType: not ManualShopItemStateType.OverLocked } pack
+            && pack.Price <= Game.Player.Gold;
+    }
+}
