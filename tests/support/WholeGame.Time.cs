@@ -21,7 +21,11 @@ public sealed partial class WholeGame
         Options.RunFrame(Loop, seconds ?? FrameLength);
         _serverClock.ReleaseDueAnswers();
         long start = Stopwatch.GetTimestamp();
-        for (var spin = new SpinWait(); Loop.Background.Awaited > 0 && Loop.Background.Running > _serverClock.HeldAnswers; spin.SpinOnce())
+        for (
+            var spin = new SpinWait();
+            Loop.Background.Awaited > 0 && Loop.Background.Running > _serverClock.HeldAnswers;
+            spin.SpinOnce(sleep1Threshold: -1)
+        )
             if (Stopwatch.GetElapsedTime(start) > _realPatience)
                 Fail("Work on another thread does not end.");
         _hasThrown = false;

@@ -19,7 +19,7 @@ internal sealed class Stages
             ["middle"] = () => keeper.Sight.IsOnMainIsland && game.Island.CurrentLevel >= 14,
             ["isle"] = () =>
                 game.Island is { CurrentSceneId: SceneDef.MysterySceneId, CurrentLevel: >= 5 }
-                && game.Module<ActivityModule>().ActDic.Values.Any(festival => game.Module<ActivityModule>().HasValidActivity(festival.ActType)),
+                && game.Module<ActivityModule>().ActDic.Values.Any(festival => festival is { HasTrack: true, IsRunning: true }),
         };
         while (TakePassed() != null) { } // those that lie behind a saved game
     }

@@ -21,13 +21,21 @@ internal sealed class BuildLamp(Keeper keeper) : Chore(keeper)
 
     private bool Tend(GoodsEntity lamp)
     {
-        if (!CastleUtils.IsTopLevel(lamp) && Sight.Items.Find(item => item.IsLastOfChain && Game.Goods.BuildingIsCanDevoured(lamp.EntityId, item.EntityId)) is { } food)
+        if (
+            !CastleUtils.IsTopLevel(lamp)
+            && Sight.Items.Find(item => item.IsLastOfChain && Game.Goods.BuildingIsCanDevoured(lamp.EntityId, item.EntityId)) is { } food
+        )
         {
             Hand.Drag(food, lamp.Location);
             Game.Seconds(2);
             return true;
         }
-        if (lamp.HasDrops() || ServerClock.Now < CastleUtils.GetRestEnd(lamp) || !Sight.HasFreeWorker || !Game.Island.HaveEnoughPhysical(CastleUtils.GetCastleLevelConfig(lamp)!.Consume))
+        if (
+            lamp.HasDrops()
+            || ServerClock.Now < CastleUtils.GetRestEnd(lamp)
+            || !Sight.HasFreeWorker
+            || !Game.Island.HaveEnoughPhysical(CastleUtils.GetCastleLevelConfig(lamp)!.Consume)
+        )
             return false;
         if (Hand.Tap(lamp, "CastleProductPopup/ButtonSend"))
             Game.Seconds(GoodsModule.CastleWorkTime, step: .5f);

@@ -1,9 +1,4 @@
-using GameEngine;
-using Hotfix.Common;
 using Hotfix.Common.Constant;
-using Hotfix.Common.Constant.EntityDef;
-using Hotfix.Common.Utils;
-using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey.Chores;
@@ -31,7 +26,8 @@ internal sealed class BuyTea(Keeper keeper) : Chore(keeper)
         return true;
 
         bool CanBuyPack() =>
-            shop.GetManualShopList()?.Find(offer => offer.Type == ManualShopItemType.Gift) is { StateType: not ManualShopItemStateType.OverLocked } pack
+            shop.GetManualShopList()?.Find(offer => offer.Type == ManualShopItemType.Gift)
+                is { StateType: not ManualShopItemStateType.OverLocked } pack
             && pack.Price <= Game.Player.Gold;
     }
 }

@@ -1,9 +1,3 @@
-using GameEngine;
-using Hotfix.Common;
-using Hotfix.Common.Constant;
-using Hotfix.Common.Constant.EntityDef;
-using Hotfix.Common.Utils;
-using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey.Chores;

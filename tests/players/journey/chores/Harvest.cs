@@ -1,8 +1,4 @@
-using GameEngine;
-using Hotfix.Common;
 using Hotfix.Common.Constant;
-using Hotfix.Common.Constant.EntityDef;
-using Hotfix.Common.Utils;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
@@ -31,6 +27,8 @@ internal sealed class Harvest(Keeper keeper) : Chore(keeper)
     private bool IsWanted(GoodsEntity bed)
     {
         int produce = (bed.Chain + FromBedToProduce) * 1000 + 1;
-        return Sight.Lacking.ContainsKey(produce) || Sight.Lacking.ContainsKey(produce + 1) || Sight.TaskAsks(TaskType.CollectGoods, produce);
+        return Sight.Lacking.ContainsKey(produce)
+            || Sight.Lacking.ContainsKey(produce + 1)
+            || Sight.TaskAsks(TaskType.CollectGoods, produce);
     }
 }
