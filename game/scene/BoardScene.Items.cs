@@ -8,7 +8,7 @@ public abstract partial class BoardScene
 {
     private const string GoodsViewNamespace = "Hotfix.Game.Objects.Goods.";
 
-    /// <summary>By the ids of their items. Where an item has gone its view stays here, though it shows nothing any more: ids never come back.</summary>
+    /// <summary>By the ids of their items. The view of a removed item stays until its last animation has ended.</summary>
     private readonly Dictionary<ulong, GoodsView> _goodsViews = [];
 
     /// <summary>The class of the view is named by the goods. Null when there is none, or when the item went while its view was made.</summary>
@@ -163,7 +163,16 @@ public abstract partial class BoardScene
             return;
         foreach (ulong entityId in removed.EntityIds)
             if (FindView(entityId, "Try remove entity:{0}, cannot find view") is { } view)
+            {
                 farewell(view, removed.TargetLocation);
+                ForgetOnceRecycled(view).Forget();
+            }
+    }
+
+    private async Task ForgetOnceRecycled(GoodsView view)
+    {
+        await view.WaitForRecycle(GetDestroyCancellationToken());
+        _goodsViews.Remove(view.EntityId);
     }
 
     private async Task RefreshGoods(ulong entityId)

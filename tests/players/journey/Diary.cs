@@ -51,6 +51,8 @@ internal sealed class Diary(Keeper keeper, TextWriter output)
             : $"level {Game.Island.CurrentLevel} of island {sceneId}";
         foreach (var area in Game.Module<AreaModule>().GetAreas(AreaType.All).Where(area => area.State == AreaState.Activated))
             yield return $"area {area.Id}";
+        foreach (var task in Game.Module<MainTaskModule>().GetCurTasks().Values.Where(task => task.State == TaskState.Received))
+            yield return $"task {task.Info.Id}";
         foreach (var item in keeper.Sight.OfType(GoodsTypeDef.Character, GoodsTypeDef.Castle))
             yield return GoodsUtils.GetGoodsName(item.GoodsId);
         foreach (var festival in Game.Module<ActivityModule>().ActDic.Values.Where(festival => festival.HasTrack))

@@ -103,8 +103,17 @@ internal sealed class Hand(WholeGame game)
         game.PanTo(item.Location);
         Vector2? point = null;
         if (!game.Try(() => IsInterrupted || game.At(item.Location) != item || (point = game.FindPoint(item.Location)) != null, 1.5))
-            Miss(item, $"behind {game.TopAt(game.PointOf(item.Location))?.Path}");
+            Uncover(item);
         return point;
+    }
+
+    /// <summary>The bubble over a ripe bed can hide the item behind it; a tap on the bubble picks the bed.</summary>
+    private void Uncover(GoodsEntity item)
+    {
+        var point = game.PointOf(item.Location);
+        if (game.TopAt(point) is { } cover && cover.Path.Contains("GoodsShowDropPopup", StringComparison.Ordinal))
+            game.Tap(point);
+        Miss(item, $"at {point}, behind {game.TopAt(point)?.Path}");
     }
 
     private bool Miss(GoodsEntity item, string what)

@@ -19,6 +19,7 @@ internal sealed class Keeper
         [
             new FollowLessons(this),
             new CloseWindows(this),
+            new ZoomOut(this),
             new LiftFog(this),
             new SendLights(this),
             new LiftClouds(this),

@@ -17,6 +17,7 @@ internal sealed class RestartCheck(WholeGame game)
         if (_left.Scene.SceneId != SceneDef.MainSceneId)
         {
             var islands = game.StoredPlayer.Islands;
+            _left.Scene.ActId = islands[_left.Scene.SceneId].ActId; // the server's own
             RequireSame(_left.Scene, islands[_left.Scene.SceneId]);
             _left.Scene = islands[SceneDef.MainSceneId];
         }
@@ -35,7 +36,7 @@ internal sealed class RestartCheck(WholeGame game)
     private void RequireSame(IMessage left, IMessage found)
     {
         if (Differences("", ToJson(left), ToJson(found)).ToList() is { Count: > 0 } differences)
-            Console.Error.WriteLine($"The restart does not find what was left:\n{string.Join('\n', differences.Take(20))}");
+            game.Fail($"The restart does not find what was left:\n{string.Join('\n', differences.Take(20))}");
     }
 
     /// <summary>Takes over into the state that was left what a start and the passing of time may change.</summary>
@@ -43,6 +44,8 @@ internal sealed class RestartCheck(WholeGame game)
     {
         var (before, after) = (_left.Scene, found.Scene);
         _left.MessageID = found.MessageID;
+        foreach (int lesson in _left.GuideIds.Keys)
+            _left.CurGuideIds.Remove(lesson); // a finished lesson stays among the begun ones until its end is announced
         before.Action = Math.Max(before.Action, after.Action);
         before.LastRecoverTime = after.LastRecoverTime;
         foreach (var (bed, ripe) in before.ItemList.Zip(after.ItemList))

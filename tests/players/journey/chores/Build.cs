@@ -1,10 +1,11 @@
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Game.Entities;
+using Hotfix.Game.UI.Popup;
 
 namespace Tests.Players.Journey.Chores;
 
-/// <summary>Sends the worker to sites and resting mines, and takes the last minute of any work for free.</summary>
+/// <summary>Sends the worker or a craftsman to sites and resting mines, and takes the last minute of any work for free.</summary>
 internal sealed class Build(Keeper keeper) : Chore(keeper)
 {
     /// <summary>Work that ends within so many seconds is not worth a tap.</summary>
@@ -16,6 +17,14 @@ internal sealed class Build(Keeper keeper) : Chore(keeper)
         if (workplaces.FirstOrDefault(CanEndForFree) is { } nearlyDone)
         {
             Hand.Tap(nearlyDone);
+            return true;
+        }
+        if (
+            Sight.OfType(GoodsTypeDef.GrayBuilding).FirstOrDefault(site => !site.IsNearlyDone() && CraftsmenHelp.IsForCraftsmen(site)) is
+            { } waiting
+        )
+        {
+            Hand.Tap(waiting, "BuildPopup/ButtonCraftsmenSend");
             return true;
         }
         var site = Sight
@@ -34,13 +43,18 @@ internal sealed class Build(Keeper keeper) : Chore(keeper)
         && item.IsNearlyDone()
         && item.GetLeftTime() > ShortWait;
 
-    /// <summary>A long building keeps the only worker from felling and digging, so it waits until the energy is spent.</summary>
     private bool CanBegin(GoodsEntity site) =>
         !site.HasBegun()
         && (
             site.NeedsWorker
-                ? Sight.HasFreeWorker
+                ? Sight.HasFreeWorker && (site.IsNearlyDone() || IsWorthTheWorker(site))
                 : Game.Island.HaveEnoughPhysical(site.GetIntProperty(GoodsPropertyType.RemoveWitheredPower))
-        )
-        && (site.IsNearlyDone() || !Game.Island.HaveEnoughPhysical(Work.MostEnergy) || !Sight.OfType(GoodsTypeDef.Ore).Any());
+        );
+
+    /// <summary>Long work keeps the only worker from felling and digging, so it waits for a task or for a time at which he is not missed.</summary>
+    private bool IsWorthTheWorker(GoodsEntity site) =>
+        Sight.TaskAsks(TaskType.BuildingGoods, site.NextId)
+        || !Game.Island.HaveEnoughPhysical(Work.MostEnergy)
+        || !Sight.OfType(GoodsTypeDef.Ore).Any() && site.GoodsType == GoodsTypeDef.MineralResBuilding
+        || Sessions.At(Game.World.Time.Now).End - Game.World.Time.Now < TimeSpan.FromMinutes(1);
 }

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey.Chores;
@@ -6,6 +7,12 @@ namespace Tests.Players.Journey.Chores;
 internal sealed class ClaimRewards(Keeper keeper) : Chore(keeper)
 {
     private const int SecondsBetweenLooks = 120;
+
+    /// <summary>Main tasks pay by themselves; the other chores count towards them.</summary>
+    public override IEnumerable<string> Goals =>
+        from task in Game.Module<MainTaskModule>().GetCurTasks().Values
+        where task is { State: not TaskState.Received, Info.Scene: SceneDef.MainSceneId }
+        select $"task {task.Info.Id}";
 
     public override bool TryDo()
     {

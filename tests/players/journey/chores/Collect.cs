@@ -34,7 +34,7 @@ internal sealed class Collect(Keeper keeper) : Chore(keeper)
                 || Sight.Lacking.ContainsKey(item.GoodsId)
                 || Sight.TaskAsks(TaskType.CollectGoods, item.GoodsId),
             GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond or GoodsTypeDef.ExpBook => item.Level >= WorthTaking,
-            GoodsTypeDef.MagicWand => item.IsLastOfChain,
+            GoodsTypeDef.MagicWand or GoodsTypeDef.Power => item.IsLastOfChain,
             _ => false,
         };
 
