@@ -8,7 +8,7 @@ namespace Desktop;
 internal sealed unsafe class WindowGraphics : IGraphics
 {
     private readonly GameWindow _window;
-    private readonly Shader?[,] _shaders = new Shader?[DrawCommand.MostTextures + 1, 2];
+    private readonly Shader[,] _shaders = new Shader[DrawCommand.MostTextures + 1, 2];
     private readonly uint _array = Rlgl.LoadVertexArray();
     private uint _vertexBuffer,
         _indexBuffer;
@@ -23,6 +23,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.ClearColor(0, 0, 0, 255);
+        PreloadShaders();
     }
 
     public float PixelsPerUnit => _window.Area.PixelsPerUnit;
@@ -83,6 +84,13 @@ internal sealed unsafe class WindowGraphics : IGraphics
         }
     }
 
+    /// <summary>Compiles every shader variant at the start, so that the first use of one does not stall a frame.</summary>
+    private void PreloadShaders()
+    {
+        for (int textures = 1; textures <= (GameWindow.DrawsInSoftware ? 1 : DrawCommand.MostTextures); textures++)
+            (_shaders[textures, 0], _shaders[textures, 1]) = (new(textures, isMasked: false), new(textures, isMasked: true));
+    }
+
     private void Upload(DrawList list)
     {
         var vertices = list.Vertices;
@@ -115,8 +123,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
         const int floats = 0x1406,
             bytes = 0x1401;
         int start = command.FirstVertex * sizeof(Vertex);
-        bool isMasked = command.Mask != 0;
-        (_shaders[command.TextureCount, isMasked ? 1 : 0] ??= new(command.TextureCount, isMasked)).Use(command);
+        _shaders[command.TextureCount, command.Mask == 0 ? 0 : 1].Use(command);
         Rlgl.SetVertexAttribute(0, 2, floats, false, sizeof(Vertex), start);
         Rlgl.SetVertexAttribute(1, 2, floats, false, sizeof(Vertex), start + 8);
         Rlgl.SetVertexAttribute(2, 4, bytes, true, sizeof(Vertex), start + 16);

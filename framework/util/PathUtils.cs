@@ -28,6 +28,9 @@ public static class PathUtils
     /// <summary>A single part is returned unchanged.</summary>
     public static string Combine(params string[] paths) => paths is [var only] ? only : NormalizePath(Path.Combine(paths));
 
+    /// <summary>The path of a shipped file for the file system; it is not normalized.</summary>
+    public static string StreamingAssetURLForPath(string path) => Path.Combine(StreamingAssetsPath, path);
+
     public static string NormalizeAssetBundlePath(string value) =>
         NormalizePath(Path.IsPathRooted(value) ? AbsolutePathToRelativeDataPath(value) : value).ToLowerInvariant();
 

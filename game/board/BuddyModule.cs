@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Has no rules of its own.</summary>
+/// <summary>The module of the friends feature. It has no state and no rules.</summary>
 public sealed class BuddyModule : ModuleBase;

@@ -1,6 +1,8 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>The castles that the player has, in the order in which they came. One may be named twice or be gone: look it up.</summary>
+/// <summary>
+/// The entity ids of the player's castles, in order of registration. An id may be listed twice or belong to a removed castle.
+/// </summary>
 public sealed class CastleOperationModule : ModuleBase
 {
     private readonly List<ulong> _castleEntityIds = [];

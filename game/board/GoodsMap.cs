@@ -1,17 +1,19 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Which item lies on which cell. What names no island means the present one.</summary>
+/// <summary>The entity id on each cell, for every island. Methods without a scene id work on the current island.</summary>
 public sealed class GoodsMap
 {
     private readonly Dictionary<int, SceneGoodsMap> _sceneGoodsMaps = [];
     private readonly SceneModule _sceneModule = HotfixApp.GetModule<SceneModule>();
 
-    /// <summary>Null before the first item.</summary>
+    /// <summary>The current island's map, or null before its first item is added.</summary>
     public SceneGoodsMap? TryGetSceneGoodsMap() => TryGetSceneGoodsMap(_sceneModule.CurrentSceneId);
 
     public SceneGoodsMap? TryGetSceneGoodsMap(int sceneId) => _sceneGoodsMaps.GetValueOrDefault(sceneId);
 
-    /// <summary>All cells or none: false when one of them is taken. Items are loaded before their island is the present one.</summary>
+    /// <summary>
+    /// Adds nothing and returns false when a cell is taken. It takes a scene id because an island loads before it becomes current.
+    /// </summary>
     public bool Add(int sceneId, Cell location, ulong entityId, int size)
     {
         if (!_sceneGoodsMaps.TryGetValue(sceneId, out var map))

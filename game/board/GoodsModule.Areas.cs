@@ -1,9 +1,9 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>The fog lifts, areas open, and felled trees free what they kept closed.</summary>
+/// <summary>Creates and activates the items of an area, and opens locked cells around a felled tree.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>The first items of an area that is there from the start. If it still costs light, they wait below the fog.</summary>
+    /// <summary>Creates the initial items of a start area on the first visit. They are locked if the area still costs keys.</summary>
     public void CreateGoodsByArea(int sceneId, Area area)
     {
         foreach (var block in GetEmptyBlocks(sceneId, area))
@@ -16,7 +16,7 @@ public sealed partial class GoodsModule
         }
     }
 
-    /// <summary>The player may see into an area: its items appear, still locked. Gives their ids.</summary>
+    /// <summary>Creates the initial items of an area that has just been unlocked, in the state Locked. Returns their entity ids.</summary>
     public List<ulong> CreateGoodsByArea(Area area, bool createGoodsView)
     {
         var entityIds = new List<ulong>();
@@ -28,7 +28,7 @@ public sealed partial class GoodsModule
         return entityIds;
     }
 
-    /// <summary>An area is open: its items can be used, except those on closed cells.</summary>
+    /// <summary>Makes the items of an activated area usable, except those on locked cells.</summary>
     public void ActivateGoodsByArea(Area area, bool sendRefreshEvent)
     {
         var entityIds = new List<ulong>();
@@ -39,9 +39,9 @@ public sealed partial class GoodsModule
             entity.State = StateOn(block);
             entityIds.Add(entity.EntityId);
             if (entity.GoodsType == GoodsTypeDef.Advertise)
-                entity.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now); // its time begins when the player sees it
+                entity.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now); // its timer starts when the area opens
             if (entity.GoodsType == GoodsTypeDef.Exhibition)
-                ActiveOrLevelUp(entity); // once for each of its cells: a large hall starts at a higher level
+                ActiveOrLevelUp(entity); // called once for each cell, so a large hall starts at a higher level
         }
         entityIds = [.. entityIds.Distinct()];
         GameEvents.Dispatch(EventIdDef.HandBookUnLockNewViewAnimation, entityIds);
@@ -49,26 +49,28 @@ public sealed partial class GoodsModule
             GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, entityIds);
     }
 
-    /// <summary>Asks for the views of an area's items.</summary>
+    /// <summary>Asks the board scene to create the views of an area's items.</summary>
     public void ShowGoodsByArea(Area area)
     {
         if (GetGoodsOf(area) is { Count: > 0 } entityIds)
             ShowGoods(entityIds, playAppearAnim: false);
     }
 
-    /// <summary>Their views look at them again.</summary>
+    /// <summary>Asks the board scene to refresh the views of an area's items.</summary>
     public void RefreshGoodsByArea(Area area)
     {
         if (GetGoodsOf(area) is { Count: > 0 } entityIds)
             GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, entityIds);
     }
 
-    /// <summary>A tree is gone: closed cells open from its neighbours on, as far as they hold items that can be moved.</summary>
+    /// <summary>
+    /// Opens the locked cells around a felled tree by a flood fill, which spreads only through cells that hold movable items.
+    /// </summary>
     private void ActivateGoodsByFelling(Cell startLocation)
     {
         var freed = new List<ulong>();
         OpenNeighbours(startLocation, freed);
-        GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, freed);
+        GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, freed.Distinct().ToList());
     }
 
     private void OpenNeighbours(Cell location, List<ulong> freed)
@@ -99,7 +101,7 @@ public sealed partial class GoodsModule
         OpenNeighbours(cell, freed);
     }
 
-    /// <summary>Cells that are to begin with an item and have none.</summary>
+    /// <summary>The area's blocks that have initial goods and are not occupied.</summary>
     private IEnumerable<Block> GetEmptyBlocks(int sceneId, Area area) =>
         _blockModule
             .GetAreaBlocks(sceneId, area.Id)

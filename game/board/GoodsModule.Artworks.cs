@@ -1,15 +1,15 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Artworks like to be polished from time to time.</summary>
+/// <summary>Maintenance (polishing) of artworks.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Those that wait for it.</summary>
+    /// <summary>The artworks that are due for maintenance.</summary>
     public List<GoodsEntity> FilterAllArtGoods() =>
         FilterGoods(entity =>
             entity is { GoodsType: GoodsTypeDef.ExhibitionActiveGoods, State: GoodsState.Normal } && IsMaintainDue(entity)
         );
 
-    /// <summary>False without a tool for it, or too soon after the last time.</summary>
+    /// <summary>Returns false when the player has no maintenance item or the artwork is not due.</summary>
     public bool MaintainArtGoods(GoodsEntity item)
     {
         if (_maintainModule.GetMaintainItemNum() <= 0 || !IsMaintainDue(item))

@@ -2,26 +2,27 @@ using XlsxConvert.Auto.OrderConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Boxes, bags and dishes give what they hold, and their last piece takes their place. Boxes that open by themselves stay.</summary>
+/// <summary>Boxes, bags and dishes drop their contents and are replaced by the last drop. Automatic boxes stay on the board.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>False while something finds no room; the box holds it until the player taps again.</summary>
+    /// <summary>Rolls and drops the contents. Returns false when some find no room; they stay in the box until the next tap.</summary>
     public bool OpenRewardBoxOrBag(GoodsEntity box)
     {
-        if (HasDrops(box))
+        if (IsGone(box) || HasDrops(box))
             return ReceiveBoxOrBagReward(box);
         var items = DropUtils.GetDropRewardItems(GoodsUtils.GetRewardsBoxOrBagDropIds(box));
-        box.SetGoodsDrop(items.Select(item => new GoodsDropItem(GetSuccessor(item.GoodsId))));
+        ConvertGoodsDropItemsByCrop(items);
+        box.SetGoodsDrop(items);
         _activityModule.CreateActivityElf(ActivityType.TreasureHunt, GoodsUtils.GetGoodsConfig(box.GoodsId)?.Activitybox ?? 0, box, 0);
         bool isEmpty = DropGoods(box.Location, box.DropItems, box);
         GameEvents.Dispatch(EventIdDef.GoodsBoxOpened, box);
         return RefreshUnless(isEmpty, box);
     }
 
-    /// <summary>The rest of an opened box.</summary>
+    /// <summary>Drops what is still pending in an opened box.</summary>
     public bool ReceiveBoxOrBagReward(GoodsEntity box) => !HasDrops(box) || RefreshUnless(DropGoods(box.Location, box.DropItems, box), box);
 
-    /// <summary>A box that opens by itself does so once, when it appears; below the fog it never does.</summary>
+    /// <summary>Drops the contents of an automatic box, once. A box that appears under the fog never drops.</summary>
     public bool AutoReward(GoodsEntity box)
     {
         if (!box.Interactive())
@@ -44,13 +45,13 @@ public sealed partial class GoodsModule
 
     public bool ReceiveAutoReward(GoodsEntity box) => RefreshUnless(DropGoods(box.Location, box.DropItems, null), box);
 
-    /// <summary>A dish gives all that the guest left or, without room for it, nothing yet.</summary>
+    /// <summary>Drops a dish's whole reward. Returns false and drops nothing when there is no room for all of it.</summary>
     public bool OpenCookingFood(GoodsEntity dish)
     {
         if (!HasDrops(dish))
             dish.SetGoodsDrop(DropUtils.GetDropRewardItems(GetDropId(dish)));
         return HasDrops(dish)
-            && FindNearBySpace(dish.Location, dish.DropItems!.GetDropCount() - 1, out _)
+            && SpacingIsEnough(dish.Location, dish.DropItems!.GetDropCount() - 1, out _)
             && DropGoods(dish.Location, dish.DropItems, dish);
     }
 

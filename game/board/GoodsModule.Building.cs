@@ -2,23 +2,23 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Building sites become what they are sites of, and resting mines become mines again.</summary>
+/// <summary>Starts, stops and completes the work on building sites, including those of exhausted mines.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Short work is not made shorter by the skills of heroes.</summary>
+    /// <summary>Heroes' skills shorten only work of at least this many seconds.</summary>
     private const int LeastTimeForSkills = 100;
 
     /// <summary>Milliseconds until the counters show what a building gave.</summary>
     private const int BuildingGrantDelay = 2000;
 
-    /// <summary>The caller has found a worker. Nothing happens when the work has begun already.</summary>
+    /// <summary>Starts the work unless it has started already. The caller has reserved the worker.</summary>
     public void StartBuild(GoodsEntity site)
     {
         if (site.GetLongProperty(GoodsPropertyType.StartWorkerTime) < 1)
             StartWork(site, GetBuildTime(site));
     }
 
-    /// <summary>A site of a festival costs energy and needs no worker.</summary>
+    /// <summary>Starts the work on a festival site, which costs energy and needs no worker.</summary>
     public void StartActivityBuild(GoodsEntity site)
     {
         if (
@@ -28,7 +28,7 @@ public sealed partial class GoodsModule
             StartWork(site, site.GetIntProperty(GoodsPropertyType.WorkTime));
     }
 
-    /// <summary>Has begun and not been completed.</summary>
+    /// <summary>True when the work has started and the site has not been completed. It does not look at the time.</summary>
     public bool CheckBuildComplete(GoodsEntity site) =>
         !site.GetBooleanProperty(GoodsPropertyType.WorkCompleted) && site.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0;
 
@@ -52,7 +52,7 @@ public sealed partial class GoodsModule
         _activityModule.CreateActivityElf(ActivityType.Build, row.Activitybuild, building, 800);
     }
 
-    /// <summary>Work in progress ends without a result; what it cost is gone. False when there is nothing to stop.</summary>
+    /// <summary>Cancels running work without a refund. Returns false when no work is running.</summary>
     public bool StopFellingOrBuilding(GoodsEntity item)
     {
         if (
@@ -66,26 +66,26 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    /// <summary>A video takes so many seconds off the work or growth of an item.</summary>
+    /// <summary>Takes seconds off the work or growth time of an item, as the reward of a video.</summary>
     public void CutTime(GoodsEntity item, int seconds) =>
         item.SetIntProperty(ItemWait.DurationOf(item), Math.Max(0, item.GetIntProperty(ItemWait.DurationOf(item)) - seconds));
 
-    /// <summary>Seconds since the work was done; below 0 while it goes on.</summary>
+    /// <summary>Seconds since the end of the work; negative while it is running.</summary>
     public static long GetRemainingTime(GoodsEntity entity) =>
         ServerClock.Now - entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) - entity.GetIntProperty(GoodsPropertyType.WorkTime);
 
-    /// <summary>The site in progress that will be ready first, or 0.</summary>
+    /// <summary>The entity id of the started site that will finish first, or 0.</summary>
     public ulong FilterBuildingTimeLeastEntity() =>
         FilterBuildingEntity().Where(entity => GoodsEntityContext.IsBuilding(entity.GoodsType)).MaxBy(GetRemainingTime)?.EntityId ?? 0;
 
-    /// <summary>Everything that has been begun and completes by itself.</summary>
+    /// <summary>The started sites and the ad items whose timer is running.</summary>
     public List<GoodsEntity> FilterBuildingEntity() =>
         FilterGoods(entity =>
             (GoodsEntityContext.IsBuilding(entity.GoodsType) || entity.GoodsType == GoodsTypeDef.Advertise)
             && entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) > 0
         );
 
-    /// <summary>Some goods are followed by an offer of another one.</summary>
+    /// <summary>Offers one more of the new item by balloon, if its goods row asks for that.</summary>
     private void AppearTheBalloonPackage(GoodsEntity entity)
     {
         if (GoodsUtils.GetGoodsConfig(entity.GoodsId) is { MergeBuy: 1 })
@@ -103,7 +103,7 @@ public sealed partial class GoodsModule
 
     private int GetBuildTime(GoodsEntity site) => Quicken(site.GetIntProperty(GoodsPropertyType.WorkTime), NpcAttributeType.Build);
 
-    /// <summary>Heroes and the festival of the craftsmen make work shorter by so many percent more speed.</summary>
+    /// <summary>Shortens a work time by the speed bonuses of heroes and of the craftsman festival, which are given in percent.</summary>
     public int Quicken(int seconds, NpcAttributeType skill)
     {
         float bonus =
@@ -129,7 +129,7 @@ public sealed partial class GoodsModule
         return building;
     }
 
-    /// <summary>The mine goes on with the star and stage for which it has rested.</summary>
+    /// <summary>Replaces a mine's site with a mine of the site's star and stage.</summary>
     private GoodsEntity? MineralResourcesBuildComplete(GoodsEntity site)
     {
         int star = site.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
@@ -144,7 +144,7 @@ public sealed partial class GoodsModule
         return mine;
     }
 
-    /// <summary>What the site is for takes its place. Null when it is not ready.</summary>
+    /// <summary>Replaces a site with its building. Returns null when the site was not started or is completed already.</summary>
     private GoodsEntity? ToBuilding(GoodsEntity site)
     {
         if (!CheckBuildComplete(site) || GetNextRow(site) is not { } row)
@@ -177,7 +177,7 @@ public sealed partial class GoodsModule
         return building;
     }
 
-    /// <summary>The time of the tables, for work that has not begun.</summary>
+    /// <summary>Restores the work time from the tables, which discards any bonus.</summary>
     private static void ResetWorkTime(GoodsEntity item) =>
         item.SetIntProperty(
             GoodsPropertyType.WorkTime,

@@ -3,8 +3,8 @@ using Hotfix.Game.UI.Popup;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Four palace pieces on a foundation make the site of a castle. A castle turns energy into goods again and again, and grows with the buildings
-/// that it takes in.
+/// Four palace pieces turn a foundation into the site of a castle. A castle turns energy into goods at intervals, and gains levels by
+/// devouring buildings.
 /// </summary>
 public sealed partial class GoodsModule
 {
@@ -20,7 +20,7 @@ public sealed partial class GoodsModule
     public bool SceneContainerCastleFormula(GoodsEntity foundation) =>
         GoodsUtils.GetGoodsConfig(foundation.GoodsId) is { } row && FilterByGoodsId(row.ResourceId).Count > 0;
 
-    /// <summary>Where the item belongs: a foundation with room, else a castle that takes it in. An entity id, or 0.</summary>
+    /// <summary>The entity id of a foundation with room for the item, else of a castle that can devour it, else 0.</summary>
     public ulong FindBuildingToCastleEntity(GoodsEntity building) =>
         FindBuildingCastleFoundation(building) is > 0 and var foundation ? foundation : FilterCastleToDevouredGoods(building.EntityId);
 
@@ -37,7 +37,7 @@ public sealed partial class GoodsModule
             item.GoodsType == GoodsTypeDef.CastleExp || GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row && row.CastleId == castle.GoodsId
         );
 
-    /// <summary>Whether the castle on a cell takes the item in.</summary>
+    /// <summary>Whether a castle stands on the cell and can devour the item.</summary>
     public bool CheckCastleCanDevourEntity(ulong movedEntityId, Cell cell) =>
         GetGoodsOn(cell) is { GoodsType: GoodsTypeDef.Castle, State: GoodsState.Normal } castle
         && BuildingIsCanDevoured(castle.EntityId, movedEntityId);
@@ -46,7 +46,9 @@ public sealed partial class GoodsModule
     public bool CheckOnDragEntityCanBuildFoundation(ulong movedEntityId, Cell cell) =>
         GetGoodsOn(cell) is { } foundation && GetGoods(movedEntityId) is { } item && TakesPiece(foundation, item);
 
-    /// <summary>The item has reached the foundation or castle on which it was dropped. False when that does not take it: it stays on the board then.</summary>
+    /// <summary>
+    /// Gives the item to the foundation or castle that it has flown to. Returns false when that refuses; the item then stays on the board.
+    /// </summary>
     public bool PalaceMoveToFoundation(GoodsEntity item, ulong targetEntityId) =>
         !IsGone(item) && (BuildingPalaceToFoundation(item, targetEntityId) || CastleDevourBuilding(item.EntityId, targetEntityId));
 
@@ -63,7 +65,7 @@ public sealed partial class GoodsModule
         while (exp >= row.Stageexe && level < row.StageMax)
         {
             level++;
-            // The last level has no goal of its own: its bar stays full.
+            // The top level needs no experience, so its bar is shown full.
             if (level >= row.StageMax || CastleUtils.GetCastleLevelConfig(castle.GoodsId, level) is not { } next)
             {
                 exp = row.Stageexe;
@@ -81,7 +83,7 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    /// <summary>A full foundation becomes a building site. Without a free worker that waits.</summary>
+    /// <summary>Replaces a full foundation with its building site, and starts the work if a worker is free.</summary>
     public void StartBuildingCastle(GoodsEntity foundation)
     {
         if (foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces)
@@ -90,7 +92,7 @@ public sealed partial class GoodsModule
             StartBuild(site);
     }
 
-    /// <summary>A worker begins a round, whose goods the castle holds from now on. False when no worker is free.</summary>
+    /// <summary>Reserves a worker and runs one production. Returns false when no worker is free.</summary>
     public bool StartCastleWork(GoodsEntity castle)
     {
         if (!_sceneModule.UseWorker(castle.EntityId))
@@ -100,10 +102,10 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    /// <summary>The worker is free again. If the board closes before this, he is free when his seconds are over.</summary>
+    /// <summary>Frees the worker. If the board closes before this call, he becomes free when the work time is over.</summary>
     public void EndCastleWork(GoodsEntity castle) => SetCastleWork(castle, 0, 0);
 
-    /// <summary>Energy becomes goods, which the castle holds until they are collected.</summary>
+    /// <summary>Takes the energy and rolls the drops, which stay pending in the castle until they are collected.</summary>
     public void CastleProduct(GoodsEntity castle)
     {
         if (castle.GoodsType != GoodsTypeDef.Castle || CastleUtils.GetCastleLevelConfig(castle) is not { } row || !TakeEnergy(row.Consume))
@@ -112,7 +114,7 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.GoodsCastleProduced, castle);
     }
 
-    /// <summary>False while something finds no room. When all is placed, the castle rests for its next product.</summary>
+    /// <summary>Places the pending drops and starts the next interval. Returns false while some find no room.</summary>
     public bool CastleRewardCollection(GoodsEntity castle)
     {
         if (!DropGoods(castle.Location, castle.DropItems, null) || CastleUtils.GetCastleLevelConfig(castle) is not { } row)
@@ -125,7 +127,7 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    /// <summary>Ends the rest of a castle for diamonds. The countdown of a dialog may be passed on, so that the price is the one shown.</summary>
+    /// <summary>Ends a castle's interval for diamonds. A dialog passes its countdown, so that the price paid is the price shown.</summary>
     public bool CastleAddSpeedWithCurrency(GoodsEntity castle, long countdown = -1)
     {
         if (castle.GoodsType != GoodsTypeDef.Castle || CastleUtils.GetCastleLevelConfig(castle) is not { } row)
@@ -135,7 +137,7 @@ public sealed partial class GoodsModule
         return TimePrice.Of(countdown).TryPay() && CastleAddSpeed(castle, int.MaxValue);
     }
 
-    /// <summary>Shortens the rest of a castle.</summary>
+    /// <summary>Shortens a castle's interval.</summary>
     public bool CastleAddSpeed(GoodsEntity castle, int seconds)
     {
         if (castle.GoodsType != GoodsTypeDef.Castle)

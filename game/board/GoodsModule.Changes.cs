@@ -1,43 +1,59 @@
+using System.Diagnostics.CodeAnalysis;
 using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Goods that turn into others wherever they are: on the board, in what items hold and in bubbles.</summary>
+/// <summary>Converts goods into other goods on the board, in pending drops and in bubbles.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>An islander is home: the keepsakes that would have brought the same one again turn into other goods.</summary>
+    /// <summary>Copies a drop with the goods of <paramref name="mergeIds"/> converted. False when it holds none of them.</summary>
+    public static bool ChangeDropGoods(
+        IReadOnlyCollection<int> mergeIds,
+        GoodsDrop? dropItem,
+        [NotNullWhen(true)] out List<GoodsDropItem>? dropItems
+    ) => ConvertDrop(dropItem, goodsId => mergeIds.Contains(goodsId) ? GetChangeId(goodsId) : goodsId, out dropItems);
+
+    public void ChangeBubbleDropGoods(IReadOnlyCollection<int> mergeIds)
+    {
+        foreach (var bubble in _bubbleModule.GetAllBubbleData())
+            if (ChangeDropGoods(mergeIds, bubble.GoodsDrop, out var items))
+                bubble.SetGoodsDrop(items);
+    }
+
+    /// <summary>Converts the remaining keepsakes of an islander who has just been merged, so that he cannot be merged twice.</summary>
     private void ChangeNpcGoods(int goodsId, IReadOnlyCollection<ulong> addedIds)
     {
         if (_photoAlbumModule.FindGoodsIdList(goodsId) is not { Count: > 0 } chain)
             return;
-        ChangePendingGoods(ChangeOf);
-        var changed = FilterGoods(entity => !addedIds.Contains(entity.EntityId) && ChangeOf(entity.GoodsId) != entity.GoodsId);
-        var made = PutInPlace(changed, ChangeOf);
+        foreach (var entity in FilterGoods(HasDrops))
+            if (ChangeDropGoods(chain, entity.DropItems, out var items))
+                entity.SetGoodsDrop(items);
+        var changed = FilterGoods(entity =>
+            !addedIds.Contains(entity.EntityId) && chain.Contains(entity.GoodsId) && GetChangeId(entity.GoodsId) != entity.GoodsId
+        );
+        var made = PutInPlace(changed, GetChangeId);
         _playerActionReportModule.AddActionRecord(new PARMergeGoods { InputGoodsCopies = changed, OutputGoodsCopies = made });
-        TellOfMerge(changed, made);
+        DispatchMerged(changed, made);
         changed.ForEach(Entities.DestroyEntity);
         ShowChange(changed, made);
-
-        int ChangeOf(int id) => chain.Contains(id) ? GetChangeId(id) : id;
+        ChangeBubbleDropGoods(chain);
     }
 
-    /// <summary>What a keepsake turns into when its owner is home.</summary>
+    /// <summary>The goods that a keepsake turns into once its islander is home. Other goods keep their id.</summary>
     private static int GetChangeId(int goodsId) => GoodsUtils.GetGoodsConfig(goodsId) is { ChangeId: > 0 } row ? row.ChangeId : goodsId;
 
-    /// <summary>What items of this island still have to give, and what floats above it.</summary>
-    private void ChangePendingGoods(Func<int, int> change)
+    private static bool ConvertDrop(GoodsDrop? drop, Func<int, int> convert, [NotNullWhen(true)] out List<GoodsDropItem>? items)
     {
-        foreach (var entity in FilterGoods(entity => IsToChange(entity.DropItems)))
-            entity.DropItems = new(Changed(entity.DropItems!));
-        foreach (var bubble in _bubbleModule.GetAllBubbleData() ?? [])
-            if (IsToChange(bubble.GoodsDrop))
-                bubble.SetGoodsDrop(Changed(bubble.GoodsDrop));
-
-        bool IsToChange(GoodsDrop? drop) => drop != null && drop.GetGoodsDropIds().Exists(goodsId => change(goodsId) != goodsId);
-        List<int> Changed(GoodsDrop drop) => drop.GetGoodsDropIds().ConvertAll(goodsId => change(goodsId));
+        items = null;
+        if (drop?.GetGoodsDropIds() is not { Count: > 0 } goodsIds)
+            return false;
+        items = goodsIds.ConvertAll(goodsId => new GoodsDropItem(convert(goodsId)));
+        return goodsIds.Exists(goodsId => convert(goodsId) != goodsId);
     }
 
-    /// <summary>New items take the cells of old ones. The old ones can still be looked up until the caller has told of the change.</summary>
+    /// <summary>
+    /// Creates the converted items on the cells of the old ones. The caller destroys the old entities after it has raised its events.
+    /// </summary>
     private List<GoodsEntity> PutInPlace(List<GoodsEntity> old, Func<int, int> change)
     {
         var made = new List<GoodsEntity>();

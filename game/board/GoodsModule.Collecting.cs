@@ -2,7 +2,7 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Items leave the board for a store or a purse. They stay when nobody takes them.</summary>
+/// <summary>Collects items into a store or as resources. An item stays on the board when its store refuses it.</summary>
 public sealed partial class GoodsModule
 {
     public bool CollectMaterialGoods(GoodsEntity item)
@@ -25,14 +25,14 @@ public sealed partial class GoodsModule
 
     public bool CollectMaintainGoods(GoodsEntity item) => !IsGone(item) && _maintainModule.AddMaintainItem(item) && FlyToStore(item);
 
-    /// <summary>Coins, diamonds, energy and light.</summary>
+    /// <summary>Collects coins, diamonds, energy or keys.</summary>
     public bool CollectionResourcesGoods(GoodsEntity item)
     {
         if (IsGone(item) || GoodsUtils.GetGoodsCollectionReward(item) is not { } rewards)
             return false;
         foreach (var reward in rewards)
         {
-            // Each takes what it keeps.
+            // Each module ignores the resource types that it does not keep.
             _playerModule.AddPlayerResources(reward.ResourceType, reward.ResourcesCount, ResourceAddAnimDelay, true);
             _sceneModule.AddSceneResources(
                 reward.ResourceType,
@@ -51,7 +51,7 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    /// <summary>The player has watched the video of an item: what it promised takes its place.</summary>
+    /// <summary>Replaces an ad item with its next goods after the player has watched the video.</summary>
     public void FetchAdGoods(GoodsEntity item)
     {
         if (IsGone(item))
@@ -62,7 +62,7 @@ public sealed partial class GoodsModule
             ShowGoods([fetched.EntityId], playAppearAnim: false);
     }
 
-    /// <summary>Shows what an item gives; it grants nothing. The delay is in milliseconds.</summary>
+    /// <summary>Shows resources flying out of an item without granting them. The delay is in milliseconds.</summary>
     public static void PlayResourcesAddAnimation(
         ulong entityId,
         int exp = 0,

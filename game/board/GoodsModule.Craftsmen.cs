@@ -2,13 +2,15 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A craftsman who is dropped on a building site takes his own time off its work. When he has none left he goes.</summary>
+/// <summary>
+/// A craftsman dropped on a building site takes his stock of seconds off its work time. He is removed when the stock is used up.
+/// </summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Jobs that the board still shows.</summary>
+    /// <summary>Jobs that have started and wait for the end of their animation.</summary>
     private readonly List<CraftsmenWorkingContext> _craftsmenJobs = [];
 
-    /// <summary>Whether he is free and the site on the cell has nobody like him yet.</summary>
+    /// <summary>Whether the item is an idle craftsman and the cell holds a site on which no craftsman is working.</summary>
     public bool CraftsmenWorkingCheck(ulong craftsmanId, Cell target) =>
         GetGoods(craftsmanId) is { GoodsType: GoodsTypeDef.Craftsman } craftsman
         && !IsWorking(craftsman)
@@ -16,7 +18,7 @@ public sealed partial class GoodsModule
         && GoodsEntityContext.IsBuilding(site.GoodsType)
         && !IsWorking(site);
 
-    /// <summary>He begins. A site that waits is begun with him and needs no worker.</summary>
+    /// <summary>Starts a craftsman's job. A site that has not been started starts now, without a worker.</summary>
     public bool CraftsmenWorking(ulong craftsmanId, Cell siteLocation)
     {
         if (GetGoods(craftsmanId) is not { } craftsman || GetGoodsOn(siteLocation) is not { } site)
@@ -41,7 +43,7 @@ public sealed partial class GoodsModule
         return true;
     }
 
-    /// <summary>The board has shown his work, and it counts. True when he is used up; what he leaves behind stands in his place.</summary>
+    /// <summary>Settles a job after its animation. Returns true when the craftsman is used up.</summary>
     public bool CraftsmenWorkingComplete(CraftsmenWorkingContext job)
     {
         if (!_craftsmenJobs.Remove(job))
@@ -51,6 +53,19 @@ public sealed partial class GoodsModule
             site.SetIntProperty(GoodsPropertyType.WorkTime, site.GetIntProperty(GoodsPropertyType.WorkTime) - job.ReduceTimes);
             SetWorking(site, false);
         }
+        return DealCraftsMenWorkingComplete(job);
+    }
+
+    /// <summary>The largest stock of seconds among the idle craftsmen, or 0.</summary>
+    public int GetCraftsmenMaxTimes() =>
+        FilterGoods(entity => Filter(entity) && !IsWorking(entity))
+            .Select(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime))
+            .DefaultIfEmpty()
+            .Max();
+
+    /// <summary>Takes the job's seconds off the craftsman and flies him, or what he leaves behind, back to his cell.</summary>
+    private bool DealCraftsMenWorkingComplete(CraftsmenWorkingContext job)
+    {
         if (GetGoods(job.EntityId) is not { } craftsman)
             return false;
         int left = craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) - job.ReduceTimes;
@@ -69,12 +84,8 @@ public sealed partial class GoodsModule
         return left < 1;
     }
 
-    /// <summary>The most seconds that one free craftsman has left.</summary>
-    public int GetCraftsmenMaxTimes() =>
-        FilterGoods(entity => entity is { GoodsType: GoodsTypeDef.Craftsman, State: GoodsState.Normal } && !IsWorking(entity))
-            .Select(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime))
-            .DefaultIfEmpty()
-            .Max();
+    /// <summary>Selects the craftsmen that the player can use.</summary>
+    private static bool Filter(GoodsEntity entity) => entity is { GoodsType: GoodsTypeDef.Craftsman, State: GoodsState.Normal };
 
     private static bool IsWorking(GoodsEntity entity) => entity.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking);
 

@@ -1,19 +1,20 @@
+using System.Diagnostics.CodeAnalysis;
 using XlsxConvert.Auto.ResourcesConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>With the level of the main island new crops come, and some take the places of older ones wherever those are.</summary>
+/// <summary>Unlocks crops by the level of the main island, and converts the older crops that they replace.</summary>
 public sealed partial class GoodsModule
 {
     private readonly List<int> _cropIds = [];
 
-    /// <summary>Crops that are no longer there, and what has come of each in the end.</summary>
+    /// <summary>Maps each replaced crop to its latest successor.</summary>
     private readonly Dictionary<int, int> _idConvertDic = [];
 
-    /// <summary>The crops of the levels up to this one are there.</summary>
+    /// <summary>The level up to which the crop rows have been applied.</summary>
     private int _cropLevel;
 
-    /// <summary>The crops that are there now, in the order in which they came.</summary>
+    /// <summary>The goods ids of the available crops, in the order in which they were unlocked.</summary>
     public IReadOnlyList<int> GetCropIds() => _cropIds;
 
     /// <summary>Whether a crop has been replaced, and by what.</summary>
@@ -23,11 +24,29 @@ public sealed partial class GoodsModule
         return !_cropIds.Contains(cropId) && _idConvertDic.TryGetValue(cropId, out successor);
     }
 
-    /// <summary>The same for a list; true when there is something new in it.</summary>
+    /// <summary>Copies a list of goods ids with replaced crops converted. True when any id has changed.</summary>
     public bool NeedChangeCrops(IReadOnlyList<int> cropIds, out List<int> converted)
     {
         converted = [.. cropIds.Select(GetSuccessor)];
         return !converted.SequenceEqual(cropIds);
+    }
+
+    /// <summary>Copies a drop with replaced crops converted. False when it holds none.</summary>
+    public bool ChangeDropGoodsByCrop(GoodsDrop? drop, [NotNullWhen(true)] out List<GoodsDropItem>? items) =>
+        ConvertDrop(drop, GetSuccessor, out items);
+
+    public void ChangeBubbleDropGoodsByCrop()
+    {
+        foreach (var bubble in _bubbleModule.GetAllBubbleData())
+            if (ChangeDropGoodsByCrop(bubble.GoodsDrop, out var items))
+                bubble.SetGoodsDrop(items);
+    }
+
+    /// <summary>Converts replaced crops in the list itself.</summary>
+    public void ConvertGoodsDropItemsByCrop(IList<GoodsDropItem> items)
+    {
+        for (int i = 0; i < items.Count; i++)
+            items[i] = new(GetSuccessor(items[i].GoodsId));
     }
 
     [Event(EventIdDef.AfterEnterScene)]
@@ -37,10 +56,12 @@ public sealed partial class GoodsModule
             ConvertSceneCrops();
     }
 
-    /// <summary>Changes replaced crops, their produce and their trees on the board, in what items hold and in bubbles.</summary>
+    /// <summary>Converts replaced crops, their produce and their trees on the board, in pending drops and in bubbles.</summary>
     public void ConvertSceneCrops()
     {
-        ChangePendingGoods(GetSuccessor);
+        foreach (var entity in FilterGoods(HasDrops))
+            if (ChangeDropGoodsByCrop(entity.DropItems, out var items))
+                entity.SetGoodsDrop(items);
         var replaced = FilterGoods(entity =>
             entity.GoodsType is GoodsTypeDef.FruitTrees or GoodsTypeDef.Material or GoodsTypeDef.ResourcesTree
             && NeedChangeIdByCrop(entity.GoodsId, out _)
@@ -52,10 +73,11 @@ public sealed partial class GoodsModule
         replaced.ForEach(Entities.DestroyEntity);
         _playerActionReportModule.AddActionRecord(new PARTreeReplace { InputGoodsCopies = replaced, OutputGoodsCopies = made });
         ShowChange(replaced, made);
+        ChangeBubbleDropGoodsByCrop();
         GameEvents.Dispatch(EventIdDef.GoodsCropChange, _idConvertDic);
     }
 
-    /// <summary>Reads the crops of the main island: those of its level are there, the others wait for theirs.</summary>
+    /// <summary>Rebuilds the crop tables for the level that the main island was loaded with.</summary>
     private void OnLoadSceneByCrop(int sceneId, int sceneLevel)
     {
         if (sceneId != SceneDef.MainSceneId)
@@ -66,7 +88,7 @@ public sealed partial class GoodsModule
         AddCropsUpTo(sceneLevel);
     }
 
-    /// <summary>At once and in the order of their levels, also when a gain passes several.</summary>
+    /// <summary>Applies the crop rows of all levels reached, in ascending order, because one gain may pass several levels.</summary>
     [Event(EventIdDef.SceneLevelChange)]
     public void OnCropLevelTrigger(IEvent e)
     {
@@ -94,7 +116,7 @@ public sealed partial class GoodsModule
             return;
         _cropIds.Remove(row.ChangeId);
         _idConvertDic.TryAdd(row.ChangeId, GetSuccessor(row.CropsId));
-        // What had become this crop goes on to the new one.
+        // Crops that were converted to the replaced one now lead to its successor.
         foreach (int older in _idConvertDic.Keys.Where(older => _idConvertDic[older] == row.ChangeId).ToList())
             _idConvertDic[older] = _idConvertDic[row.ChangeId];
     }

@@ -1,9 +1,9 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Beds ripen, are harvested a number of times and leave something behind.</summary>
+/// <summary>Crops ripen, are harvested a fixed number of times and then turn into their next goods.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>The time has come: the bed holds its harvest.</summary>
+    /// <summary>Rolls the harvest of a ripe crop into its pending drops.</summary>
     public void CropRiping(GoodsEntity crop)
     {
         if (crop.GoodsType != GoodsTypeDef.FruitTrees)
@@ -19,7 +19,7 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, crop.EntityId);
     }
 
-    /// <summary>The harvest counts when all of it lies on the board.</summary>
+    /// <summary>Counts a harvest once all its drops lie on the board, then starts the next growth or replaces the crop.</summary>
     public void CropRipingCollection(GoodsEntity crop)
     {
         long ripeAt = crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes) + crop.GetIntProperty(GoodsPropertyType.MaturityTime);
@@ -34,7 +34,7 @@ public sealed partial class GoodsModule
             GameEvents.Dispatch(EventIdDef.GoodsHarvestFinished, crop);
             return;
         }
-        // A video shortens one growth only.
+        // The time is read from the table again, because a video shortens only one growth.
         int seconds = GoodsUtils.GetGoodsConfig(crop.GoodsId)?.HarvestTime ?? 0;
         if (_heroModule.GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 } hero)
             seconds = hero.GetSubTime(seconds);
@@ -45,7 +45,7 @@ public sealed partial class GoodsModule
 
     private static bool HasDrops(GoodsEntity entity) => entity.DropItems is { } drops && !drops.IsEmpty();
 
-    /// <summary>Experience flies out of an item.</summary>
+    /// <summary>Grants experience and shows it flying out of an item.</summary>
     private void GrantExp(GoodsEntity from, int exp, int effectDelay)
     {
         _sceneModule.AddSceneResources(ResourceType.Exp, exp, 1300, _sceneModule.CurrentScene, true);

@@ -5,8 +5,8 @@ using Hotfix.Game.UI.Home;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The player drags an item and lets it go. While it hangs over the board nothing changes; the drop is tried as a craftsman's work, as food for a
-/// castle, as a merge and as a move, in this order.
+/// Handles the drag of an item. Nothing changes until the drop, which is tried as a craftsman's job, as a gift to a castle, as a merge and
+/// as a move, in this order.
 /// </summary>
 public sealed partial class GoodsModule
 {
@@ -17,7 +17,7 @@ public sealed partial class GoodsModule
             GameEvents.Dispatch(EventIdDef.GoodsViewMovingBegin, move);
     }
 
-    /// <summary>The item hangs over another cell.</summary>
+    /// <summary>Previews the merge that a drop on the new cell would make.</summary>
     [Event(SysEventIdDef.GoodsMoving)]
     public void HandleGoodsMoving(IEvent e)
     {
@@ -49,7 +49,7 @@ public sealed partial class GoodsModule
         );
     }
 
-    /// <summary>True: the item stays where it was dropped. False: it goes back.</summary>
+    /// <summary>Decides the drop: true lets the item stay on the cell, false sends it back.</summary>
     [Vote(SysEventIdDef.GoodsMovingEnd)]
     public bool HandleGoodsMovingEnd(IVote vote)
     {
@@ -65,6 +65,13 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.GoodsViewMergePreviewEnd);
         GameEvents.Dispatch(EventIdDef.MergeTipsHide);
         return GetGoods(drop.EntityId) is { } entity ? Drop(entity, drop.MovingLocation) : EndMove(drop.EntityId, stays: false);
+    }
+
+    /// <summary>Finds the other items that occupy the destination square. True when there are any.</summary>
+    public bool CrowdCheck(Cell destLocation, int size, out List<ulong> entityIds, ulong srcEntityId)
+    {
+        entityIds = [.. SceneGoodsMap.Traverse(destLocation, size).Select(GetGoodsByLocation).Except([0ul, srcEntityId])];
+        return entityIds.Count > 0;
     }
 
     private bool Drop(GoodsEntity entity, Cell target)
@@ -99,7 +106,9 @@ public sealed partial class GoodsModule
         return stays;
     }
 
-    /// <summary>Small items in the way step aside. False, and nothing moves, when one of them has nowhere to go.</summary>
+    /// <summary>
+    /// Moves an item and pushes the occupants of its new cells aside. Returns false and moves nothing when one of them finds no room.
+    /// </summary>
     private bool MoveGoods(GoodsEntity entity, Cell destination)
     {
         if (entity.Location == destination)
@@ -107,7 +116,8 @@ public sealed partial class GoodsModule
         int size = SizeOf(entity);
         List<Cell> from = [.. SceneGoodsMap.Traverse(entity.Location, size)],
             to = [.. SceneGoodsMap.Traverse(destination, size)];
-        List<GoodsEntity> pushed = [.. to.Select(GetGoodsOn).OfType<GoodsEntity>().Where(other => other != entity).Distinct()];
+        CrowdCheck(destination, size, out var pushedIds, entity.EntityId);
+        List<GoodsEntity> pushed = [.. pushedIds.Select(GetGoods).OfType<GoodsEntity>()];
         List<Cell> spaces =
         [
             .. CellsAround(destination, TileDef.SearchTileRadius)
@@ -124,7 +134,7 @@ public sealed partial class GoodsModule
             moved.Location = cell;
         }
         if (pushed.Count > 0)
-            GameEvents.Dispatch(EventIdDef.GoodsViewBePushed, pushed.ConvertAll(other => other.EntityId));
+            GameEvents.Dispatch(EventIdDef.GoodsViewBePushed, pushedIds);
         _playerActionReportModule.AddActionRecord(new PARMoveGoods { GoodsCopies = [entity, .. pushed] });
         return true;
     }

@@ -2,12 +2,12 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What an item has to give comes out onto the board.</summary>
+/// <summary>Places pending drops on the board.</summary>
 public sealed partial class GoodsModule
 {
     /// <summary>
-    /// Places a drop around a cell. Its last piece takes the place of the item that gives it, if one is named; a tree stays until it is used up.
-    /// False when there was not enough room: the rest stays in the drop for another time.
+    /// Places a drop around a cell. If <paramref name="removeEntity"/> is given, the last piece replaces it, unless it is a tree. Returns
+    /// false when room runs out; the rest stays in the drop.
     /// </summary>
     public bool DropGoods(Cell location, GoodsDrop? drop, GoodsEntity? removeEntity)
     {
@@ -18,7 +18,7 @@ public sealed partial class GoodsModule
         bool replacesSource = removeEntity is { GoodsType: not GoodsTypeDef.ResourcesTree };
         if (drop is null || drop.IsEmpty())
         {
-            // An empty box that stayed could be opened again and again.
+            // An empty box is removed, or it could be opened again and again.
             if (replacesSource)
                 RemoveSingleGoods(removeEntity!, isDirect: false);
             return true;
@@ -41,26 +41,28 @@ public sealed partial class GoodsModule
         return isDone;
     }
 
-    /// <summary>A tree without a stump leaves its place to its last piece, once its yield has been taken.</summary>
+    /// <summary>Whether the tree is in its last round and has no stump, so that its last drop will take its cell.</summary>
     private static bool LeavesLastDrop(GoodsEntity tree) =>
         tree.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) == 1 && tree.GetIntProperty(GoodsPropertyType.FelledId) < 1;
 
-    /// <summary>Takes goods that belong to other islands out of a drop and sends them there, if the player can follow them.</summary>
+    /// <summary>
+    /// Removes the goods of other islands from a drop. They go into a bubble there if the player can travel there, else they are lost.
+    /// </summary>
     private void CheckGoodsDrop(Cell location, GoodsDrop goodsDrop)
     {
-        var strangers = goodsDrop
+        var foreign = goodsDrop
             .GetGoodsDropIds()
-            .Select(goodsId => (GoodsId: goodsId, Scenes: GoodsUtils.GetGoodsSceneIds(goodsId)))
+            .Select(goodsId => (GoodsId: goodsId, Scenes: GoodsUtils.GetGoodsScene(goodsId)))
             .Where(goods => goods.Scenes.Count > 0 && !goods.Scenes.Contains(_sceneModule.CurrentSceneId))
             .ToList();
-        strangers.ForEach(goods => goodsDrop.RemoveAll(goods.GoodsId));
-        if (strangers.Count == 0 || _blockingModule.GetLockState(UiBlockType.GotoUi)?.IsUnLocked() != true)
+        foreign.ForEach(goods => goodsDrop.RemoveAll(goods.GoodsId));
+        if (foreign.Count == 0 || _blockingModule.GetLockState(UiBlockType.GotoUi)?.IsUnLocked() != true)
             return;
-        foreach (var travellers in strangers.GroupBy(goods => goods.Scenes[0], goods => goods.GoodsId))
-            if (_travelModule.GetSceneConfig(travellers.Key) is { } scene && _travelModule.IsTravelUnlock(scene.Type, scene.Condition))
+        foreach (var goodsIds in foreign.GroupBy(goods => goods.Scenes[0], goods => goods.GoodsId))
+            if (_travelModule.GetSceneConfig(goodsIds.Key) is { } scene && _travelModule.IsTravelUnlock(scene.Type, scene.Condition))
             {
-                _bubbleModule.CreateOtherSceneBubble(travellers.Key, [.. travellers]);
-                GameEvents.Dispatch(EventIdDef.DropOtherSceneData, new DropOtherSceneDataContext(travellers, location));
+                _bubbleModule.CreateOtherSceneBubble(goodsIds.Key, [.. goodsIds]);
+                GameEvents.Dispatch(EventIdDef.DropOtherSceneData, new DropOtherSceneDataContext(goodsIds, location));
             }
     }
 }

@@ -2,7 +2,9 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A hall opens and rises with each new treasure. It produces once an interval; the next one begins when all has been collected.</summary>
+/// <summary>
+/// An exhibition hall gains a level with each new treasure. It produces once per interval; the next interval starts when all is collected.
+/// </summary>
 public sealed partial class GoodsModule
 {
     public void ActiveOrLevelUpExhibition(GoodsEntity art)
@@ -11,7 +13,7 @@ public sealed partial class GoodsModule
             FilterByGoodsId(row.ResourceId).ForEach(ActiveOrLevelUp);
     }
 
-    /// <summary>The first level produces at once.</summary>
+    /// <summary>Raises a hall by one level. A hall that reaches its first level produces at once.</summary>
     public void ActiveOrLevelUp(GoodsEntity exhibition)
     {
         if (exhibition.GoodsType != GoodsTypeDef.Exhibition)
@@ -52,7 +54,7 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, exhibition.EntityId);
     }
 
-    /// <summary>Grants all of a waiting reward but its goods, once.</summary>
+    /// <summary>Grants the resources of a waiting reward, once. Its goods are dropped separately.</summary>
     public void TakeExhibitionResources(GoodsEntity exhibition)
     {
         if (exhibition.GetIntProperty(GoodsPropertyType.HasReward) != 1)
@@ -90,7 +92,7 @@ public sealed partial class GoodsModule
         return false;
     }
 
-    /// <summary>The first goods of such a text of which the board holds too few, or 0.</summary>
+    /// <summary>The first goods id in a requirements text of which the board holds too few, or 0.</summary>
     public int GetContainerGoods(string requirements) => TryFindMissingGoods(requirements, out int missing) ? missing : 0;
 
     /// <summary>False when a pair cannot be read before a missing one is found.</summary>

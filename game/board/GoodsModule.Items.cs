@@ -2,13 +2,13 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Items come, go and are looked up.</summary>
+/// <summary>Creates, removes and looks up items.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Milliseconds until a new item is shown; by then what it came from has gone.</summary>
+    /// <summary>Milliseconds until a new item's view is shown, which lets the view of the item it replaces disappear first.</summary>
     private const int GoodsAddAnimDelay = 500;
 
-    /// <summary>Makes an item during play. Null for goods that do not exist.</summary>
+    /// <summary>Creates an item on the current island, without a view. Returns null for an unknown goods id.</summary>
     public GoodsEntity? CreateGoodsEntity(int goodsId, Cell location)
     {
         if (CreateGoodsEntity(_sceneModule.CurrentSceneId, new GoodsEntityContext(goodsId, location)) is not { } entity)
@@ -28,7 +28,7 @@ public sealed partial class GoodsModule
         return entity;
     }
 
-    /// <summary>With its view. The id of the item, or 0.</summary>
+    /// <summary>Creates an item and asks for its view. Returns the entity id, or 0.</summary>
     public ulong AddSingleGoods(int goodsId, Cell location, bool isPlayAppearAnim, int delayTime = 0, bool dropEffect = false)
     {
         ulong entityId = AddSingleGoodsButNoView(goodsId, location);
@@ -37,10 +37,10 @@ public sealed partial class GoodsModule
         return entityId;
     }
 
-    /// <summary>The caller announces the item.</summary>
+    /// <summary>Creates an item whose view the caller asks for. Returns the entity id, or 0.</summary>
     public ulong AddSingleGoodsButNoView(int goodsId, Cell location) => CreateGoodsEntity(goodsId, location)?.EntityId ?? 0;
 
-    /// <summary>Directly: its view goes at once, without a farewell.</summary>
+    /// <summary>With <paramref name="isDirect"/> the view is removed at once, without its disappear animation.</summary>
     public void RemoveSingleGoods(ulong entityId, bool isDirect)
     {
         if (GetGoods(entityId) is { } entity)
@@ -49,7 +49,7 @@ public sealed partial class GoodsModule
             Logger.Warning(LogTagDef.Game, "RemoveSingleGoods invalid entityId:{0}", entityId);
     }
 
-    /// <summary>An item that has gone already stays gone: its cells may hold another one by now.</summary>
+    /// <summary>Ignores an item that was removed already, because its cells may hold another one by now.</summary>
     public void RemoveSingleGoods(GoodsEntity entity, bool isDirect)
     {
         if (IsGone(entity))
@@ -63,36 +63,48 @@ public sealed partial class GoodsModule
         );
     }
 
-    /// <summary>An item is used up. What it leaves behind, if anything, stands in its place.</summary>
+    /// <summary>
+    /// Removes an item and puts these goods on its cell. Returns the new item; null for the goods id 0 or an item that was removed already.
+    /// </summary>
     private GoodsEntity? ReplaceBy(GoodsEntity entity, int goodsId)
     {
+        if (IsGone(entity))
+            return null;
         RemoveSingleGoods(entity, isDirect: false);
         return goodsId > 0 ? GetGoods(AddSingleGoods(goodsId, entity.Location, isPlayAppearAnim: true)) : null;
     }
 
-    /// <summary>All items of these kinds.</summary>
+    /// <summary>Removes all items of these goods ids from the current island.</summary>
     public void RemoveGoods(IReadOnlyCollection<int> goodsIds)
     {
         foreach (var entity in FilterGoods(entity => goodsIds.Contains(entity.GoodsId)))
             RemoveSingleGoods(entity, isDirect: true);
     }
 
-    /// <summary>Those of the present island.</summary>
+    /// <summary>Destroys the goods entities of all islands. It leaves the goods map as it is and raises no event.</summary>
+    public static void RemoveAllGoods() => Entities.GetEntities<GoodsEntity>(EntityType.Goods, _ => true).ForEach(Entities.DestroyEntity);
+
+    public static bool FilterCharacter(GoodsEntity entity) => entity.GoodsType == GoodsTypeDef.Character;
+
+    /// <summary>The entity id of the first islander on any island and in any state, or 0.</summary>
+    public static ulong GetCharacter() => Entities.GetEntities<GoodsEntity>(EntityType.Goods, FilterCharacter).FirstOrDefault()?.EntityId ?? 0;
+
+    /// <summary>The entity ids of the current island's items.</summary>
     public List<ulong> GetAllGoods() => _goodsMap.GetAllGoods();
 
-    /// <summary>The item on a cell, or 0.</summary>
+    /// <summary>The entity id of the item on a cell, or 0.</summary>
     public ulong GetGoodsByLocation(Cell location) => _goodsMap.TryGetValue(location, out ulong entityId) ? entityId : 0;
 
-    /// <summary>The first one that can be used.</summary>
+    /// <summary>The first item of this type in the state Normal.</summary>
     public GoodsEntity? FilterGoodsEntityByGoodsType(GoodsTypeDef goodsType) =>
         FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive()).FirstOrDefault();
 
     public GoodsEntity? FilterGoodsEntityByGoodsId(int goodsId) => FilterByGoodsId(goodsId).FirstOrDefault();
 
-    /// <summary>All that can be used.</summary>
+    /// <summary>The items of this goods id in the state Normal.</summary>
     public List<GoodsEntity> FilterByGoodsId(int goodsId) => FilterGoods(entity => entity.GoodsId == goodsId && entity.Interactive());
 
-    /// <summary>Goods of this type of which at least four can be used, or 0.</summary>
+    /// <summary>A goods id of this type with at least four items in the state Normal, or 0.</summary>
     public int CheckAndGetGoodsIdByType(GoodsTypeDef goodsType) =>
         FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive())
             .GroupBy(entity => entity.GoodsId)
@@ -100,7 +112,7 @@ public sealed partial class GoodsModule
             ?.Key
         ?? 0;
 
-    /// <summary>Makes an item on any island; nobody is told. Where another one lies it takes the next free place.</summary>
+    /// <summary>Creates an item on any island without raising events. If its cells are taken, it goes to the nearest free place.</summary>
     private GoodsEntity? CreateGoodsEntity(int sceneId, GoodsEntityContext context)
     {
         if (
@@ -113,7 +125,7 @@ public sealed partial class GoodsModule
         return entity;
     }
 
-    /// <summary>False when the board is full: the goods float above it then.</summary>
+    /// <summary>Returns false when the board is full; the goods then go into a bubble.</summary>
     private bool FindOtherPlace(int sceneId, GoodsEntity entity)
     {
         int size = SizeOf(entity);
@@ -129,7 +141,7 @@ public sealed partial class GoodsModule
         return false;
     }
 
-    /// <summary>Asks for the views of new items.</summary>
+    /// <summary>Asks the board scene to create the views of new items.</summary>
     private static void ShowGoods(
         IEnumerable<ulong> entityIds,
         bool playAppearAnim,
@@ -146,7 +158,7 @@ public sealed partial class GoodsModule
 
     private static int SizeOf(GoodsEntity entity) => entity.GetIntProperty(GoodsPropertyType.Size);
 
-    /// <summary>Items of the present island, the oldest first. The others lie in memory, too.</summary>
+    /// <summary>The matching items of the current island, oldest first. The entity manager also holds those of other islands.</summary>
     private List<GoodsEntity> FilterGoods(Func<GoodsEntity, bool> filter) =>
         Entities.GetEntities<GoodsEntity>(
             EntityType.Goods,

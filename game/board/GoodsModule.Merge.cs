@@ -1,18 +1,17 @@
-using System.Numerics;
 using Hotfix.Game.Scenes.Board;
 using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Three of a kind that lie together become one of the next level, five become two.</summary>
+/// <summary>Merging: three equal items that touch become one item of the next level, and five become two.</summary>
 public sealed partial class GoodsModule
 {
     /// <summary>Milliseconds until the counters show what a merge gave.</summary>
     private const int MergeGrantDelay = 1500;
 
     /// <summary>
-    /// Whether a drop merges. The group is what lies together around the target, without the dragged item. A universal crystal takes the kind of
-    /// the item on which it is dropped.
+    /// Whether a drop on the target cell merges. The group holds the equal items connected to that cell, without the dragged item. A
+    /// universal crystal counts as the goods that it is dropped on.
     /// </summary>
     public bool MergeCheck(GoodsEntity startEntity, Cell targetLocation, out List<GoodsEntity> sameEntities)
     {
@@ -30,7 +29,9 @@ public sealed partial class GoodsModule
         return sameEntities.Count + 1 >= MergeDef.MergeCount && GetNextRow(kind) != null;
     }
 
-    /// <summary>How many new items a group makes, how many of the old kind come back, and how great the merge is.</summary>
+    /// <summary>
+    /// How many results a group of this size makes, how many of its items are given back, and the size class of the merge.
+    /// </summary>
     public static (int Outputs, int Returned, SuperMergeType Super) CalculatMergeCount(int total)
     {
         int fives = total / MergeDef.BestMergeCount,
@@ -43,21 +44,17 @@ public sealed partial class GoodsModule
         );
     }
 
-    /// <summary>A debug command merges without a drag.</summary>
+    /// <summary>Merges without a drag, for the debug commands.</summary>
     public void GMMerge(Cell startLocation, GoodsEntity entity, IReadOnlyCollection<GoodsEntity> entities) =>
         Merge(startLocation, entity, [.. entities]);
 
-    /// <summary>Merges a group, the dragged item among it, at the cell of the drop.</summary>
+    /// <summary>Merges a group, which includes the dragged item, at the cell of the drop.</summary>
     private void Merge(Cell startLocation, GoodsEntity entity, List<GoodsEntity> group)
     {
         var kind = entity.GoodsType == GoodsTypeDef.UniversalCrystal ? group[0] : entity;
         if (group.Count < MergeDef.MergeCount || GetNextRow(kind) is not { } next)
             return;
         GameEvents.Dispatch(EventIdDef.ViceIslandMergeHideUI, group);
-        var cells = group
-            .Select(member => member.Location)
-            .OrderBy(cell => Vector2.Distance(new(cell.X, cell.Y), new(startLocation.X, startLocation.Y)))
-            .ToList();
         foreach (var member in group)
             _goodsMap.Remove(member.Location, SizeOf(member));
 
@@ -66,6 +63,7 @@ public sealed partial class GoodsModule
             ? (1, group.Count - MergeDef.MergeCount, CalculatMergeCount(group.Count).Super)
             : CalculatMergeCount(group.Count);
         _mergeTipsModule.MergeCheck(group.Count);
+        FindSpaceNearBy(startLocation, outputs + returned, group.ConvertAll(member => member.Location), out var cells);
         var effect = new ResourceAddEventContext(GoodsAddAnimDelay);
         var made = CreateMerged(next, cells.GetRange(0, outputs), effect);
         made.ForEach(OnAddNewGoodsInvoke);
@@ -77,7 +75,7 @@ public sealed partial class GoodsModule
         _playerActionReportModule.AddActionRecord(new PARMergeGoods { InputGoodsCopies = group, OutputGoodsCopies = given });
         GrantMerge(made);
 
-        TellOfMerge(group, given);
+        DispatchMerged(group, given);
         group.ForEach(Entities.DestroyEntity);
         PlaySoundById(
             entity.GoodsType is GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond ? SoundIdDef.GoldOrDiamondMerge
@@ -91,7 +89,7 @@ public sealed partial class GoodsModule
             ChangeNpcGoods(kind.GoodsId, given.ConvertAll(item => item.EntityId));
     }
 
-    /// <summary>The new items of a merge, with all that their coming sets off.</summary>
+    /// <summary>Creates the results of a merge, registers new islanders and boxes, and adds what each result gives to the effect.</summary>
     private List<GoodsEntity> CreateMerged(GoodsConf_Goods_Record row, List<Cell> cells, ResourceAddEventContext effect)
     {
         var made = new List<GoodsEntity>();
@@ -123,8 +121,8 @@ public sealed partial class GoodsModule
         int Sum(int property) => made.Sum(entity => entity.GetIntProperty(property));
     }
 
-    /// <summary>While it is told, the old items can still be looked up.</summary>
-    private static void TellOfMerge(List<GoodsEntity> from, List<GoodsEntity> to)
+    /// <summary>Call it before the old entities are destroyed, because listeners look them up.</summary>
+    private static void DispatchMerged(List<GoodsEntity> from, List<GoodsEntity> to)
     {
         var merged = new GoodsMergedEventContext();
         merged.FromEntities.AddRange(from.Select(entity => entity.EntityId));
@@ -132,7 +130,9 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.GoodsMerged, merged);
     }
 
-    /// <summary>The item on the target vanishes there, and the others fly to it. A new building site tells at once what it is.</summary>
+    /// <summary>
+    /// Removes the target's view in place, slides the others into it, and shows the results. A new site opens its build popup.
+    /// </summary>
     private void ShowMerge(Cell target, List<GoodsEntity> group, List<GoodsEntity> given, List<GoodsEntity> made)
     {
         var hit = group.Where(member => member.Location == target).Select(member => member.EntityId).ToList();
@@ -144,7 +144,7 @@ public sealed partial class GoodsModule
         ShowGoods(given.Select(item => item.EntityId), playAppearAnim: true, showInfo: site?.EntityId ?? 0);
     }
 
-    /// <summary>An artwork wakes its hall and may need care.</summary>
+    /// <summary>A merged artwork raises its hall and is registered for maintenance.</summary>
     private void OnAddNewGoodsInvoke(GoodsEntity goodsEntity)
     {
         if (goodsEntity.GoodsType != GoodsTypeDef.ExhibitionActiveGoods)
@@ -169,7 +169,7 @@ public sealed partial class GoodsModule
             CollectAlike(cell + step, goodsId, dragged, group);
     }
 
-    /// <summary>What a merge makes of the item. Without a row in the table there is nothing to make.</summary>
+    /// <summary>The goods row of the item's next level, or null when there is none.</summary>
     private static GoodsConf_Goods_Record? GetNextRow(GoodsEntity entity) =>
         GameTables.Reader.TryGetRecord<GoodsConf_Goods_Record>("Id", entity.GetIntProperty(GoodsPropertyType.NextId), out var row)
             ? row

@@ -2,16 +2,18 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Mines are dug for energy. When one is empty it rests as a building site and comes back a stage or a star higher.</summary>
+/// <summary>
+/// Mines are dug for energy. An exhausted mine turns into a building site, which becomes a mine of the next stage or star.
+/// </summary>
 public sealed partial class GoodsModule
 {
     /// <summary>Seconds that a dig is shown.</summary>
     private const int DigTime = 3;
 
-    /// <summary>One whole dig. False when the rules refuse it; the mine is idle again either way.</summary>
+    /// <summary>Runs all steps of one dig. Returns false when the dig is refused; the mine is idle afterwards in both cases.</summary>
     public bool DigMine(GoodsEntity ore)
     {
-        if (HasDrops(ore) || StartDigMine(ore) != 0)
+        if (IsGone(ore) || HasDrops(ore) || StartDigMine(ore) != 0)
             return false;
         BeginToDig(ore);
         DigMineComplete(ore);
@@ -33,7 +35,9 @@ public sealed partial class GoodsModule
         : _sceneModule.HaveEnoughPhysical(row.Physical) ? 0
         : 2;
 
-    /// <summary>The mine holds what was dug. One that the tables have changed meanwhile gives nothing and costs nothing.</summary>
+    /// <summary>
+    /// Takes the energy and rolls the drop. Does nothing when the mine's saved number of digs no longer matches the table.
+    /// </summary>
     public void DigMineComplete(GoodsEntity ore)
     {
         if (
@@ -46,15 +50,15 @@ public sealed partial class GoodsModule
         if (!TakeEnergy(row.Physical))
             return;
         ore.SetGoodsDrop(DropUtils.GetDropRewardItems(RoundsLeft(ore) < 2 ? row.LastReward : row.Reward));
-        _activityModule.CreateActivityElf(ActivityType.Hew, row.Activity, ore, 2000);
+        MineAddActivity(ore);
         EndDig(ore);
         GameEvents.Dispatch(EventIdDef.GoodsDigOnceCompleted, ore);
     }
 
-    /// <summary>What was dug lies on the board.</summary>
+    /// <summary>Counts a dig once its drop lies on the board. After the last dig the mine is replaced with its site.</summary>
     public void ReceiveOreReward(GoodsEntity ore)
     {
-        if (HasDrops(ore) || GetMineRow(ore) is not { } row)
+        if (IsGone(ore) || HasDrops(ore) || GetMineRow(ore) is not { } row)
             return;
         int digs = RoundsLeft(ore) - 1;
         ore.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, digs);
@@ -68,6 +72,9 @@ public sealed partial class GoodsModule
         rest.UpdateBuildMineralProperty(star, stage, needWorkTime: true);
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, rest.EntityId);
     }
+
+    private void MineAddActivity(GoodsEntity ore) =>
+        _activityModule.CreateActivityElf(ActivityType.Hew, GetMineRow(ore)?.Activity ?? 0, ore, 2000);
 
     private static void EndDig(GoodsEntity ore)
     {

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Where an item may lie, and where there is room. All searches look at the present island.</summary>
+/// <summary>Placement tests and searches for free cells on the current island.</summary>
 public sealed partial class GoodsModule
 {
     /// <summary>
-    /// Whether an item may be dropped on a cell. One that takes it in does not mind; any other one must be small and free to step aside.
+    /// Whether the dragged item may be dropped on a cell. An occupant must either accept the item (foundation, castle, site) or be a
+    /// movable one-cell item that can be pushed aside.
     /// </summary>
     public bool PlaceableCheck(Cell cell, ulong dragEntityId)
     {
@@ -22,8 +23,8 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>
-    /// The same for all cells of an item. Only what lies on the cell of the drop itself can take the item in: elsewhere something large would
-    /// be squeezed into one cell.
+    /// Tests every cell of an item's square. Only the occupant of the drop cell itself may accept the item; a large occupant of another
+    /// cell would be pushed into a single cell.
     /// </summary>
     public bool PlaceableCheck(Cell targetLocation, int size, ulong srcEntityId) =>
         SceneGoodsMap
@@ -33,24 +34,41 @@ public sealed partial class GoodsModule
                 || PlaceableCheck(cell, cell == targetLocation ? srcEntityId : 0)
             );
 
-    /// <summary>Free, and open for everything.</summary>
+    /// <summary>Whether the cell is free and items may be placed on it.</summary>
     public bool PlaceableSpaceCheck(Cell cell) => GetGoodsByLocation(cell) == 0 && IsPlaceable(cell);
 
-    /// <summary>The nearest free cells; false when there are fewer than asked for, and the list has those.</summary>
-    public bool FindNearBySpace(Cell location, int count, out List<Cell> spaceList)
+    /// <summary>Searches ring by ring for the nearest free cells. False when there are too few; the list then holds those found.</summary>
+    public bool FindSpaceNearBy(Cell target, int count, out List<Cell> cells, int maxRadius)
     {
-        spaceList = [.. CellsAround(location, TileDef.SearchTileRadius).Where(PlaceableSpaceCheck).Take(count)];
-        return spaceList.Count == count;
+        cells = [.. CellsAround(target, maxRadius).Where(PlaceableSpaceCheck).Take(count)];
+        return cells.Count == count;
     }
 
-    public bool FindNearBySpace(Cell location, out Cell space)
+    public bool FindSpaceNearBy(Cell target, out Cell cell, int maxRadius)
     {
-        bool isFound = FindNearBySpace(location, 1, out var spaces);
-        space = spaces.FirstOrDefault();
+        bool isFound = FindSpaceNearBy(target, 1, out var cells, maxRadius);
+        cell = cells.FirstOrDefault();
         return isFound;
     }
 
-    // The same around a point of the layer of goods.
+    /// <summary>Picks the cells of <paramref name="scopes"/> that are nearest to the target, without looking at the board.</summary>
+    public static bool FindSpaceNearBy(Cell target, int count, IReadOnlyCollection<Cell> scopes, out List<Cell> cells)
+    {
+        bool isEnough = scopes.Count >= count;
+        cells = isEnough ? [.. scopes.OrderBy(cell => new Vector2(cell.X - target.X, cell.Y - target.Y).Length()).Take(count)] : [];
+        return isEnough;
+    }
+
+    public bool SpacingIsEnough(Cell location, int itemCount, out List<Cell> spaceLocations) =>
+        FindNearBySpace(location, itemCount, out spaceLocations);
+
+    // The ring search with the standard radius, around a cell.
+    public bool FindNearBySpace(Cell location, int count, out List<Cell> spaceList) =>
+        FindSpaceNearBy(location, count, out spaceList, TileDef.SearchTileRadius);
+
+    public bool FindNearBySpace(Cell location, out Cell space) => FindSpaceNearBy(location, out space, TileDef.SearchTileRadius);
+
+    // The ring search with the standard radius, around a local position of the goods layer.
     public bool FindNearBySpace(Vector2 goodsLayerLocalPos, int count, out List<Cell> spaceList) =>
         FindNearBySpace(TilesUtils.PositionToTileLocation(goodsLayerLocalPos), count, out spaceList);
 
@@ -58,8 +76,8 @@ public sealed partial class GoodsModule
         FindNearBySpace(TilesUtils.PositionToTileLocation(goodsLayerLocalPos), out location);
 
     /// <summary>
-    /// The first cells with a free and open square; false when there are fewer than asked for. The squares may overlap: it only asks whether
-    /// there is room.
+    /// Finds the first cells whose square is free and open; false when there are too few. The squares may overlap, so this is only a test
+    /// for room.
     /// </summary>
     public bool FindEmptySpace(int size, int count, out List<Cell> locationList)
     {
@@ -77,11 +95,13 @@ public sealed partial class GoodsModule
 
     public bool IsSpaceEmptyOfSize(Cell location, int size) => !_goodsMap.Contains(location, size);
 
-    /// <summary>The cell itself, then ring after ring below the radius, each from its lowest cell on to the right.</summary>
+    /// <summary>
+    /// The middle cell, then the square rings below the radius, each from its lowest cell on, anticlockwise on the screen.
+    /// </summary>
     private static IEnumerable<Cell> CellsAround(Cell middle, int radius)
     {
         yield return middle;
-        for (int ring = 1; ring < radius; ring++)
+        for (int ring = 1; ring < Math.Max(radius, 2); ring++)
         {
             var cell = middle + new Cell(-ring, ring);
             foreach (var step in (Cell[])[new(1, 0), new(0, -1), new(-1, 0), new(0, 1)])
@@ -90,7 +110,7 @@ public sealed partial class GoodsModule
         }
     }
 
-    /// <summary>Lessons may keep open cells free for a while.</summary>
+    /// <summary>A cell must be open and not banned by a lesson.</summary>
     private bool IsPlaceable(Cell cell) => _blockModule.CanPlace(cell) && IsOpen(_sceneModule.CurrentSceneId, cell);
 
     private bool HasRoom(int sceneId, Cell location, int size) =>

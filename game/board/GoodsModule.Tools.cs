@@ -1,18 +1,18 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>The shovel removes an item, the purse sells it.</summary>
+/// <summary>The shovel, which removes an item, and the sell tool.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Items that the board still shows being removed. They are no longer saved.</summary>
+    /// <summary>Items whose shovel animation may still be running. They are no longer saved.</summary>
     private readonly List<ulong> _shovelledIds = [];
 
-    /// <summary>The item on a cell, if the shovel may take it, or 0.</summary>
+    /// <summary>The entity id of the item on a cell if the shovel may remove it, else 0.</summary>
     public ulong RemoveCheck(Cell location) => GetGoodsOn(location) is { } entity && entity.Removable() ? entity.EntityId : 0;
 
-    /// <summary>The item on a cell, if it can be sold, or 0.</summary>
+    /// <summary>The entity id of the item on a cell if it can be sold, else 0.</summary>
     public ulong SellCheck(Cell location) => GetGoodsOn(location) is { } entity && entity.CanSell() ? entity.EntityId : 0;
 
-    /// <summary>The item can no longer be used. The board removes it when it has shown how it goes.</summary>
+    /// <summary>Makes the item unmovable and unmergeable. The board scene removes it after the shovel animation.</summary>
     public void ShovelRemoveGoods(ulong entityId)
     {
         if (GetGoods(entityId) is not { } entity)
@@ -26,7 +26,7 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.ShovelGoodsRemove, entityId);
     }
 
-    /// <summary>What the item is exchanged for comes out around it and takes its place. What finds no room waits in a bubble.</summary>
+    /// <summary>Replaces the item with the goods that it is exchanged for. Those that find no room go into a bubble.</summary>
     public void SellGoods(ulong entityId)
     {
         if (GetGoods(entityId) is not { } entity)
@@ -42,7 +42,7 @@ public sealed partial class GoodsModule
         RemoveSingleGoods(entity, isDirect: true);
     }
 
-    /// <summary>The board leaves the screen: what it was still showing is settled without it.</summary>
+    /// <summary>Settles the craftsman jobs and shovel removals whose animations are cut off when the board closes.</summary>
     [Event(EventIdDef.BeforeEnterScene)]
     public void OnBeforeEnterScene(IEvent e)
     {

@@ -2,12 +2,14 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Trees and rocks are felled in rounds. Each costs energy and time and gives something; after the last one the tree is gone.</summary>
+/// <summary>
+/// Trees and rocks are felled in rounds. Each round costs energy and time and yields drops; after the last one the tree is replaced.
+/// </summary>
 public sealed partial class GoodsModule
 {
     private const int LeastFellingTime = 3;
 
-    /// <summary>A round begins. The caller has found a worker.</summary>
+    /// <summary>Starts a round. The caller has reserved the worker.</summary>
     public void FellingResourcesTree(GoodsEntity tree)
     {
         if (RoundsLeft(tree) < 1)
@@ -17,7 +19,7 @@ public sealed partial class GoodsModule
         }
         if (GetTreeRow(tree) is not { } row || !TakeEnergy(row.Consume))
             return;
-        // Some rounds are shorter from the start.
+        // A bonus never takes a round below the minimum, but a shorter table time stays as it is.
         tree.SetIntProperty(
             GoodsPropertyType.WorkTime,
             Math.Max(Quicken(row.Time, NpcAttributeType.Felling), Math.Min(row.Time, LeastFellingTime))
@@ -28,18 +30,18 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
     }
 
-    /// <summary>The time is over: the tree holds its yield. One whose last round gives nothing offers what stays behind instead.</summary>
+    /// <summary>Ends a round and rolls its drops. If the last round rolls none, the tree offers its stump instead.</summary>
     public void FellingResourcesComplete(GoodsEntity tree)
     {
         if (IsGone(tree) || RoundsLeft(tree) < 1 || HasDrops(tree) || tree.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods))
             return;
         _sceneModule.WorkerCompleted(tree.EntityId);
         tree.SetGoodsDrop(DropUtils.GetDropRewardItems(ConfigUtils.GetCurrentFellingDropIds(tree.GoodsId, GetStage(tree))));
-        _activityModule.CreateActivityElf(ActivityType.Hew, GetTreeRow(tree)?.Activity ?? 0, tree, 0);
+        ResourcesTreeFellingAddActivity(tree);
         tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
         if (!HasDrops(tree) && RoundsLeft(tree) > 1)
         {
-            FellingResourcesRewardClaimed(tree); // there is nothing to take
+            FellingResourcesRewardClaimed(tree); // an empty roll counts as collected
         }
         else if (!HasDrops(tree))
         {
@@ -50,14 +52,16 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.GoodsFellingOnceCompleted, tree);
     }
 
-    /// <summary>The yield lies on the board, but for the piece that takes the place of a tree without a stump. Nothing happens before.</summary>
+    /// <summary>
+    /// Counts a round once its drops lie on the board. A tree without a stump may still hold the last drop, which then replaces it.
+    /// </summary>
     public void FellingResourcesRewardClaimed(GoodsEntity tree)
     {
         int rounds = RoundsLeft(tree),
             pieces = tree.DropItems?.GetDropCount() ?? 0;
         if (!HasWorkedRound(tree) || rounds < 1 || pieces != 0 && !(pieces == 1 && LeavesLastDrop(tree)))
             return;
-        GrantFellingExp(tree);
+        ResourcesTreeFellingAddExp(tree);
         tree.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, rounds - 1);
         if (rounds == 1)
         {
@@ -68,12 +72,12 @@ public sealed partial class GoodsModule
         tree.SetIntProperty(GoodsPropertyType.WorkTime, GetTreeRow(tree)?.Time ?? 0);
     }
 
-    /// <summary>The player takes what a tree without a last yield leaves behind.</summary>
+    /// <summary>Replaces a tree whose last round rolled no drops with its stump.</summary>
     public void DestroyCurrentEntityAndCreateNextGoods(GoodsEntity tree)
     {
         if (!HasWorkedRound(tree))
             return;
-        GrantFellingExp(tree);
+        ResourcesTreeFellingAddExp(tree);
         RemoveTree(tree, tree.GetIntProperty(GoodsPropertyType.FelledId));
     }
 
@@ -89,7 +93,10 @@ public sealed partial class GoodsModule
         ReplaceBy(tree, nextId);
     }
 
-    private void GrantFellingExp(GoodsEntity tree)
+    private void ResourcesTreeFellingAddActivity(GoodsEntity tree) =>
+        _activityModule.CreateActivityElf(ActivityType.Hew, GetTreeRow(tree)?.Activity ?? 0, tree, 0);
+
+    private void ResourcesTreeFellingAddExp(GoodsEntity tree)
     {
         if (GetTreeRow(tree) is { } row)
             GrantExp(tree, row.Exp, effectDelay: 300);
@@ -97,7 +104,7 @@ public sealed partial class GoodsModule
 
     private static int RoundsLeft(GoodsEntity entity) => entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
-    /// <summary>The present round, from 1.</summary>
+    /// <summary>The number of the current round, from 1.</summary>
     private static int GetStage(GoodsEntity tree)
     {
         int total = tree.GetIntProperty(GoodsPropertyType.FellingTimes);

@@ -4,14 +4,14 @@ using Hotfix.Engine.Entity;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The rules of the items on the board. Only they change it; views follow the events that they raise. This file keeps the board: how it is
-/// loaded and saved. Each other one has a subject of its own.
+/// The rules of the items on the board. Only this module changes the board; views follow its events. This file loads and saves the items,
+/// and each other file has one subject.
 /// </summary>
 public sealed partial class GoodsModule : ModuleBase, ISavesState
 {
     private readonly GoodsMap _goodsMap = new();
 
-    /// <summary>By island: saved items that cannot be shown, such as goods that the table lacks. They are uploaded as they came.</summary>
+    /// <summary>By scene id: saved items that cannot be loaded, such as goods that the table lacks. They are uploaded unchanged.</summary>
     private readonly Dictionary<int, List<Item>> _unloadableItems = [];
     private AreaModule _areaModule = null!;
     private BlockModule _blockModule = null!;
@@ -67,7 +67,10 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         _goodsMap.Clear();
     }
 
-    /// <summary>An island stays in memory: only its first load brings items. The areas that are open from the start come with theirs.</summary>
+    /// <summary>
+    /// Loads an island's items at its first load only, since they stay in memory. On the first visit it also creates those of the start
+    /// areas.
+    /// </summary>
     [Event(EventIdDef.LoadScenePriority20)]
     public void OnLoadScene(IEvent e)
     {
@@ -87,21 +90,23 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         foreach (var entity in GetAllGoods().Except(_shovelledIds).Select(GetGoods).OfType<GoodsEntity>())
         {
             var item = GoodsUtils.ExportServerDataFromGoodsEntity(entity);
-            if (entity.GoodsType == GoodsTypeDef.Character)
+            if (FilterCharacter(entity))
                 item.Hero = _heroModule.ExportHero(entity.GoodsId);
             state.Scene.ItemList.Add(item);
         }
         state.Scene.ItemList.AddRange(_unloadableItems.GetValueOrDefault(_sceneModule.CurrentSceneId, []));
     }
 
-    /// <summary>Festival islands are gone when the player leaves them; the others wait.</summary>
+    /// <summary>Drops the map of a festival island that the player leaves. Other islands keep theirs.</summary>
     public void RemoveSceneGoods(int sceneId)
     {
         if (SceneDef.IsActivityScene(sceneId))
             _goodsMap.RemoveSceneMap(sceneId);
     }
 
-    /// <summary>Two items on one cell must not cost the player one of them: the second one waits until all others have their places.</summary>
+    /// <summary>
+    /// An item whose saved cell is taken is loaded last, onto a free cell, so that it neither is lost nor displaces another.
+    /// </summary>
     private void LoadGoods(int sceneId, IReadOnlyList<Item> items)
     {
         GoodsEntity.SetStartIndex(items.Select(item => item.Index).Append(GoodsEntity.GetStartIndex()).Max());
@@ -139,10 +144,16 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         if (CreateGoodsEntity(sceneId, context) is not { } entity)
             return;
         UpdateGoodsState(sceneId, entity);
-        if (entity.GoodsType == GoodsTypeDef.Character)
+        PostProcessEntity(entity, context.Data!);
+    }
+
+    /// <summary>Registers a loaded islander or castle with the modules that keep track of them.</summary>
+    private void PostProcessEntity(GoodsEntity entity, Item item)
+    {
+        if (FilterCharacter(entity))
         {
             _npcModule.AddNewNpc(entity.EntityId, entity.GoodsId);
-            _heroModule.InitHeroEntityByServer(entity.GoodsId, context.Data!.Hero);
+            _heroModule.InitHeroEntityByServer(entity.GoodsId, item.Hero);
         }
         else if (entity.GoodsType == GoodsTypeDef.Castle)
         {
@@ -151,7 +162,7 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         }
     }
 
-    /// <summary>Below the fog an item is locked. In an open area one on a closed cell is not awake yet.</summary>
+    /// <summary>An item is Locked in an area that is not activated, Unactivated on a locked cell, and Normal otherwise.</summary>
     private void UpdateGoodsState(int sceneId, GoodsEntity entity)
     {
         if (_blockModule.GetBlock(sceneId, entity.Location) is not { } block)

@@ -4,7 +4,7 @@ public static class MergeDef
 {
     public const int MergeCount = 3;
 
-    /// <summary>So many make two.</summary>
+    /// <summary>The size of the group that yields two results.</summary>
     public const int BestMergeCount = 5;
 
     public static readonly TimeSpan MergePreviewDelay = TimeSpan.FromMilliseconds(500);

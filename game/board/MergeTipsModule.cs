@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Counts merges that waste items. Who makes many of them is told how five make two.</summary>
+/// <summary>Counts consecutive merges that waste items, and decides when to show the tip that five make two.</summary>
 public sealed class MergeTipsModule : ModuleBase
 {
     private const string BadMergeCountKey = "BadMergeCount";
@@ -12,14 +12,42 @@ public sealed class MergeTipsModule : ModuleBase
 
     private static int MaxBadMergeCount => FunctionUtils.GetIntValue(FunctionIdDef.MaxBadMergeCount);
 
-    /// <summary>At first the player needs the tip.</summary>
-    protected override void OnActivate() => _badMergeCount = PlayerPrefsUtils.GetInt(BadMergeCountKey, MaxBadMergeCount);
+    protected override void OnActivate() => LoadBadMergeCount();
 
-    /// <summary>One merge of full fives ends the row of bad ones.</summary>
+    /// <summary>A new player starts at the cap, so the tip shows until his first merge of five.</summary>
+    public void LoadBadMergeCount() => _badMergeCount = PlayerPrefsUtils.GetInt(BadMergeCountKey, MaxBadMergeCount);
+
+    public void SaveBadMergeCount()
+    {
+        PlayerPrefsUtils.SetInt(BadMergeCountKey, _badMergeCount);
+        PlayerPrefsUtils.Save();
+    }
+
+    /// <summary>Returns true when the count has reached its cap. Only then is it stored.</summary>
+    public bool AddBadMergeCount()
+    {
+        _badMergeCount = Math.Min(_badMergeCount + 1, MaxBadMergeCount);
+        bool isAtCap = _badMergeCount == MaxBadMergeCount;
+        if (isAtCap)
+            SaveBadMergeCount();
+        return isAtCap;
+    }
+
+    public void ResetBadMergeCount()
+    {
+        _badMergeCount = 0;
+        SaveBadMergeCount();
+    }
+
+    /// <summary>Counts a merge of this many items. A multiple of five resets the count.</summary>
     public void MergeCheck(int total)
     {
-        _badMergeCount = total % MergeDef.BestMergeCount == 0 ? 0 : Math.Min(_badMergeCount + 1, MaxBadMergeCount);
-        PlayerPrefsUtils.SetInt(BadMergeCountKey, _badMergeCount);
+        if (total < MergeDef.MergeCount)
+            return;
+        if (total % MergeDef.BestMergeCount == 0)
+            ResetBadMergeCount();
+        else
+            AddBadMergeCount();
     }
 
     public bool ShowMergeTips() => _badMergeCount >= MaxBadMergeCount && GetModule<GuideModule>().GuideGroupIsComplete(MergeLesson);

@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>One part of a reward that the player has got: so much of something, or the bubble that holds the goods.</summary>
+/// <summary>One granted part of a reward: an amount of a resource, or the bubble that holds the goods.</summary>
 public sealed record RewardReceivedData(RewardTypeDef RewardType, int ResourceDeltaValue, ulong BubbleId = 0);

@@ -6,12 +6,12 @@ using Hotfix.Game.Scenes.Board;
 namespace Hotfix.Common.Utils;
 
 /// <summary>
-/// Reads and grants reward texts such as "2_50_0|3_2_1001": type, number and goods id, item after item. A text with a mistake grants nothing
-/// and throws.
+/// Parses and grants reward texts such as "2_50_0|3_2_1001", whose items are type, amount and goods id. A malformed text throws and grants
+/// nothing.
 /// </summary>
 public static class RewardUtils
 {
-    /// <summary>Parts that are missing count as 0.</summary>
+    /// <summary>Parses one item of a reward text. Missing numbers count as 0.</summary>
     public static Reward ParseItemString(string text)
     {
         int[] numbers =
@@ -25,7 +25,22 @@ public static class RewardUtils
 
     public static IEnumerable<Reward> TravelRewards(string text) => text.Split('|').Select(ParseItemString);
 
-    /// <summary>By what it is shown. None for goods.</summary>
+    /// <summary>Sums the amounts of each reward type, in the order of the types, and lists the goods one by one.</summary>
+    public static SortedDictionary<RewardTypeDef, int> TravelAndCollectRewards(string text, out List<int> goodsIds)
+    {
+        var totals = new SortedDictionary<RewardTypeDef, int>();
+        goodsIds = [];
+        foreach (var reward in TravelRewards(text))
+            if (reward.RewardType == RewardTypeDef.Goods)
+                goodsIds.AddRange(Enumerable.Repeat(reward.GoodsId, Math.Max(0, reward.Count)));
+            else if (GetResourceTypeByRewardType(reward.RewardType) != ResourceType.None)
+                totals[reward.RewardType] = totals.GetValueOrDefault(reward.RewardType) + reward.Count;
+            else
+                throw new ArgumentException($"Unhandled reward type: {(int)reward.RewardType}");
+        return totals;
+    }
+
+    /// <summary>Returns None for goods and for unknown types.</summary>
     public static ResourceType GetResourceTypeByRewardType(RewardTypeDef type) =>
         type switch
         {
@@ -39,7 +54,7 @@ public static class RewardUtils
             _ => ResourceType.None,
         };
 
-    /// <summary>Goods float above the board.</summary>
+    /// <summary>Grants a reward; its goods go into a bubble over the board.</summary>
     public static List<RewardReceivedData> AddRewardsV1(string text)
     {
         var received = Grant(text, 0, ticketDelay: 1000, out var goodsIds);
@@ -50,7 +65,7 @@ public static class RewardUtils
         return received;
     }
 
-    /// <summary>Goods wait in a bubble at a point of the window that gives them.</summary>
+    /// <summary>Grants a reward; its goods go into a bubble at a point of the window that gives them.</summary>
     public static List<RewardReceivedData> AddRewardsV2(string text, Vector3 worldPosition)
     {
         var received = Grant(text, 1000, ticketDelay: 1000, out var goodsIds);
@@ -62,7 +77,7 @@ public static class RewardUtils
         return received;
     }
 
-    /// <summary>Everything but goods, flying out of an item.</summary>
+    /// <summary>Grants the resources of a reward and shows them flying out of an item. Goods are not granted.</summary>
     public static void AddRewardsV3(string text, ulong entityId)
     {
         var effect = new ResourceAddEventContext(0);
@@ -74,14 +89,12 @@ public static class RewardUtils
 
     private static BubbleModule Bubbles => HotfixApp.GetModule<BubbleModule>();
 
-    /// <summary>Each kind once, in the order of the types. Delays are milliseconds until the counters show it.</summary>
+    /// <summary>Grants the total of each resource type. The delays are milliseconds until the counters update.</summary>
     private static List<RewardReceivedData> Grant(string text, int delay, int ticketDelay, out List<int> goodsIds)
     {
-        var rewards = ReadAll(text).ToLookup(reward => reward.RewardType);
-        goodsIds = [.. rewards[RewardTypeDef.Goods].SelectMany(reward => Enumerable.Repeat(reward.GoodsId, Math.Max(0, reward.Count)))];
         var received = new List<RewardReceivedData>();
-        foreach (var type in Enum.GetValues<RewardTypeDef>())
-            if (type != RewardTypeDef.Goods && rewards[type].Sum(reward => reward.Count) is > 0 and var count)
+        foreach (var (type, count) in TravelAndCollectRewards(text, out goodsIds))
+            if (count > 0)
             {
                 Grant(GetGrantedType(type), count, type < RewardTypeDef.TicketLow ? delay : ticketDelay);
                 received.Add(new(type, count));
@@ -89,7 +102,7 @@ public static class RewardUtils
         return received;
     }
 
-    /// <summary>To the purse or to the island on screen, whichever keeps it.</summary>
+    /// <summary>Diamonds and gold go to the player, all other resources to the current island.</summary>
     public static void Grant(ResourceType type, int count, int delay)
     {
         if (type is ResourceType.Diamond or ResourceType.Gold)
@@ -98,16 +111,7 @@ public static class RewardUtils
             HotfixApp.GetModule<SceneModule>().AddSceneResources(type, count, delay, null, sendEvent: true);
     }
 
-    private static List<Reward> ReadAll(string text)
-    {
-        var rewards = TravelRewards(text).ToList();
-        foreach (var reward in rewards)
-            if (reward.RewardType == RewardTypeDef.None || !Enum.IsDefined(reward.RewardType))
-                throw new ArgumentException($"Unhandled reward type: {(int)reward.RewardType}");
-        return rewards;
-    }
-
-    /// <summary>The energy of a festival island is that island's energy.</summary>
+    /// <summary>Festival energy is kept and shown as the current island's ordinary energy.</summary>
     private static ResourceType GetGrantedType(RewardTypeDef type) =>
         type == RewardTypeDef.ActivityPower ? ResourceType.Power : GetResourceTypeByRewardType(type);
 }

@@ -1,11 +1,11 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Which item lies on which cell of one island. An item holds every cell of its square.</summary>
+/// <summary>The entity id on each cell of one island. An item occupies every cell of its square.</summary>
 public sealed class SceneGoodsMap
 {
     private readonly Dictionary<Cell, ulong> _map = [];
 
-    /// <summary>The cells of a square, whose place is its leftmost one.</summary>
+    /// <summary>The cells of a square whose leftmost cell is the location.</summary>
     public static IEnumerable<Cell> Traverse(Cell location, int size)
     {
         for (int i = 0; i < size; i++)
@@ -13,7 +13,7 @@ public sealed class SceneGoodsMap
             yield return new(location.X + i, location.Y + j);
     }
 
-    /// <summary>All cells or none: false when one of them is taken.</summary>
+    /// <summary>Adds nothing and returns false when a cell is taken.</summary>
     public bool Add(Cell location, ulong entityId, int size)
     {
         if (Contains(location, size))
@@ -22,14 +22,14 @@ public sealed class SceneGoodsMap
         return true;
     }
 
-    /// <summary>Whatever was there.</summary>
+    /// <summary>Overwrites the cells, whichever item held them.</summary>
     public void Set(Cell location, ulong entityId, int size)
     {
         foreach (var cell in Traverse(location, size))
             _map[cell] = entityId;
     }
 
-    /// <summary>Whatever was there.</summary>
+    /// <summary>Frees the cells, whichever item held them.</summary>
     public void Remove(Cell location, int size)
     {
         foreach (var cell in Traverse(location, size))
@@ -42,6 +42,6 @@ public sealed class SceneGoodsMap
 
     public void Clear() => _map.Clear();
 
-    /// <summary>Each item once; a list of its own, so that items may come and go while it is walked.</summary>
+    /// <summary>The distinct entity ids, as a copy, so that the caller may change the map while it iterates.</summary>
     public List<ulong> GetAllGoods() => [.. _map.Values.Distinct()];
 }

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>How many full fives went into a merge.</summary>
+/// <summary>The size class of a merge: the number of full groups of five in it.</summary>
 public enum SuperMergeType
 {
     SuperMergeNone = 0,

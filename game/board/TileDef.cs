@@ -5,7 +5,7 @@ namespace Hotfix.Common.Constant;
 /// <summary>The board's tiles are diamonds; lengths are in world units.</summary>
 public static class TileDef
 {
-    /// <summary>A search for free cells looks at the rings below this one.</summary>
+    /// <summary>The search for free cells covers the rings below this radius.</summary>
     public const int SearchTileRadius = 50;
 
     public const float TileWidth = 2.77f,
@@ -13,6 +13,6 @@ public static class TileDef
     public static readonly Vector2 Tile = new(TileWidth, TileHeight);
     public static readonly Vector2 HalfTile = Tile / 2;
 
-    /// <summary>From a cell to its neighbours. All that spreads over the board does so in this order.</summary>
+    /// <summary>The offsets of a cell's four neighbours, in the order in which every flood fill visits them.</summary>
     public static readonly IReadOnlyList<Cell> AroundTiles = [new(0, 1), new(1, 0), new(-1, 0), new(0, -1)];
 }

@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>Between the cells of the board and positions in its layer of goods.</summary>
+/// <summary>Converts between cells and local positions in the goods layer.</summary>
 public static class TilesUtils
 {
     private static Vector2 _origin;
 
-    /// <summary>Where the left corner of the cell 0, 0 lies, unless a call names another place.</summary>
+    /// <summary>Sets the position of the left corner of cell (0, 0) for calls that pass no origin.</summary>
     public static void SetDefaultOrigin(Vector2 origin) => _origin = origin;
 
-    /// <summary>The cell under a position. Corners belong to four tiles, so ask with a point inside.</summary>
+    /// <summary>The cell under a position. A corner belongs to four tiles, so pass a point inside the tile.</summary>
     public static Cell PositionToTileLocation(Vector2 position, Vector2? origin = null)
     {
         var tiles = (position - (origin ?? _origin)) / TileDef.Tile;
         return new((int)MathF.Floor(tiles.X + tiles.Y), (int)MathF.Floor(tiles.X - tiles.Y));
     }
 
-    /// <summary>The left corner of a tile. Items stand there.</summary>
+    /// <summary>The left corner of a tile, which is where an item's view is placed.</summary>
     public static Vector2 GetTileOrigin(Cell cell, Vector2? origin = null) =>
         (origin ?? _origin) + new Vector2(cell.X + cell.Y, cell.X - cell.Y) * TileDef.HalfTile;
 

@@ -46,7 +46,7 @@ public sealed class AssemblyManager
 
     private static byte[] ReadDll()
     {
-        string path = PathUtils.RelativeStreamingAssetsPathToAbsolutePath(ModulePath);
+        string path = PathUtils.StreamingAssetURLForPath(ModulePath);
         try
         {
             return File.ReadAllBytes(path);

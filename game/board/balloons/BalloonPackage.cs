@@ -13,7 +13,7 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/BalloonPackage.prefab", loadSync: true)]
 public sealed class BalloonPackage : UIObject
 {
-    /// <summary>Units of the canvas in a second.</summary>
+    /// <summary>Canvas units per second.</summary>
     private const float MoveSpeed = 20;
     private const float IconFlightSeconds = .7f;
 
@@ -36,12 +36,12 @@ public sealed class BalloonPackage : UIObject
     private Vector3 _endPosition;
     private Tween? _sequence;
 
-    /// <summary>From the tap until the dialog is answered.</summary>
+    /// <summary>True from the tap until the dialog is answered.</summary>
     private bool _isAsking;
 
     public void OnPause() => _sequence?.Kill();
 
-    /// <summary>Picks a new end and drifts there.</summary>
+    /// <summary>Picks a new end point and drifts there.</summary>
     public void ExecuteAnimation()
     {
         if (Transform.Parent is not RectTransform parent)
@@ -111,7 +111,7 @@ public sealed class BalloonPackage : UIObject
             Drift();
     }
 
-    /// <summary>False when nothing was bought; the dialog stays then.</summary>
+    /// <summary>Returns false when nothing was bought, which keeps the dialog open.</summary>
     private async Task<bool> OnMakeSureCallBack(int ballId)
     {
         if (Object == null || !await BalloonPackageModule.GetPrice(ballId).CheckPurse(GetDestroyCancellationToken()))

@@ -22,7 +22,7 @@ public sealed class BalloonPackageDialog : ChoicePanel
     private Func<int, Task<bool>>? _buyAction;
     private Action? _cancelAction;
 
-    /// <summary>At most one of the two succeeds, and only once. When buying answers false the dialog stays.</summary>
+    /// <summary>Only one of the callbacks succeeds, and only once. The dialog stays open when the buy callback returns false.</summary>
     public void SetMakeSureAndCancelCallBack(Action cancelAction, Func<int, Task<bool>> buyAction) =>
         (_cancelAction, _buyAction) = (cancelAction, buyAction);
 

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
-/// <summary>Tells of a tap on a statue and names its task.</summary>
+/// <summary>Raises ArtworkClick with the statue's task id when the statue is tapped.</summary>
 public sealed class ArtworkBehaviour : Component, IPointerClick
 {
     [Field]

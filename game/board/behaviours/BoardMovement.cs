@@ -4,23 +4,23 @@ using GameEngine;
 namespace Hotfix.Game.Behaviours;
 
 /// <summary>
-/// Moves the camera over the board: the player drags the ground, turns the wheel or spreads two fingers; the game sends it to a place; and it
-/// moves on while something is held near the edge of the screen. It never looks beyond the board.
+/// Pans and zooms the board camera: by drag, wheel or pinch, by scripted glides, and by edge scrolling during a drag. The view never leaves
+/// the board's bounds.
 /// </summary>
 public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, IDrag, IEndDrag
 {
     private const float DefaultDeceleration = 8;
 
-    /// <summary>For a whole unit of the wheel's axis, which is ten notches.</summary>
+    /// <summary>Zoom change per unit of the wheel axis, which is ten notches.</summary>
     private const float ScaleSpeed = 2.5f;
 
-    /// <summary>For a unit between the fingers.</summary>
+    /// <summary>Zoom change per screen unit of change in the distance between the fingers.</summary>
     private const float TouchScaleSpeed = .01f;
 
     [Field]
     private Camera _eyeCamera = null!;
 
-    /// <summary>Width and height of what may be seen, about the middle of the world.</summary>
+    /// <summary>The size of the rectangle that the camera may show, centred on the world origin.</summary>
     [Field]
     private Vector2 _bounds;
 
@@ -42,7 +42,7 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
     private MovementStatus _movementStatus;
     private bool _enableBroad = true;
 
-    /// <summary>Between the fingers at the last step of a pinch; 0 without one.</summary>
+    /// <summary>The distance between the fingers at the previous pinch step; 0 when no pinch is running.</summary>
     private float _pinch;
     private uint _speedListener;
 
@@ -52,14 +52,17 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
         set => _eyeCamera.Transform.Position = new(value, _eyeCamera.Transform.Position.Z);
     }
 
-    /// <summary>The camera glides there: with a deceleration of 3 at leisure, with 8 at once.</summary>
+    /// <summary>Starts a glide to the point. A deceleration of 3 is slow, 8 is quick.</summary>
     public void SetEndCameraPoint(Vector3 point, float deceleration)
     {
-        _endCameraPoint = Clamp(new(point.X, point.Y));
+        _endCameraPoint = new(point.X, point.Y);
+        ClampEndPoint();
         _deceleration = deceleration;
     }
 
-    /// <summary>1 from close by, less from afar.</summary>
+    public void ClampEndPoint() => _endCameraPoint = Clamp(_endCameraPoint);
+
+    /// <summary>1 at the closest zoom, smaller when zoomed out.</summary>
     public float GetScale() => _viewScaleMin / _viewScale;
 
     /// <summary>Whether the player can move the camera: by dragging, by zooming, or by holding something near the edge of the screen.</summary>
@@ -74,6 +77,7 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
     {
         _endCameraPoint = Place;
         SetScale(_viewScale);
+        UpdatePositionBounds();
     }
 
     public void OnBeginDrag(PointerEvent e)
@@ -84,7 +88,7 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
         _startCameraPoint = Place;
     }
 
-    /// <summary>The point that was touched stays below the finger.</summary>
+    /// <summary>Keeps the point of the board that was pressed under the pointer.</summary>
     public void OnDrag(PointerEvent e)
     {
         if (GameLoop.Current.Input.TouchCount <= 1 && _movementStatus == MovementStatus.Drag)
@@ -99,10 +103,8 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
 
     public void Update()
     {
-        var input = GameLoop.Current.Input;
-        Pinch(input.Touches);
-        if (input.WheelAxis != 0)
-            Zoom(_viewScale - input.WheelAxis * ScaleSpeed, input.Position);
+        Pinch(GameLoop.Current.Input.Touches);
+        ChangeScaleByMouse();
         if (_speed != Vector2.Zero)
             Place = _endCameraPoint = Clamp(Place - _speed * (GameLoop.Current.Clock.Delta * 60));
         else if (Vector2.DistanceSquared(Place, _endCameraPoint) < 1e-10f)
@@ -118,6 +120,13 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
 
     private void OnChangeBoardSpeed(IEvent e) => _speed = _enableBroad && e.TryGetContext<Vector2>(out var speed) ? speed : Vector2.Zero;
 
+    private void ChangeScaleByMouse()
+    {
+        var input = GameLoop.Current.Input;
+        if (input.WheelAxis != 0)
+            Zoom(_viewScale - input.WheelAxis * ScaleSpeed, input.Position);
+    }
+
     private void Pinch(IReadOnlyList<Touch> touches)
     {
         if (touches.Count < 2)
@@ -132,23 +141,37 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
         _movementStatus = MovementStatus.Idle;
     }
 
-    /// <summary>What lies at the point stays there.</summary>
+    /// <summary>Zooms so that the point of the board under the screen point stays in place.</summary>
     private void Zoom(float scale, Vector2 screenPoint)
     {
         if (!_enableBroad)
             return;
         var before = ToWorld(screenPoint);
         SetScale(scale);
-        Place = _endCameraPoint = Clamp(Place + before - ToWorld(screenPoint));
+        _endCameraPoint = Place + before - ToWorld(screenPoint);
+        ScaleApply();
         _movementStatus = MovementStatus.Idle;
     }
 
-    private void SetScale(float scale)
+    private void SetScale(float scale) => _viewScale = _eyeCamera.Size = Math.Clamp(scale, _viewScaleMin, _viewScaleMax);
+
+    /// <summary>A new zoom changes the bounds, so the camera jumps inside them without a glide.</summary>
+    private void ScaleApply()
     {
-        _viewScale = _eyeCamera.Size = Math.Clamp(scale, _viewScaleMin, _viewScaleMax);
-        // Where more fits on the screen than there is, the board stands in the middle.
+        UpdatePositionBounds();
+        ClampEndPoint();
+        Place = _endCameraPoint;
+    }
+
+    private void UpdatePositionBounds()
+    {
         var view = new Vector2(_viewScale * ScreenSize.Width / ScreenSize.Height, _viewScale);
-        _positionMax = Vector2.Max(_bounds / 2 - view, Vector2.Zero);
+        _positionMax = Vector2.Max(_bounds / 2 - view, Vector2.Zero); // a board that is smaller than the view is centred
+        Logger.Debug(
+            LogTagDef.View,
+            "Bounds half size:{0} View half size:({1}, {2}), positionMin:{3} positionMax:{4} scale:{5}",
+            _bounds / 2, view.X, view.Y, -_positionMax, _positionMax, _viewScale
+        );
     }
 
     private Vector2 Clamp(Vector2 point) => Vector2.Clamp(point, -_positionMax, _positionMax);

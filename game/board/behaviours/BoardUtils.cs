@@ -9,7 +9,7 @@ public static class BoardUtils
     private const int EdgeWidth = ScreenSize.Width / 12,
         EdgeHeight = ScreenSize.Height / 8;
 
-    /// <summary>How the board moves while something is held near the edge of the screen, in world units for each sixtieth of a second.</summary>
+    /// <summary>The edge-scroll speed for a pointer position, in world units per sixtieth of a second.</summary>
     public static Vector2 CalculateSpeed(Vector2 screenPoint) =>
         new(SpeedAt(screenPoint.X, EdgeWidth, ScreenSize.Width), SpeedAt(screenPoint.Y, EdgeHeight, ScreenSize.Height));
 

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
-/// <summary>Lets a window hear of the drags on one of its parts. A second finger begins none.</summary>
+/// <summary>Forwards the drags on an object to listeners. A drag does not begin while a second finger is down.</summary>
 public sealed class DragEventDispatcher : Component, IBeginDrag, IDrag, IEndDrag
 {
     private bool _start;

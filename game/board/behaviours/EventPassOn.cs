@@ -3,8 +3,7 @@ using GameEngine;
 namespace Hotfix.Game.Behaviours;
 
 /// <summary>
-/// Hands touches on to the first thing behind it that has no such component. So a drag that begins on an item which cannot be moved moves the
-/// board.
+/// Forwards pointer events to the first object behind it that has no such component. This lets a drag on an immovable item pan the board.
 /// </summary>
 public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerClick, IPossibleDrag, IBeginDrag, IDrag, IEndDrag
 {
@@ -16,10 +15,10 @@ public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerC
         _pointerDrag;
     private PointerEvent? _dragData;
 
-    /// <summary>A drag is being handed on.</summary>
+    /// <summary>True while a drag is being forwarded.</summary>
     public bool Dragging { get; private set; }
 
-    /// <summary>What is cut off here ends for the thing behind, too.</summary>
+    /// <summary>Switching it off during a drag also ends the drag for the object behind.</summary>
     public bool Enable
     {
         get => _enable;
@@ -82,8 +81,8 @@ public sealed class EventPassOn : Component, IPointerDown, IPointerUp, IPointerC
     }
 
     /// <summary>
-    /// What lies in front may have handed the touch to this object, and parts of such objects look for handlers upwards: either would get it
-    /// back for ever.
+    /// Skips the hits in front of this object and the children of other forwarding objects. Either could send the event back here, without
+    /// end.
     /// </summary>
     private SceneObject? FindBehind(PointerEvent e)
     {

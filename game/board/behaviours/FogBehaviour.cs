@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
-/// <summary>Tells of a tap on the fog over an area, or on land for sale.</summary>
+/// <summary>Raises FogClick with the area id when the fog over an area or over land for sale is tapped.</summary>
 public sealed class FogBehaviour : Component, IPointerClick
 {
     [Field]

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
-/// <summary>Sits on the picture of an item; its clips call these methods by name when they end.</summary>
+/// <summary>Sits on an item's content. The appear and disappear clips call these methods by name when they end.</summary>
 public sealed class GoodsEventHandler : Component
 {
     public ulong EntityId { get; set; }

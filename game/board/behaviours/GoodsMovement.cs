@@ -4,8 +4,8 @@ using GameEngine;
 namespace Hotfix.Game.Behaviours;
 
 /// <summary>
-/// Lets the player drag an item over the board. It hangs from the pointer where it was taken; the cell below it counts. It knows no rules: at the
-/// end it asks whether the item may stay, and glides to its cell or back.
+/// Lets the player drag an item over the board. It holds no rules: at the drop it asks by a vote whether the item may stay, then glides to
+/// the new cell or back.
 /// </summary>
 public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
@@ -14,24 +14,24 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     /// <summary>Squared distance at which a glide is over.</summary>
     private const float DistanceThreshold = .001f;
 
-    private static readonly Vector2 _toTileCenter = new(TileDef.HalfTile.X, 0);
+    private static readonly Vector2 _locationOffset = new(TileDef.HalfTile.X, 0);
 
+    private readonly EdgeScroll _edgeScroll = new();
     private MovementStatus _movementStatus;
     private Cell _location,
         _movingLocation;
     private Vector2 _endPoint,
-        _screenPoint,
-        _boardSpeed;
+        _screenPoint;
 
-    /// <summary>From the place of the item to the pointer.</summary>
+    /// <summary>The offset from the item's position to the pointer, kept during a drag.</summary>
     private Vector2 _grip;
 
-    /// <summary>A glide is pending whose end is to be told.</summary>
+    /// <summary>True while a glide is running whose end must raise GoodsMovingComplete.</summary>
     private bool _moving;
 
     public ulong EntityId { get; set; }
 
-    /// <summary>One that cannot be dragged can still be tapped.</summary>
+    /// <summary>An item that is not movable can still be tapped.</summary>
     public bool Movable { get; set; } = true;
 
     private Vector2 Place
@@ -40,7 +40,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         set => Transform.LocalPosition = new(value, 0);
     }
 
-    /// <summary>Glides to another cell. Not while the player holds the item, and not when it is on its way there.</summary>
+    /// <summary>Starts a glide to the cell. Returns false while the item is dragged or when it is headed there already.</summary>
     public bool Push(Cell cell)
     {
         if (_movementStatus != MovementStatus.Idle || _endPoint == TilesUtils.GetTileOrigin(cell))
@@ -50,7 +50,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         return true;
     }
 
-    /// <summary>Jumps there.</summary>
+    /// <summary>Puts the item on the cell without a glide.</summary>
     public void SetTilePosition(Cell cell)
     {
         _location = cell;
@@ -75,6 +75,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     {
         if (GameLoop.Current.Input.TouchCount > 1 || _movementStatus != MovementStatus.Drag)
             return;
+        Logger.Debug(LogTagDef.View, "GoodsView Moving, entity:{0}", EntityId);
         _screenPoint = e.Position;
         Follow();
     }
@@ -83,6 +84,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     {
         if (_movementStatus != MovementStatus.Drag)
             return;
+        Logger.Debug(LogTagDef.View, "GoodsView Moving, entity:{0}", EntityId);
         _screenPoint = e.Position;
         Follow();
         Drop();
@@ -90,11 +92,13 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (GameLoop.Current.Input.TouchCount <= 1)
-            Dispatch(SysEventIdDef.GoodsClick, EntityId);
+        if (GameLoop.Current.Input.TouchCount > 1)
+            return;
+        Logger.Debug(LogTagDef.View, "GoodsView click, entity:{0} dragging:{1}", EntityId, e.Dragging);
+        Dispatch(SysEventIdDef.GoodsClick, EntityId);
     }
 
-    /// <summary>The board may move below a pointer that stands still.</summary>
+    /// <summary>Follows the pointer in every frame of a drag, because the board may scroll under a pointer that is held still.</summary>
     public void Update()
     {
         if (_movementStatus == MovementStatus.Drag)
@@ -116,10 +120,10 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     protected override void OnAwake()
     {
         _endPoint = Place;
-        _location = _movingLocation = TilesUtils.PositionToTileLocation(Place + _toTileCenter);
+        _location = _movingLocation = TilesUtils.PositionToTileLocation(Place + _locationOffset);
     }
 
-    /// <summary>An item that vanishes from the player's hand lies where it lay.</summary>
+    /// <summary>An item that is disabled during a drag is dropped on its own cell.</summary>
     protected override void OnDisabled()
     {
         if (_movementStatus != MovementStatus.Drag)
@@ -131,8 +135,8 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     private void Follow()
     {
         Place = ToLayer(_screenPoint) - _grip;
-        SetBoardSpeed(BoardUtils.CalculateSpeed(_screenPoint));
-        var cell = TilesUtils.PositionToTileLocation(Place + _toTileCenter);
+        _edgeScroll.Follow(_screenPoint);
+        var cell = TilesUtils.PositionToTileLocation(Place + _locationOffset);
         if (cell == _movingLocation)
             return;
         GlideTo(cell);
@@ -142,7 +146,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     private void Drop()
     {
         _movementStatus = MovementStatus.Idle;
-        SetBoardSpeed(Vector2.Zero);
+        _edgeScroll.Stop();
         var drop = new GoodsViewMovingContext(EntityId, _screenPoint, _location, _movingLocation);
         Dispatch(SysEventIdDef.GoodsMovingEnd, drop);
         if (GameApp.Instance().GetEventDispatcher().DispatchVote((int)SysEventIdDef.GoodsMovingEnd, drop))
@@ -159,15 +163,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         ResumeUpdates();
     }
 
-    private void SetBoardSpeed(Vector2 speed)
-    {
-        if (speed == _boardSpeed)
-            return;
-        _boardSpeed = speed;
-        Dispatch(SysEventIdDef.BoardChangeSpeed, speed);
-    }
-
-    /// <summary>A point of the screen in the layer of goods.</summary>
+    /// <summary>Converts a screen point to a local position in the goods layer.</summary>
     private Vector2 ToLayer(Vector2 screenPoint)
     {
         var world = GameApp.Instance().SceneCamera!.ScreenToWorld(screenPoint);

@@ -6,17 +6,17 @@ namespace Hotfix.Game.Behaviours;
 /// <summary>Lets the particles of its object fly to a point, one after the other and faster and faster, and vanish there.</summary>
 public sealed class ParticleMove : Component, IUpdated
 {
-    /// <summary>So many set out in a second.</summary>
+    /// <summary>How many particles start their flight each second.</summary>
     private const float StartsPerSecond = 7;
 
-    // World units a second, and how much faster they are with each second.
+    // The base speed in world units per second, and its growth per second.
     [Field]
     private float _speed = .1f;
 
     [Field]
     private float _speedAddDelta = 2;
 
-    /// <summary>Seconds before the first one sets out.</summary>
+    /// <summary>Seconds before the first particle starts.</summary>
     [Field]
     private float _delayTime = 1;
 

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
-/// <summary>Lets a window hear of the taps on one of its parts.</summary>
+/// <summary>Forwards the taps on an object to listeners.</summary>
 public sealed class PointerEventDispatcher : Component, IPointerClick
 {
     public Signal<PointerEvent> OnPointerClickEvent { get; } = new();

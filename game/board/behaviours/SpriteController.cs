@@ -2,14 +2,16 @@ using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
-/// <summary>Colours one picture apart from the others that share its material. 1 is the picture as it is; 0 to 2 can be set.</summary>
+/// <summary>
+/// Adjusts the colours of one renderer without affecting others that share its material. Values range from 0 to 2; 1 changes nothing.
+/// </summary>
 public sealed class SpriteController : Component
 {
     public float Saturation { get; private set; } = 1;
     public float Brightness { get; private set; } = 1;
     public float Contrast { get; private set; } = 1;
 
-    /// <summary>The picture has another material: its colours hold from now on.</summary>
+    /// <summary>Takes over the values of the renderer's material. Call it after the material was replaced.</summary>
     public void LoadMaterialInfo()
     {
         if (GetComponent<Renderer>()?.Material is { } material)

@@ -14,18 +14,18 @@ public sealed class BubbleContext(
 {
     public BubbleType Type { get; private set; } = type;
 
-    /// <summary>Unique on its island.</summary>
+    /// <summary>The bubble's id, which is unique within its island.</summary>
     public ulong BubbleIndex { get; } = bubbleIndex;
 
     public GoodsDrop GoodsDrop { get; private set; } = new(goodsIds);
 
-    /// <summary>The event for which a bubble over a window waits before it is shown to be received; -1 for none.</summary>
+    /// <summary>The event that a bubble over a window waits for before it plays its receive effect; -1 for none.</summary>
     public int WaitRefreshEventId { get; } = waitRefreshEventId;
 
-    /// <summary>In the layer that shows it; its view keeps it up to date.</summary>
+    /// <summary>The position in the canvas that shows the bubble. The view keeps it up to date.</summary>
     public Vector3 LocalPosition { get; set; } = localPosition;
 
-    /// <summary>Its goods were won on another island, and the player has not seen them arrive.</summary>
+    /// <summary>True when the goods were won on another island and the bubble has not flown in yet.</summary>
     public bool IsOtherSceneFlag { get; private set; } = isOtherScene;
 
     public void SetBubbleType(BubbleType type) => Type = type;
@@ -33,4 +33,6 @@ public sealed class BubbleContext(
     public void SetOtherSceneFlag(bool isOtherScene) => IsOtherSceneFlag = isOtherScene;
 
     public void SetGoodsDrop(IEnumerable<int> goodsIds) => GoodsDrop = new(goodsIds);
+
+    public void SetGoodsDrop(IEnumerable<GoodsDropItem> items) => GoodsDrop = new(items);
 }

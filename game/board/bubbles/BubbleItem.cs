@@ -72,7 +72,7 @@ public sealed class BubbleItem : UIItem
             data.LocalPosition = (data.Type == BubbleType.SceneBubble ? ObjectMovement.RestPosition : BoardCenter) with { Z = 0 };
     }
 
-    /// <summary>Arrives from another island: grows on its way to the middle of the screen.</summary>
+    /// <summary>Flies in a bubble from another island, growing on its way to the middle of the screen.</summary>
     public void DoMoveCenter(Vector3 startPosition)
     {
         var center = BoardCenter;
@@ -84,7 +84,7 @@ public sealed class BubbleItem : UIItem
         Transform.TweenLocalPosition(center, .6f).OnComplete(Arrive);
     }
 
-    /// <summary>Its window has closed.</summary>
+    /// <summary>Moves the bubble to the board after its window has closed.</summary>
     public void ToScene()
     {
         DelEvent();

@@ -2,7 +2,9 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Bubbles as the server keeps them: equal goods in a row are one entry with their number. All come back as bubbles over the board.</summary>
+/// <summary>
+/// Loads and saves the bubbles. Runs of equal goods are stored as an id and a count. Every loaded bubble floats over the board.
+/// </summary>
 public sealed partial class BubbleModule
 {
     [Event(EventIdDef.UserLogin)]
@@ -18,23 +20,18 @@ public sealed partial class BubbleModule
     {
         _bubbles.Clear();
         foreach (var (sceneId, saved) in islands)
-            Load(GetOrAddIsland(sceneId), saved);
+            LoadServerBubbleDic(GetOrAddIsland(sceneId), saved);
     }
 
-    /// <summary>Replaces what the map holds.</summary>
+    /// <summary>Clears the map and fills it with the bubbles of every island.</summary>
     public void GetBubblesToServer(IDictionary<int, SceneBubbles> islands)
     {
         islands.Clear();
         foreach (var (sceneId, island) in _bubbles)
-        {
-            var saved = islands[sceneId] = new() { BubbleIndex = island.BubbleMaxId };
-            foreach (var bubble in island.BubbleDic.Values)
-                if (GetBubbleData(bubble) is { } record)
-                    saved.Bubbles[bubble.BubbleIndex] = record;
-        }
+            islands[sceneId] = ParseServerBubbleDic(island);
     }
 
-    /// <summary>Null for an empty bubble.</summary>
+    /// <summary>The saved form of a bubble, or null when it holds no goods.</summary>
     public static Bubble? GetBubbleData(BubbleContext bubble) =>
         SimplifyDropIds(bubble.GoodsDrop.GetGoodsDropIds()) is ({ Count: > 0 } ids, var nums)
             ? new()
@@ -64,17 +61,26 @@ public sealed partial class BubbleModule
         return (ids, nums);
     }
 
-    /// <summary>The goods, one by one.</summary>
+    /// <summary>Expands run-length encoded goods into one id per piece.</summary>
     public static List<int> ParseLocalData(IReadOnlyCollection<int> ids, IReadOnlyCollection<int> nums)
     {
         if (ids.Count == nums.Count)
-            return [.. ids.Zip(nums).SelectMany(run => Enumerable.Repeat(run.First, Math.Max(0, run.Second)))];
+            return [.. ids.Zip(nums).Where(run => run.First >= 0).SelectMany(run => Enumerable.Repeat(run.First, Math.Max(0, run.Second)))];
         Logger.Error(LogTagDef.Game, "Bubble ParseServerIds fail! {0} != {1}", ids.Count, nums.Count);
         return [];
     }
 
-    /// <summary>Later bubbles count on from the highest id of all, whatever the server holds for it.</summary>
-    private static void Load(ServerBubble island, SceneBubbles saved)
+    private static SceneBubbles ParseServerBubbleDic(ServerBubble island)
+    {
+        var saved = new SceneBubbles { BubbleIndex = island.BubbleMaxId };
+        foreach (var bubble in island.BubbleDic.Values)
+            if (GetBubbleData(bubble) is { } record)
+                saved.Bubbles[bubble.BubbleIndex] = record;
+        return saved;
+    }
+
+    /// <summary>New ids continue from the highest loaded id, even if the saved counter is lower.</summary>
+    private static void LoadServerBubbleDic(ServerBubble island, SceneBubbles saved)
     {
         island.BubbleMaxId = saved.Bubbles.Keys.Append(saved.BubbleIndex).Max();
         foreach (var (bubbleId, bubble) in saved.Bubbles)

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The bubbles of all islands. What names no island means the present one.</summary>
+/// <summary>Owns the bubbles of all islands. Methods without a scene id work on the current island.</summary>
 public sealed partial class BubbleModule : ModuleBase, ISavesState
 {
     public const int BubbleShowCount = 4;
@@ -15,11 +16,11 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
 
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
 
-    /// <summary>Ids start at 1 on every island and never come back.</summary>
+    /// <summary>Ids start at 1 on every island and are never reused.</summary>
     public ulong GetNextBubbleDataId(int sceneId = CurrentScene) =>
         ++GetOrAddIsland(sceneId == CurrentScene ? CurrentSceneId : sceneId).BubbleMaxId;
 
-    /// <summary>The index comes from <see cref="GetNextBubbleDataId"/>, and is given back.</summary>
+    /// <summary>Creates a bubble under an index from <see cref="GetNextBubbleDataId"/> and returns that index.</summary>
     public ulong CreateBubble(
         ulong index,
         BubbleType type,
@@ -30,11 +31,12 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     {
         var bubble = new BubbleContext(type, index, goodsIds, waitRefreshEventId, localPosition, isOtherScene: false);
         Add(GetOrAddIsland(CurrentSceneId), bubble);
+        Logger.Info(LogTagDef.Game, "创建泡泡");
         GameEvents.Dispatch(EventIdDef.CreateBubble, bubble);
         return index;
     }
 
-    /// <summary>Over the board. Gives the id of the bubble.</summary>
+    /// <summary>Creates a bubble over the board and returns its id.</summary>
     public ulong CreateBubbleToScene(IEnumerable<int> goodsIds, Vector3 localPosition) =>
         CreateBubble(GetNextBubbleDataId(), BubbleType.SceneBubble, localPosition, goodsIds);
 
@@ -51,7 +53,9 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         return CreateBubble(record.Index, BubbleType.SceneBubble, localPosition, ParseLocalData(record.Ids, record.Nums));
     }
 
-    /// <summary>Over a window, where it waits for an event, if one is named, before it shows what it has received.</summary>
+    /// <summary>
+    /// Creates a bubble over a window and returns its id. If an event is given, the bubble shows its goods only at that event.
+    /// </summary>
     public ulong CreateBubbleToUI(IEnumerable<int> goodsIds, Vector3 worldPosition, int waitRefreshEventId = NoEvent)
     {
         var canvas = HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Dialog);
@@ -59,7 +63,7 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         return CreateBubble(GetNextBubbleDataId(), BubbleType.UIBubble, place, goodsIds, waitRefreshEventId);
     }
 
-    /// <summary>The goods of a recorded bubble, under a new id.</summary>
+    /// <summary>Creates a bubble over a window with the goods of a recorded bubble, under a new id.</summary>
     public ulong CreateBubbleToUI(Bubble record, Vector3 worldPosition, int waitRefreshEventId = NoEvent) =>
         CreateBubbleToUI(ParseLocalData(record.Ids, record.Nums), worldPosition, waitRefreshEventId);
 
@@ -73,16 +77,17 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
             Add(island, new(BubbleType.SceneBubble, GetNextBubbleDataId(sceneId), goodsIds, NoEvent, Vector3.Zero, isOtherScene: true));
     }
 
-    /// <summary>The window has closed: its bubble goes to the board.</summary>
+    /// <summary>Turns a bubble over a window into one over the board. Called when the window closes.</summary>
     public void MoveBubbleToScene(ulong bubbleId)
     {
-        if (Find(bubbleId) is not { Type: BubbleType.UIBubble } bubble)
+        if (
+!_bubbles.ContainsKey(CurrentSceneId) || Find(bubbleId, "cannot find bubble data by id! {0}") is not { Type: BubbleType.UIBubble } bubble)
             return;
         bubble.SetBubbleType(BubbleType.SceneBubble);
         GameEvents.Dispatch(EventIdDef.BubbleMoveToScene, bubbleId);
     }
 
-    /// <summary>The bubble holds these goods from now on. One that waits for an event shows them then.</summary>
+    /// <summary>Replaces a bubble's goods. A bubble that waits for an event refreshes its view only at that event.</summary>
     public void ResetBubbleData(ulong bubbleId, IEnumerable<int> goodsIds)
     {
         if (Find(bubbleId) is not { } bubble)
@@ -92,7 +97,9 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
             GameEvents.Dispatch(EventIdDef.BubbleRefreshData, bubbleId);
     }
 
-    /// <summary>Its goods come out around a cell. What finds no room stays in it, or is lost if that is to be ignored.</summary>
+    /// <summary>
+    /// Drops a bubble's goods around a cell. Those that find no room stay in it, or are discarded with <paramref name="ignorFull"/>.
+    /// </summary>
     public bool DropBubbleData(ulong bubbleId, Cell location, bool ignorFull = false)
     {
         if (Find(bubbleId) is not { } bubble)
@@ -102,13 +109,14 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         {
             _bubbles[CurrentSceneId].BubbleDic.Remove(bubbleId);
             GameEvents.Dispatch(EventIdDef.BubbleDropFinish, bubbleId);
+            Logger.Info(LogTagDef.Game, "泡泡ID:{0} 已经掉落", bubbleId);
         }
         else
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
         return isEmpty;
     }
 
-    /// <summary>A festival is over: the goods that still float above its island come to the present one, as far as there is room.</summary>
+    /// <summary>Drops all bubbles of an island onto the current board when its festival ends. Goods that find no room are lost.</summary>
     public bool DropBubbleDataByScene(int sceneId)
     {
         if (!_bubbles.TryGetValue(sceneId, out var island))
@@ -135,25 +143,28 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     public IReadOnlyCollection<BubbleContext> GetBubbleDataBySceneId(int sceneId) =>
         _bubbles.TryGetValue(sceneId, out var island) ? island.BubbleDic.Values : [];
 
-    /// <summary>The goods that can be seen in it, the last ones first; 0 for a free place.</summary>
+    /// <summary>
+    /// The goods ids of a bubble's icons, last goods first, with 0 for an empty slot. Empty when there is no such bubble.
+    /// </summary>
     public int[] GetBubbleShowGoodsIds(ulong bubbleId)
     {
-        var shown = new int[BubbleShowCount];
-        var goodsIds = Enumerable.Reverse(Find(bubbleId)?.GoodsDrop.GetGoodsDropIds() ?? []);
-        foreach (var (i, goodsId) in goodsIds.Take(BubbleShowCount).Index())
-            shown[i] = goodsId;
-        return shown;
+        if (Find(bubbleId, "cannot get bubbleData by sceneId {0}!") is not { } bubble)
+            return [];
+        return [.. Enumerable.Reverse(bubble.GoodsDrop.GetGoodsDropIds()).Concat(new int[BubbleShowCount]).Take(BubbleShowCount)];
     }
 
     private static void Add(ServerBubble island, BubbleContext bubble) => island.BubbleDic.Add(bubble.BubbleIndex, bubble);
 
     private ServerBubble GetOrAddIsland(int sceneId) => _bubbles.TryGetValue(sceneId, out var island) ? island : _bubbles[sceneId] = new();
 
-    private BubbleContext? Find(ulong bubbleId)
+    /// <summary>Logs an error in the caller's name when the current island has no such bubble.</summary>
+    private BubbleContext? Find(ulong bubbleId, string error = "cannot find bubble data by id {0}!", [CallerMemberName] string caller = "")
     {
         var bubble = GetBubbleData(bubbleId);
-        if (bubble == null)
-            Logger.Error(LogTagDef.Game, "There is no bubble {0} on island {1}", bubbleId, CurrentSceneId);
+        if (!_bubbles.ContainsKey(CurrentSceneId))
+            Logger.Error(LogTagDef.Game, "{0} cannot get bubbleDataDic by sceneId {1}!", caller, CurrentSceneId);
+        else if (bubble == null)
+            Logger.Error(LogTagDef.Game, $"{caller} {error}", bubbleId);
         return bubble;
     }
 }

@@ -37,6 +37,9 @@ public static partial class GoodsUtils
         return scenes;
     }
 
+    /// <inheritdoc cref="GetGoodsSceneIds"/>
+    public static List<int> GetGoodsScene(int goodsId) => GetGoodsSceneIds(goodsId);
+
     /// <summary>A cell as the server writes it, "3_-2".</summary>
     public static string CombinePositionToServerFormat(Cell cell) => string.Create(CultureInfo.InvariantCulture, $"{cell.X}_{cell.Y}");
 

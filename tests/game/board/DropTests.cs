@@ -52,7 +52,7 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
-    /// <summary>The item goes back, and nothing has changed.</summary>
+    /// <summary>A refused drop sends the item back and changes nothing.</summary>
     [Theory]
     [InlineData("fixed", -5, -2)]
     [InlineData("large", -6, -2)]
@@ -81,7 +81,7 @@ public sealed class DropTests : IDisposable
         Assert.NotEqual(new Cell(-5, -2), small.Location);
         _board.AssertSound();
 
-        // A large movable thing beside the finger is not squeezed into one cell, even if it would take the item in below it.
+        // A large movable item beside the drop cell must not be pushed into one cell, even if it would accept the dragged item.
         var lamp = _board.Put(1161003, -8, -3);
         lamp.SetBooleanProperty(GoodsPropertyType.CanMove, true);
         Assert.False(_board.Goods.PlaceableCheck(new(-8, -4), 2, site.EntityId));
@@ -99,7 +99,7 @@ public sealed class DropTests : IDisposable
         );
         _board.AssertSound();
 
-        // Once more changes nothing: the chest is gone.
+        // A second call changes nothing, because the chest is gone.
         chest.DropItems = new([TestBoard.Brick]);
         Assert.True(_board.Goods.DropGoods(chest.Location, chest.DropItems, chest));
         Assert.Equal(3, _board.Items.Count());

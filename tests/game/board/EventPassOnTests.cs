@@ -13,7 +13,7 @@ public sealed class EventPassOnTests
         public void OnPointerDown(PointerEvent e) => Presses++;
     }
 
-    /// <summary>Two such objects over each other once handed a press back and forth until the program died.</summary>
+    /// <summary>Regression: two forwarding objects on top of each other passed a press back and forth until the stack overflowed.</summary>
     [Fact]
     public void A_press_goes_through_to_the_ground_whatever_part_it_hits()
     {
@@ -32,7 +32,7 @@ public sealed class EventPassOnTests
         Assert.Equal(1, ground.Presses);
     }
 
-    /// <summary>As popups have around them.</summary>
+    /// <summary>A forwarding object like the backdrop of a popup.</summary>
     private sealed class Cover : Component, IPointerDown
     {
         public SceneObject? Behind;

@@ -9,7 +9,7 @@ using static Tests.GoodsIds;
 
 namespace Tests.Game.Board;
 
-/// <summary>Work that is stopped, cut short, comes to nothing, or ends while nobody looks.</summary>
+/// <summary>Work that is stopped, shortened, yields nothing, or ends while the game is closed.</summary>
 public sealed class InterruptedWorkTests : BeachTests
 {
     private int FreeWorkers => Beach.Island.GetCurrentSceneFreeWorkerCount();

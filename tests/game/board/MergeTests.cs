@@ -43,7 +43,7 @@ public sealed class MergeTests : IDisposable
         Assert.True(_board.Drop(_board.Put(TestBoard.Brick, -8, -2), -5, -2));
 
         Assert.Equal(made.Append(TestBoard.Brick).Order(), _board.Items.Select(item => item.GoodsId).Order());
-        Assert.Equal(TestBoard.BrickStack, _board.At(-5, -2)!.GoodsId); // the first one where it was dropped
+        Assert.Equal(TestBoard.BrickStack, _board.At(-5, -2)!.GoodsId); // the first result lies on the drop cell
         Assert.Same(apart, _board.At(-4, 1));
         _board.AssertSound();
     }
@@ -74,9 +74,9 @@ public sealed class MergeTests : IDisposable
             ],
             _board.Events.Select(e => e.Id)
         );
-        Assert.Equal([target.EntityId], Told<GoodsViewRemoveContext>(EventIdDef.GoodsViewRemove).EntityIds);
-        Assert.Equal([beside.EntityId, dragged.EntityId], Told<GoodsViewRemoveContext>(EventIdDef.GoodsViewMergeRemove).EntityIds);
-        var shown = Told<GoodsViewAddContext>(EventIdDef.GoodsViewAdd);
+        Assert.Equal([target.EntityId], Raised<GoodsViewRemoveContext>(EventIdDef.GoodsViewRemove).EntityIds);
+        Assert.Equal([beside.EntityId, dragged.EntityId], Raised<GoodsViewRemoveContext>(EventIdDef.GoodsViewMergeRemove).EntityIds);
+        var shown = Raised<GoodsViewAddContext>(EventIdDef.GoodsViewAdd);
         Assert.Equal([_board.At(-5, -2)!.EntityId], shown.EntityIds);
         Assert.Equal((500, true), (shown.Delay, shown.PlayAppearAnim));
     }
@@ -141,7 +141,7 @@ public sealed class MergeTests : IDisposable
         foreach (var cell in (Cell[])[new(-5, -2), new(-5, -1), new(-6, -1), new(-6, -2)])
             _board.Put(hat, cell.X, cell.Y);
         _board.Drop(_board.Put(hat, -8, -2), -5, -2);
-        // Her coming also lifts the island's level, and with it the next fog.
+        // Merging the islander also raises the island's level, which unlocks the next area.
         Assert.Equal([tansy, notebook, notebook], _board.Items.Where(item => item.Interactive()).Select(item => item.GoodsId).Order());
     }
 
@@ -163,5 +163,5 @@ public sealed class MergeTests : IDisposable
         );
     }
 
-    private T Told<T>(EventIdDef eventId) => (T)_board.Events.Last(e => e.Id == eventId).Context!;
+    private T Raised<T>(EventIdDef eventId) => (T)_board.Events.Last(e => e.Id == eventId).Context!;
 }

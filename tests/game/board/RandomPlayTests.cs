@@ -13,7 +13,7 @@ using Xunit.Abstractions;
 
 namespace Tests.Game.Board;
 
-/// <summary>Somebody drops and taps without a plan on a crowded board. Whatever comes of it, every item must still be somewhere.</summary>
+/// <summary>Random drops and taps on a crowded board must never lose an item.</summary>
 public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
 {
     private const int Steps = 1200;
@@ -32,7 +32,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
         }
     );
 
-    /// <summary>All of the island but the keepsakes of islanders, whose coming changes other items, too.</summary>
+    /// <summary>The goods of the main island except keepsakes, whose merge also converts other items.</summary>
     private readonly List<int> _goods = [];
 
     private Random _random = null!;
@@ -92,7 +92,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
             Assert.NotNull(Goods.CreateGoodsEntity(goodsId, Pick(cells)));
     }
 
-    /// <summary>Somewhere, or where it merges. Gives the items that this may use up.</summary>
+    /// <summary>Drops an item on a random cell or where it merges. Returns the items that the drop may use up.</summary>
     private List<GoodsEntity> Drop(GoodsEntity item)
     {
         var merges = _board.Items.Select(other => other.Location).Where(cell => Goods.MergeCheck(item, cell, out _)).ToList();
@@ -133,7 +133,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
         Assert.Equal((made, returned), (fresh.Count(id => id == newId), fresh.Count(id => id == oldId)));
     }
 
-    /// <summary>What the item's view does after a tap. Only the item itself may be used up.</summary>
+    /// <summary>Calls the rules as the item's view does after a tap. Only the item itself may be used up.</summary>
     private List<GoodsEntity> Tap(GoodsEntity item)
     {
         if (!item.Interactive())
@@ -195,7 +195,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output) : IDisposable
         HotfixApp.GetModule<SceneModule>().WorkerCompleted(item.EntityId);
     }
 
-    /// <summary>What an item holds lies on the board afterwards, or is still in it.</summary>
+    /// <summary>Asserts that each pending drop either lies on the board afterwards or is still pending.</summary>
     private void Unload(GoodsEntity item, GoodsEntity? givesWay)
     {
         var held = Held(item);

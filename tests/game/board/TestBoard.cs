@@ -15,7 +15,7 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Game.Board;
 
-/// <summary>The main island by the real tables, without a window and without a server.</summary>
+/// <summary>The main island with the shipped tables, without views and without a server.</summary>
 internal sealed class TestBoard : IDisposable
 {
     // A few goods of the real island.
@@ -43,7 +43,7 @@ internal sealed class TestBoard : IDisposable
         EventIdDef.LoadScenePriority50,
     ];
 
-    /// <summary>A new player's island unless there is a saved one.</summary>
+    /// <summary>Loads the saved island, or that of a new player.</summary>
     public TestBoard(Scene? saved = null)
     {
         GameApp.Instance().Initialize();
@@ -70,7 +70,7 @@ internal sealed class TestBoard : IDisposable
     public TestLoop Loop { get; } = new(content: true);
     public GoodsModule Goods => HotfixApp.GetModule<GoodsModule>();
 
-    /// <summary>All that was raised, with what came along.</summary>
+    /// <summary>Every event raised, with its payload.</summary>
     public List<(EventIdDef Id, object? Context)> Events { get; } = [];
 
     public IEnumerable<GoodsEntity> Items => Goods.GetAllGoods().Select(id => Find(id)!);
@@ -92,13 +92,13 @@ internal sealed class TestBoard : IDisposable
 
     public GoodsEntity Put(int goodsId, int x, int y)
     {
-        Loop.Step(); // what begins now belongs to the loop, else the test would wait for its end
+        Loop.Step(); // installs the loop's synchronization context, or the test would wait for the async work started here
         var item = Goods.CreateGoodsEntity(goodsId, new(x, y));
         Assert.Equal(new Cell(x, y), item?.Location);
         return item!;
     }
 
-    /// <summary>All that can be reached is free afterwards.</summary>
+    /// <summary>Removes all items.</summary>
     public TestBoard Clear()
     {
         foreach (var item in Items.ToList())
@@ -107,7 +107,7 @@ internal sealed class TestBoard : IDisposable
         return this;
     }
 
-    /// <summary>Fills all open cells but some.</summary>
+    /// <summary>Fills all open cells except the given ones.</summary>
     public void Fill(int goodsId, params Cell[] free)
     {
         Loop.Step();
@@ -115,7 +115,7 @@ internal sealed class TestBoard : IDisposable
             Goods.CreateGoodsEntity(goodsId, cell);
     }
 
-    /// <summary>As the player's hand asks at the end of a drag: may it stay?</summary>
+    /// <summary>Asks the drop vote as the end of a drag does. True when the item may stay.</summary>
     public bool Drop(GoodsEntity item, int x, int y) =>
         GameEvents.Dispatcher.DispatchVote(
             (int)SysEventIdDef.GoodsMovingEnd,
@@ -128,7 +128,7 @@ internal sealed class TestBoard : IDisposable
         network.SetStampOffset(network.GetGameServerStamp() + seconds - network.GetRealGameServerStamp());
     }
 
-    /// <summary>As it would be uploaded.</summary>
+    /// <summary>The state that an upload would hold.</summary>
     public static SetData Save()
     {
         var state = new SetData { Scene = new() { SceneId = HotfixApp.GetModule<SceneModule>().CurrentSceneId } };

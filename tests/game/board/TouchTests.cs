@@ -11,7 +11,7 @@ using Hotfix.Game.Objects.Goods;
 
 namespace Tests.Game.Board;
 
-/// <summary>Fingers and the mouse on the real island.</summary>
+/// <summary>Touch and mouse input on the board.</summary>
 public sealed class TouchTests : BeachTests
 {
     private const double Frame = 1 / 60.0;
@@ -24,8 +24,8 @@ public sealed class TouchTests : BeachTests
         _events = new();
     }
 
-    /// <summary>What the hand has told.</summary>
-    private List<SysEventIdDef> Told => [.. _events.Select(e => (SysEventIdDef)e.Id).Where(Enum.IsDefined)];
+    /// <summary>The drag and click events raised so far.</summary>
+    private List<SysEventIdDef> Raised => [.. _events.Select(e => (SysEventIdDef)e.Id).Where(Enum.IsDefined)];
 
     private BoardMovement Ground => Beach.Board!.BoardMovement;
     private static GoodsModule Rules => HotfixApp.GetModule<GoodsModule>();
@@ -73,8 +73,8 @@ public sealed class TouchTests : BeachTests
         Input.Release(OnScreen(item, -5, 1));
         Beach.Seconds(1);
         Assert.Equal((new Cell(-5, 1), TilesUtils.GetTileOrigin(new(-5, 1))), (entity.Location, Place(item)));
-        Assert.Equal(SysEventIdDef.GoodsMovingBegin, Told[0]);
-        Assert.Equal([SysEventIdDef.GoodsMovingEnd, SysEventIdDef.GoodsMovingComplete], Told[^2..]);
+        Assert.Equal(SysEventIdDef.GoodsMovingBegin, Raised[0]);
+        Assert.Equal([SysEventIdDef.GoodsMovingEnd, SysEventIdDef.GoodsMovingComplete], Raised[^2..]);
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class TouchTests : BeachTests
         _events.Clear();
         Input.Tap(OnScreen(item, -5, -2));
         Beach.Seconds(1);
-        Assert.Equal([SysEventIdDef.GoodsClick], Told.Where(eventId => eventId != SysEventIdDef.GoodsMovingComplete));
+        Assert.Equal([SysEventIdDef.GoodsClick], Raised.Where(eventId => eventId != SysEventIdDef.GoodsMovingComplete));
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed class WorkTests : IDisposable
 
     public void Dispose() => _board.Dispose();
 
-    /// <summary>As its view does: a worker, the time, and the yield onto the board.</summary>
+    /// <summary>Runs one felling round as the tree's view does: reserves a worker, waits, and places the drops.</summary>
     private bool Fell(GoodsEntity tree)
     {
         Assert.True(Scene.UseWorker(tree.EntityId));
@@ -106,7 +106,7 @@ public sealed class WorkTests : IDisposable
                 Goods.CropRiping(field);
             }
             Goods.CropRipingCollection(field);
-            Assert.Equal(i - 1, field.GetIntProperty(GoodsPropertyType.HarvestTimes)); // not before all lies on the board
+            Assert.Equal(i - 1, field.GetIntProperty(GoodsPropertyType.HarvestTimes)); // a harvest counts only when all drops are placed
             Assert.True(Goods.DropGoods(field.Location, field.DropItems, null));
             Goods.CropRipingCollection(field);
             foreach (var oats in _board.Items.Where(item => item != field).ToList())
@@ -163,6 +163,15 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
+    public void A_box_that_is_gone_does_not_count_as_opened_again()
+    {
+        var chest = _board.Put(TestBoard.Chest, -7, -2);
+        Assert.True(Goods.OpenRewardBoxOrBag(chest));
+        Goods.OpenRewardBoxOrBag(chest);
+        Assert.Single(_board.Events, e => e.Id == EventIdDef.GoodsBoxOpened);
+    }
+
+    [Fact]
     public void A_mine_is_dug_rests_and_comes_back_richer()
     {
         var quarry = _board.Put(TestBoard.Quarry, -7, -2);
@@ -172,9 +181,11 @@ public sealed class WorkTests : IDisposable
             Goods.BeginToDig(quarry);
             Assert.Equal(0, Goods.StartDigMine(quarry));
             Goods.DigMineComplete(quarry);
-            quarry.DropItems = null; // placed, as far as it matters here
+            quarry.DropItems = null; // stands in for placing the drops
             Goods.ReceiveOreReward(quarry);
         }
+        Goods.ReceiveOreReward(quarry); // a stale call must not make a second site
+        Assert.Single(_board.Items);
         var rest = _board.At(-6, -1)!;
         Assert.Equal(
             (TestBoard.QuarryRest, 1, 2),
