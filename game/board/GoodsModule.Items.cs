@@ -87,7 +87,8 @@ public sealed partial class GoodsModule
     public static bool FilterCharacter(GoodsEntity entity) => entity.GoodsType == GoodsTypeDef.Character;
 
     /// <summary>The entity id of the first islander on any island and in any state, or 0.</summary>
-    public static ulong GetCharacter() => Entities.GetEntities<GoodsEntity>(EntityType.Goods, FilterCharacter).FirstOrDefault()?.EntityId ?? 0;
+    public static ulong GetCharacter() =>
+        Entities.GetEntities<GoodsEntity>(EntityType.Goods, FilterCharacter).FirstOrDefault()?.EntityId ?? 0;
 
     /// <summary>The entity ids of the current island's items.</summary>
     public List<ulong> GetAllGoods() => _goodsMap.GetAllGoods();

@@ -170,7 +170,12 @@ public sealed class BoardMovement : Component, IStarted, IUpdated, IBeginDrag, I
         Logger.Debug(
             LogTagDef.View,
             "Bounds half size:{0} View half size:({1}, {2}), positionMin:{3} positionMax:{4} scale:{5}",
-            _bounds / 2, view.X, view.Y, -_positionMax, _positionMax, _viewScale
+            _bounds / 2,
+            view.X,
+            view.Y,
+            -_positionMax,
+            _positionMax,
+            _viewScale
         );
     }
 

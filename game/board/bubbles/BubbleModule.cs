@@ -81,7 +81,9 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     public void MoveBubbleToScene(ulong bubbleId)
     {
         if (
-!_bubbles.ContainsKey(CurrentSceneId) || Find(bubbleId, "cannot find bubble data by id! {0}") is not { Type: BubbleType.UIBubble } bubble)
+            !_bubbles.ContainsKey(CurrentSceneId)
+            || Find(bubbleId, "cannot find bubble data by id! {0}") is not { Type: BubbleType.UIBubble } bubble
+        )
             return;
         bubble.SetBubbleType(BubbleType.SceneBubble);
         GameEvents.Dispatch(EventIdDef.BubbleMoveToScene, bubbleId);

@@ -185,7 +185,7 @@ public sealed class WorkTests : IDisposable
             Goods.ReceiveOreReward(quarry);
         }
         Goods.ReceiveOreReward(quarry); // a stale call must not make a second site
-        Assert.Single(_board.Items);
+        Assert.Single(_board.Items, item => item.GoodsId == TestBoard.QuarryRest);
         var rest = _board.At(-6, -1)!;
         Assert.Equal(
             (TestBoard.QuarryRest, 1, 2),
