@@ -36,7 +36,7 @@ public static class GuideUtils
 
     public static List<Cell> ParseHideGoodsViewGrids(int groupId) => ParseCells(GetGuideGroup(groupId)?.HideGoodsViewGrid ?? "");
 
-    /// <summary>Reads "x_y|x_y". An entry that is no cell is skipped.</summary>
+    /// <summary>Parses "x_y|x_y". Malformed entries are skipped.</summary>
     public static List<Cell> ParseCells(string text, Action? onBadEntry = null)
     {
         var cells = new List<Cell>();

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clientproto;
-using Hotfix.Game.UI.Home;
 using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Game.Modules;
@@ -20,7 +19,7 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
         _totalConsumePower;
 
     /// <summary>Whether gift packs, including daily ones, are switched on.</summary>
-    public static bool IsEnabled => HomeSwitches.Get(FunctionIdDef.PackGiftBuyEnable) == 1;
+    public static bool IsEnabled => FunctionUtils.GetTruncatedValue(FunctionIdDef.PackGiftBuyEnable) == 1;
 
     /// <summary>The cool-down in seconds before an ended pack may open again.</summary>
     public static int TimeLimitGiftInterval => FunctionUtils.GetIntValue(FunctionIdDef.TimeLimitGiftTriggerCD);

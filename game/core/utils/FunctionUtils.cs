@@ -11,6 +11,17 @@ public static class FunctionUtils
     /// <summary>The nearest whole number, halves to the even one; 0 when there is none.</summary>
     public static int GetIntValue(int funcId) => (int)Math.Round((double)GetFloatValue(funcId));
 
+    /// <summary>The value without its fraction, as switches and ids are read. 0 when it is missing; a text that is no number is logged.</summary>
+    public static int GetTruncatedValue(int funcId)
+    {
+        string text = GetStringValue(funcId);
+        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value))
+            return (int)value;
+        if (text.Length > 0)
+            Logger.Error(LogTagDef.Config, "Function value {0} is no number: {1}", funcId, text);
+        return 0;
+    }
+
     public static float GetFloatValue(int funcId) =>
         float.TryParse(GetStringValue(funcId), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : 0;
 }

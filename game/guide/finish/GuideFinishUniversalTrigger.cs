@@ -2,7 +2,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>Met by the next merge, or by the next thing that is collected.</summary>
+/// <summary>A finish condition that is met by the next merge or the next collected material.</summary>
 public sealed class GuideFinishUniversalTrigger(CancellationToken token, int guideGroupId, int guideStepId)
     : GuideFinish(token, guideGroupId, guideStepId)
 {
@@ -15,16 +15,16 @@ public sealed class GuideFinishUniversalTrigger(CancellationToken token, int gui
         if (GuideUtils.GetGuideStep(GuideGroupId, GuideStepId) is not { } step)
             return false;
         if (step.CalibrationParameters.Split('_') is not [var first, var second])
-            return Refuse("GuideStepConf ‘CalibrationParameters’ Config Error,Param count != 2,{0}", this);
+            return LogConfigError("GuideStepConf ‘CalibrationParameters’ Config Error,Param count != 2,{0}", this);
         if (GuideUtils.ParseInteger(first) is not { } kind || GuideUtils.ParseInteger(second) == null)
-            return Refuse("GuideStepConf ‘CalibrationParameters’ Config Error,Param int.TryParse() Failed,{0}", this);
+            return LogConfigError("GuideStepConf ‘CalibrationParameters’ Config Error,Param int.TryParse() Failed,{0}", this);
         _universalTrigger = (GuideFinishTriggerDef)kind switch
         {
             GuideFinishTriggerDef.GoodsMergeSuccess => Listen(TriggerTypeDef.MergeGoods, new UTAMergeGoods(0)),
             GuideFinishTriggerDef.GoodsCollectSuccess => Listen(TriggerTypeDef.CollectMaterials, new UTACollectMaterials(0)),
             _ => null,
         };
-        return _universalTrigger != null || Refuse("触发器结束类型未处理，类型：{0},{1}", kind, this);
+        return _universalTrigger != null || LogConfigError("触发器结束类型未处理，类型：{0},{1}", kind, this);
     }
 
     public override void StopFinishCondition()
@@ -44,7 +44,7 @@ public sealed class GuideFinishUniversalTrigger(CancellationToken token, int gui
         _waitCompletion.TrySetResult();
     }
 
-    private static bool Refuse(string message, params ReadOnlySpan<object?> args)
+    private static bool LogConfigError(string message, params ReadOnlySpan<object?> args)
     {
         Logger.Error(LogTagDef.Config, message, args);
         return false;

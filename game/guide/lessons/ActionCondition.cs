@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What sets off a guide action.</summary>
+/// <summary>The kind of event that starts a guide action.</summary>
 public enum ActionCondition
 {
     GetMainTask = 1,

@@ -4,10 +4,10 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Some main tasks come with an item that they need: it drops onto the board beside another one.</summary>
+/// <summary>Drops a gift item onto the board, beside another item, when the player gets certain main tasks.</summary>
 public sealed class GuideActionModule : ModuleBase
 {
-    // Milliseconds until the dropped item is seen, and until the next window may open.
+    // Milliseconds until the dropped item's view appears, and until the next queued window may open.
     private const int LandingDelay = 500,
         AnimationTime = 1000;
 
@@ -62,7 +62,7 @@ public sealed class GuideActionModule : ModuleBase
         )
             return;
         GameEvents.Dispatch(EventIdDef.PlayAddGoodsAnimation, entityId);
-        await Wait.EndOfFrame(GetDestroyToken()); // the task that brought it is saved with it
+        await Wait.EndOfFrame(GetDestroyToken()); // so that the upload also holds the task that brought the item
         await GetModule<PlayerSyncModule>().SyncImmediately();
     }
 

@@ -4,7 +4,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>What lessons need to know of the board: what lies on a cell, and where a place of the board is on an overlay.</summary>
+/// <summary>Board look-ups for lessons: the item on a cell, and the position of a board point on an overlay.</summary>
 public static class GuideBoard
 {
     public static GoodsEntity? ItemOn(Cell cell) =>
@@ -16,7 +16,9 @@ public static class GuideBoard
     public static List<ulong> ItemIdsOn(IEnumerable<Cell> cells) =>
         [.. cells.Select(HotfixApp.GetModule<GoodsModule>().GetGoodsByLocation).Where(entityId => entityId != 0).Distinct()];
 
-    /// <summary>Board overlays stand in the world of the board, so the result holds at any zoom.</summary>
+    /// <summary>
+    /// Converts a board point to an overlay's local space. Board overlays share the board's world space, so this holds at any zoom.
+    /// </summary>
     public static Vector3 ToOverlay(Vector2 boardPoint, Transform goodsLayer, Transform overlay) =>
         overlay.ToLocal(goodsLayer.ToWorld(new(boardPoint, 0))) with
         {

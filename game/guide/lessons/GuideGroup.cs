@@ -12,7 +12,7 @@ public sealed class GuideGroup(
     private readonly SortedDictionary<int, GuideStep> _guideSteps = CreateSteps(groupId);
     private int _currentStepId;
 
-    /// <summary>A step that fails or is cancelled is undone, and the lesson is not completed.</summary>
+    /// <summary>Runs all steps. A step that fails or is cancelled is undone, and the lesson is then not completed.</summary>
     public async Task RunGuideGroup()
     {
         try

@@ -3,70 +3,73 @@ using Hotfix.Game.Guide;
 
 namespace Hotfix.Game.Modules;
 
-// A lesson is saved as a whole or not at all: the state goes up before it and after it, and periodic uploads pause in between.
+// A lesson is saved as a whole or not at all: the state is uploaded before and after it, and periodic uploads pause in between.
 public sealed partial class GuideModule
 {
-    /// <summary>Seconds for which a slow server may keep the player waiting before and after a lesson.</summary>
-    private const float UploadPatience = 2;
+    /// <summary>The longest that the player waits for the uploads before and after a lesson.</summary>
+    private const float MaxUploadWaitSeconds = 2;
 
     /// <summary>The last step of the tutorial, for the statistics.</summary>
     private static readonly (int Group, int Step) _lastStep = (11, 6);
 
-    /// <summary>Ends when the player leaves the island, and the running lesson with it. Null while no island is on screen.</summary>
-    private CancellationTokenSource? _visit;
+    /// <summary>Cancels the running lesson when the player leaves the island. Null while no island is on screen.</summary>
+    private CancellationTokenSource? _sceneSource;
 
-    /// <summary>From the start of a lesson until its end is announced. Lessons that begin meanwhile wait.</summary>
+    /// <summary>True from the start of a lesson until its completion event is raised. Lessons that are triggered meanwhile wait.</summary>
     private bool _isBusy;
 
     private static PlayerSyncModule Sync => GetModule<PlayerSyncModule>();
     private static EventLogModule EventLog => GetModule<EventLogModule>();
 
-    private CancellationToken VisitToken => _visit?.Token ?? new(canceled: true);
+    private CancellationToken SceneToken => _sceneSource?.Token ?? new(canceled: true);
 
     [Event(EventIdDef.BeforeEnterScene)]
     public void OnBeforeEnterScene(IEvent e)
     {
-        _visit?.Cancel();
-        _visit = null;
+        _sceneSource?.Cancel();
+        _sceneSource = null;
         if (_isBusy)
-            Release();
+            EndGuiding();
     }
 
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        _visit ??= new();
+        _sceneSource ??= new();
         CheckPassGuideCondition();
         foreach (int groupId in _doingGuideList.FindAll(id => GuideGroupIsComplete(id) && GuideIsBelongScene(id)))
-            Announce(groupId); // the game ended between saving its end and saving what follows from it
+            RaiseCompleted(groupId); // the game was closed after the lesson was saved but before its follow-ups were
         StartNextGroup();
     }
 
-    /// <summary>Begins a lesson of the island on screen, or notes it for later while another one is under way.</summary>
+    /// <summary>Starts a lesson of the current island, or queues it while another one is running.</summary>
     public void InstantlySaveGroup(int groupId)
     {
         if (!GuideIsBelongScene(groupId) || GuideGroupIsComplete(groupId))
             return;
         AddGuideGroupIdToDoingGuideList(groupId);
-        if (_isBusy || _visit == null)
+        if (_isBusy || _sceneSource == null)
             return;
         (_isBusy, _doingGuideGroup) = (true, groupId);
-        SaveAndQueue(groupId, _visit.Token).Forget();
+        SaveAndQueue(groupId, _sceneSource.Token).Forget();
     }
 
-    /// <summary>Runs a lesson without any checks, as the console does. One that fails stays begun and runs again at the next visit.</summary>
+    /// <summary>
+    /// Runs a lesson without any checks; the console calls this directly. A lesson that fails stays started and runs again the next time
+    /// the island is entered.
+    /// </summary>
     public async Task RunGuidGroup(int groupId)
     {
         Logger.Warning(LogTagDef.Guide, "开始执行引导组，{0}", groupId);
         try
         {
-            await new GuideGroup(groupId, VisitToken, StartGuideStep, CompleteGuideStep, CompleteGuideGroup).RunGuideGroup();
+            await new GuideGroup(groupId, SceneToken, StartGuideStep, CompleteGuideStep, CompleteGuideGroup).RunGuideGroup();
         }
         catch (Exception error)
         {
             Guard.Report(error, $"Lesson {groupId}");
-            if (GuideGroupIsDoing(groupId) && !VisitToken.IsCancellationRequested)
-                Release();
+            if (GuideGroupIsDoing(groupId) && !SceneToken.IsCancellationRequested)
+                EndGuiding();
         }
     }
 
@@ -83,13 +86,13 @@ public sealed partial class GuideModule
             );
             return;
         }
-        // The next lesson may count on the board as this one leaves it.
-        var token = VisitToken;
+        // Block taps during the upload, because the next lesson may depend on the board as this one leaves it.
+        var token = SceneToken;
         SetHelpMask(true);
         var upload = SendDataToServer();
-        await WaitBriefly(upload, token);
+        await WaitForUpload(upload, token);
         SetHelpMask(false);
-        AnnounceWhenSaved(groupId, upload, token).Forget();
+        RaiseCompletedWhenSaved(groupId, upload, token).Forget();
     }
 
     /// <summary>False when the board does not hold the items that the lesson's row asks for.</summary>
@@ -103,22 +106,26 @@ public sealed partial class GuideModule
     private async Task SaveAndQueue(int groupId, CancellationToken token)
     {
         SetHelpMask(true);
-        await Wait.EndOfFrame(token); // what else the starting event hands out belongs in the saved state
-        await WaitBriefly(SendDataToServer(), token);
+        await Wait.EndOfFrame(token); // so that the upload also holds what else the starting event hands out
+        await WaitForUpload(SendDataToServer(), token);
         OnPauseSendDataToServer();
         GameEvents.Dispatch(EventIdDef.RunGuideGroup, groupId);
     }
 
-    /// <summary>A lesson that does not fit the board is left out, but it ends like any other: tasks and further lessons wait for that.</summary>
+    /// <summary>
+    /// A lesson that does not fit the board is skipped but still completes, because tasks and further lessons wait for its event.
+    /// </summary>
     private Task RunGroup(int groupId)
     {
+        if (_sceneSource == null || !GuideIsBelongScene(groupId))
+            return Task.CompletedTask; // the island was left while this handler was queued; the lesson starts again on return
         SetHelpMask(false);
         if (GuideGroupIsComplete(groupId) || !CheckGuideCoordinate(groupId))
             return CompleteGuideGroup(groupId);
         return RunGuidGroup(groupId);
     }
 
-    private async Task AnnounceWhenSaved(int groupId, Task<bool> upload, CancellationToken token)
+    private async Task RaiseCompletedWhenSaved(int groupId, Task<bool> upload, CancellationToken token)
     {
         while (!await upload)
         {
@@ -127,12 +134,12 @@ public sealed partial class GuideModule
             upload = SendDataToServer();
         }
         token.ThrowIfCancellationRequested();
-        Release();
-        Announce(groupId);
+        EndGuiding();
+        RaiseCompleted(groupId);
         StartNextGroup();
     }
 
-    private void Announce(int groupId)
+    private void RaiseCompleted(int groupId)
     {
         RemoveGuideGroupIdToDoingGuideList(groupId);
         Triggers.RemoveTrigger(_uts.GetValueOrDefault(groupId));
@@ -147,8 +154,8 @@ public sealed partial class GuideModule
         InstantlySaveGroup(_doingGuideGroup);
     }
 
-    /// <summary>No lesson is under way any more, so saving goes on.</summary>
-    private void Release()
+    /// <summary>Clears the running lesson and resumes the periodic uploads.</summary>
+    private void EndGuiding()
     {
         (_isBusy, _doingGuideGroup) = (false, 0);
         Sync.ResumeUpload();
@@ -162,9 +169,9 @@ public sealed partial class GuideModule
 
     private static void OnPauseSendDataToServer() => Sync.PauseUpload();
 
-    private static async Task WaitBriefly(Task upload, CancellationToken token)
+    private static async Task WaitForUpload(Task upload, CancellationToken token)
     {
-        await Task.WhenAny(upload, Wait.Seconds(UploadPatience, token));
+        await Task.WhenAny(upload, Wait.Seconds(MaxUploadWaitSeconds, token));
         token.ThrowIfCancellationRequested();
     }
 

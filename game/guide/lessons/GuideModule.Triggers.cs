@@ -2,7 +2,7 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Modules;
 
-// Each unfinished lesson has two triggers: its start condition, and one that runs it in its turn among the windows.
+// Each unfinished lesson has two triggers: one for its start condition, and one that runs it from the queue of windows.
 public sealed partial class GuideModule
 {
     private readonly Dictionary<int, IUniversalTrigger> _uts = [],
@@ -76,7 +76,7 @@ public sealed partial class GuideModule
         triggers.Clear();
     }
 
-    /// <summary>Some lessons also begin when their area was opened earlier.</summary>
+    /// <summary>Starts the lessons marked <c>PassGuideIsTrigger</c> whose area is already open.</summary>
     private void CheckPassGuideCondition()
     {
         foreach (var group in GuideUtils.GetAllGroup())

@@ -4,8 +4,8 @@ using GameEngine;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Knows which lessons (guide groups) the player has begun and finished, and what they can point at. The step reached is not saved: a lesson
-/// that was cut off runs again from its beginning.
+/// Tracks which lessons (guide groups) the player has started and finished, and the interface elements that they can point at. The step
+/// reached is not saved: an interrupted lesson runs again from its first step.
 /// </summary>
 public sealed partial class GuideModule : ModuleBase, ISavesState
 {
@@ -13,7 +13,7 @@ public sealed partial class GuideModule : ModuleBase, ISavesState
 
     private readonly Dictionary<int, bool> _guideList = [];
 
-    /// <summary>Begun lessons. A finished one stays here until its end has been saved and announced.</summary>
+    /// <summary>Started lessons. A finished one stays here until it has been saved and its completion event raised.</summary>
     private readonly List<int> _doingGuideList = [];
     private readonly Dictionary<string, Transform> _elements = [];
     private int _doingGuideGroup;
@@ -72,7 +72,7 @@ public sealed partial class GuideModule : ModuleBase, ISavesState
 
     protected override void OnDeactivate()
     {
-        _visit?.Cancel();
+        _sceneSource?.Cancel();
         RemoveGuideTrigger();
         RemoveAsyncGuideTrigger();
     }

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>A lesson lifts items above its shade, or puts them back.</summary>
+/// <summary>A lesson lifts items above its dimming mask, or puts them back.</summary>
 public sealed record GuideChangeGoodsLayerMessage(bool IsReset, List<ulong> Eids, int ChangeLayerType)
 {
     /// <summary>Whether the popups over crops and artworks move with them.</summary>

@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>The payload of a lesson's event that has nothing to tell.</summary>
+/// <summary>The payload of lesson events that carry no data.</summary>
 public sealed record GuideEventMessage;

@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>A lesson wants a part of the main island's page out of the way, or all of it back.</summary>
+/// <summary>A lesson hides a part of the home page, or shows all of it again.</summary>
 public readonly record struct GuideHideMainHomePageMessage(bool IsHide, HideUIPosition UIPosition);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>Holds back taps while the camera shows the island.</summary>
+/// <summary>Blocks taps while the camera's tour animation plays. A refresh closes it.</summary>
 [Asset("Assets/Bundles/UI/UIView/Guide/Prefabs/GuideCameraPanel.prefab")]
 [UIView(UILevel.Guide)]
 public sealed class GuideCameraPanel : UIPanel

@@ -20,7 +20,7 @@ public abstract class GuidePanel : UIPanel
     protected GuideParameterContext ParameterContext { get; private set; } = null!;
     protected GuideConf_GuideStep_Record GuideStepRecord { get; private set; } = null!;
 
-    /// <summary>Opens the overlay in which Pip says something of this kind.</summary>
+    /// <summary>Opens the talk overlay of the given kind.</summary>
     public static async Task<GuidePanel?> OpenTalkPanel(GuideTalkType talkType, GuideParameterContext context, CancellationToken token) =>
         talkType switch
         {
@@ -53,12 +53,12 @@ public abstract class GuidePanel : UIPanel
         return base.OnClose();
     }
 
-    /// <summary>Overlays of one family share the bound members of their base class.</summary>
+    /// <summary>Binds the members of an overlay's base class as well as its own.</summary>
     protected override int GetBindingDepth() => 2;
 
     protected abstract Task UpdateView();
 
-    /// <summary>Opens the speech bubble and the line with pictures, as far as the step asks for them.</summary>
+    /// <summary>Opens the speech bubble and the goods notification, if the step's row asks for them.</summary>
     protected async Task OpenAuxiliaryView()
     {
         await OpenTalkView();
@@ -67,7 +67,7 @@ public abstract class GuidePanel : UIPanel
 
     protected Sprite? LoadPicture(string fileName) => LoadAsset<Sprite>(TextureDir + fileName);
 
-    /// <summary>Makes the shade on the overlay's root as dark as the step asks for.</summary>
+    /// <summary>Sets the opacity of the dimming mask on the overlay's root from the step's row.</summary>
     protected void SetMaskAlpha()
     {
         if (Object.GetComponent<Image>() is { } mask)

@@ -15,10 +15,10 @@ public sealed class PlotContexts(PlotPanel view, int plotId, int plotNodeId)
     public IConfigReader ConfigReader { get; } = GameTables.Reader;
     public CancellationToken Token => _tokenSource.Token;
 
-    /// <summary>In the order in which they started.</summary>
+    /// <summary>The running nodes, in the order in which they started.</summary>
     public List<PlotNode> RunningNodes { get; } = [];
 
-    /// <summary>In the order of their entry.</summary>
+    /// <summary>The characters on the stage, in the order in which they entered.</summary>
     public List<(int CharacterId, PlotCharacterPosition Position)> CharactersOnStage { get; } = [];
 
     /// <summary>Ends the task of every node as cancelled.</summary>

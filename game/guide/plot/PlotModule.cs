@@ -4,7 +4,9 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Plays stories: on request, and whenever an area opens, items merge or a tree falls that the table names.</summary>
+/// <summary>
+/// Plays stories on request, and when an area opens, items merge or a tree is felled and the trigger table has a row for it.
+/// </summary>
 public sealed class PlotModule : ModuleBase
 {
     public const int FirstNodeId = 1;
@@ -14,18 +16,18 @@ public sealed class PlotModule : ModuleBase
         MergeTrigger = 2,
         TreeTrigger = 3;
 
-    /// <summary>The parts of the home page that make way for a story: its left and its right side.</summary>
+    /// <summary>The groups of the home page that are hidden during a story: its left and right side.</summary>
     private static readonly int[] _hiddenParts = [2, 3];
 
     private readonly List<IUniversalTrigger> _triggers = [];
     private bool _debugEnable;
 
-    /// <summary>Whether stories show their running nodes.</summary>
+    /// <summary>Turns on the debug text that lists a story's running nodes.</summary>
     public void SetDebugEnable(bool value) => _debugEnable = value;
 
     public void EnterPlot(int plotId, int startNodeId) => EnterPlotAsync(plotId, startNodeId).Forget();
 
-    /// <summary>Ends with the story. False when it could not be played to its end.</summary>
+    /// <summary>Plays a story and completes when it ends. Returns false when it could not be played to its end.</summary>
     public async Task<bool> EnterPlotAsync(int plotId, int startNodeId)
     {
         PlotPanel? panel = null;

@@ -4,7 +4,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>Plays one story. A tap hurries what moves, or goes on after a line. Open it with a <see cref="PlotPanelContext"/>.</summary>
+/// <summary>
+/// Plays one story. A tap speeds up running animations, or continues after a finished line. Open it with a <see cref="PlotPanelContext"/>.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Plot/Prefabs/PlotPanel.prefab")]
 [UIView(UILevel.Window)]
 public sealed class PlotPanel : UIPanel
@@ -52,7 +54,7 @@ public sealed class PlotPanel : UIPanel
         return new PLNSequence(contexts, chain);
     }
 
-    /// <summary>Ends with the story; is cancelled when the panel closes before that.</summary>
+    /// <summary>Completes when the story ends; cancelled if the panel closes before that.</summary>
     public Task Run()
     {
         Reset();
@@ -93,7 +95,7 @@ public sealed class PlotPanel : UIPanel
         return base.OnClose();
     }
 
-    /// <summary>Cancels the wait for the story only when the panel is gone, because the waiting side recycles it in turn.</summary>
+    /// <summary>Cancels the story's task only after the panel is gone, because the awaiting code reacts by recycling the panel.</summary>
     protected override void Clear()
     {
         base.Clear();

@@ -4,7 +4,10 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>All is dark but one button. Ends when it is pressed, when it goes, or when a feature reports the step as done.</summary>
+/// <summary>
+/// Highlights one button. Ends when the button is pressed or disappears, or when a feature raises
+/// <see cref="EventIdDef.GuideStepComplete"/>.
+/// </summary>
 public sealed class ButtonClickStep(GuideConf_GuideStep_Record row) : ElementStep(row)
 {
     private bool _isClicked;
@@ -14,7 +17,7 @@ public sealed class ButtonClickStep(GuideConf_GuideStep_Record row) : ElementSte
         SetupFinishCondition();
         if (await WaitGuideElementRegister() is not { } element)
         {
-            LeaveOut($"{GuideStepRecord.CommonParams} is not on screen");
+            LogSkipped($"{GuideStepRecord.CommonParams} is not on screen");
             return;
         }
         if (element.Object.GetComponent<Button>() is not { } button)

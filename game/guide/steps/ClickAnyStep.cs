@@ -3,7 +3,9 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>Shows one element of the interface. Ends with a tap anywhere. Without the element Pip still says her piece.</summary>
+/// <summary>
+/// Highlights one element of the interface and ends with a tap anywhere. If the element is missing, only the talk is shown.
+/// </summary>
 public sealed class ClickAnyStep(GuideConf_GuideStep_Record row) : ElementStep(row)
 {
     protected override async Task Run()

@@ -3,10 +3,10 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>All is dark but a few cells, and a hand shows what to drag where. Ends with the merge.</summary>
+/// <summary>Highlights a few cells while a hand shows what to drag where. Ends with the merge.</summary>
 public sealed class DragGoodsMergeStep(GuideConf_GuideStep_Record row) : GuideStep(row)
 {
-    /// <summary>Where only some cells are left to the player, enough of the items must lie on them.</summary>
+    /// <summary>False when the step restricts the player to some cells and they hold too few of the items to merge.</summary>
     private bool CanBeMerged =>
         GuideStepRecord is not { IsBanOtherGrid: not 0, DragGoodsId: > 0 and var goodsId }
         || GuideUtils.ParseCells(GuideStepRecord.MoveFreePoint).Count(cell => GuideBoard.ItemOn(cell)?.GoodsId == goodsId)
@@ -16,7 +16,7 @@ public sealed class DragGoodsMergeStep(GuideConf_GuideStep_Record row) : GuideSt
     {
         if (!CanBeMerged)
         {
-            LeaveOut("its items are not there");
+            LogSkipped("its items are not there");
             return;
         }
         GuidePrepare();

@@ -8,14 +8,14 @@ namespace Hotfix.Game.Guide;
 /// <summary>A step that points at a registered element of the interface.</summary>
 public abstract class ElementStep(GuideConf_GuideStep_Record row) : GuideStep(row)
 {
-    /// <summary>Seconds in which the screen with the element may still open. The player can do nothing meanwhile.</summary>
-    private const float ElementPatience = 3;
+    /// <summary>How long the step waits for its element to be registered. Input is blocked meanwhile.</summary>
+    private const float MaxElementWaitSeconds = 3;
 
     /// <summary>Null when the element does not come on screen.</summary>
     protected async Task<Transform?> WaitGuideElementRegister()
     {
         var screen = HotfixApp.Instance().GetUIManager();
-        var deadline = Wait.Seconds(ElementPatience, Token);
+        var deadline = Wait.Seconds(MaxElementWaitSeconds, Token);
         screen.ShowWaitingPanel();
         try
         {

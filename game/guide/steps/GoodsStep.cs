@@ -3,24 +3,27 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>A step in which all is dark but one item, with an arrow over it.</summary>
+/// <summary>Base of the steps that highlight one item with an arrow over it.</summary>
 public abstract class GoodsStep(GuideConf_GuideStep_Record row) : GuideStep(row)
 {
     protected sealed override async Task Run()
     {
         if (GuideUtils.ParseCell(GuideStepRecord.ArrowTipGrid) is { } cell && GuideBoard.ItemOn(cell)?.Interactive() != true)
         {
-            LeaveOut("its item is not there");
+            LogSkipped("its item is not there");
             return;
         }
         GuidePrepare();
         if (WaitForPlayer() is not { } done || await OpenOverlay<GuideCollectGoodsPopup>() == null)
             return;
         await done;
-        FinishGuideStep(); // what was taken flies to a counter, which should be seen
+        FinishGuideStep(); // show the home page again, since the collected item flies to one of its counters
         await ShowResult();
     }
 
-    /// <summary>Begins before the overlay opens, so that a quick player is not missed. Null when there is nothing to wait for.</summary>
+    /// <summary>
+    /// Starts waiting for the player's action. It is called before the overlay opens, so that a quick action is not missed. Null when there
+    /// is nothing to wait for.
+    /// </summary>
     protected abstract Task? WaitForPlayer();
 }

@@ -3,12 +3,14 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>What a step's row asks of the board, the camera and the home page, and its undoing. The views carry it out.</summary>
+/// <summary>
+/// Applies and undoes the locks that a step's row asks for on the board, the camera and the home page. The views carry them out on events.
+/// </summary>
 public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
 {
     private readonly BlockModule _blocks = HotfixApp.GetModule<BlockModule>();
 
-    /// <summary>The cells of the open areas that the step does not leave to the player.</summary>
+    /// <summary>The cells of the open areas that the player may not use during the step.</summary>
     private List<Block> _otherBlocks = [];
 
     public void GuidePrepare()
@@ -87,8 +89,10 @@ public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
     private void MoveSceneCamera()
     {
         if (row.CameraIsMoving != 0)
-            GameEvents.Dispatch(EventIdDef.MoveCameraLookTiles, GuideUtils.ParseCell(row.CameraParam) ?? default);
+            GameEvents.Dispatch(EventIdDef.MoveCameraLookTiles, ParseCameraMoveParam());
     }
+
+    private Cell ParseCameraMoveParam() => GuideUtils.ParseCell(row.CameraParam) ?? default;
 
     private void OperateCameraDrag(bool isCanDrag)
     {

@@ -4,8 +4,8 @@ using XlsxConvert.Auto.GuideConf;
 namespace Hotfix.Game.Guide;
 
 /// <summary>
-/// One step of a lesson. Its overlays, listeners and finish condition end with it. A step that the player could not do, because its overlay
-/// or its target is missing, is left out rather than waited for.
+/// One step of a lesson. Its overlays, listeners and finish condition end with it. A step whose overlay or target is missing is skipped,
+/// because the player could never finish it.
 /// </summary>
 public abstract class GuideStep(GuideConf_GuideStep_Record row)
 {
@@ -28,7 +28,7 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
 
     public void Setup(CancellationToken token) => Token = token;
 
-    /// <summary>The whole life of the step.</summary>
+    /// <summary>Runs the step and undoes its preparation when the player has done it.</summary>
     public async Task StartGuideStep()
     {
         await Run();
@@ -70,7 +70,7 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
     protected Task<T?> OpenOverlay<T>()
         where T : UIPanel => OpenOverlay(View.CreateTopView<T>(Token, GetParameterContext()));
 
-    /// <summary>Null, with an error line, when it cannot be opened.</summary>
+    /// <summary>Logs an error and returns null when the overlay cannot be opened.</summary>
     protected async Task<T?> OpenOverlay<T>(Task<T?> opening)
         where T : UIPanel
     {
@@ -90,7 +90,7 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
         return null;
     }
 
-    /// <summary>Lifts the shade for a moment, without giving the board back to the player.</summary>
+    /// <summary>Closes the overlays for a moment to show the result of the player's move, while taps stay blocked.</summary>
     protected async Task ShowResult()
     {
         CloseOverlays();
@@ -99,7 +99,7 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
         GameEvents.Dispatch(EventIdDef.SetGuideHelpMask, false);
     }
 
-    protected void LeaveOut(string reason) =>
+    protected void LogSkipped(string reason) =>
         Logger.Warning(LogTagDef.Guide, "Lesson {0} goes on without step {1}: {2}", GuideGroupId, GuideStepId, reason);
 
     private void CloseOverlays()

@@ -2,7 +2,7 @@ namespace Hotfix.Game.Guide;
 
 public static class GuideStepFactory
 {
-    /// <summary>Null, with an error line, when the row is missing or of an unknown kind.</summary>
+    /// <summary>Logs an error and returns null when the row is missing or of an unknown kind.</summary>
     public static GuideStep? CreateGuideStep(int groupId, int stepId)
     {
         if (GuideUtils.GetGuideStep(groupId, stepId) is not { } row)

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Guide;
 
-/// <summary>All is dark but the cell that Pip talks about. Ends when the player dismisses the talk.</summary>
+/// <summary>Highlights the cell that Pip talks about. Ends when the player dismisses the talk.</summary>
 public sealed class LockGridStep(GuideConf_GuideStep_Record row) : GuideStep(row)
 {
     protected override async Task Run()

@@ -9,10 +9,12 @@ public sealed class GuideTipViews
 
     private readonly Dictionary<int, GuideTipsArrow> _guideTipsArrows = [];
 
-    /// <summary>Tips whose view is being made and still wanted.</summary>
+    /// <summary>The tips whose view is still being created. <see cref="Recycle"/> removes an id to cancel its view.</summary>
     private readonly HashSet<int> _opening = [];
 
-    /// <summary>An arrow goes with the window of its button, and may then be shown anew.</summary>
+    /// <summary>
+    /// Shows a tip's arrow unless it is on screen. An arrow is destroyed with its button's window and can then be shown again.
+    /// </summary>
     public async Task Show(View owner, int tipId)
     {
         var tips = HotfixApp.GetModule<GuideTipsArrowModule>();

@@ -30,7 +30,7 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
 
     public Dictionary<int, int> ExportArrowIds() => _arrowTipsState.ToDictionary(tip => (int)tip.Key, tip => (int)tip.Value);
 
-    /// <summary>Something has run short. False when a tip takes the place of the usual offer.</summary>
+    /// <summary>Called when energy or workers run short. Returns false when a tip is shown instead of the usual offer.</summary>
     public bool OnResponseTime(GuideTipsResponseTime time)
     {
         switch (time)
@@ -52,7 +52,7 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
 
     public bool SecondPhysicalIsActive() => StateOf(SecondPhysicalNoEnough) != null ? HadFreeEnergy : EnergyShop.FirstScratcherIsReceive();
 
-    /// <summary>The player has found the energy shop, so the arrows at its button go.</summary>
+    /// <summary>Ends the tips that point at the energy shop's button, since the player has opened the shop.</summary>
     public void OnFirstOpenPhysicalPanel()
     {
         OnPhysicalNoEnoughNoEnough(FirstPhysicalNoEnough);
@@ -61,14 +61,14 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
 
     public void MarkBuyWorkerComplete() => OnPhysicalNoEnoughNoEnough(BuyWorkerButton);
 
-    /// <summary>Counts a tip as done while its arrow is still seen.</summary>
+    /// <summary>Marks a tip as done without removing its arrow.</summary>
     public void MarkGuideArrowComplete(int id)
     {
         if (StateOf((GuideTipsId)id) != null)
             _arrowTipsState[(GuideTipsId)id] = HASDOING;
     }
 
-    /// <summary>Takes a <see cref="GuideTipsArrowUIElement"/>. A tip that waited for this button is shown now.</summary>
+    /// <summary>Registers a button under its <see cref="GuideTipsArrowUIElement"/> id, and shows a tip that was waiting for it.</summary>
     public void RegisterElement(int elementId, Transform element)
     {
         bool isNew = !_elements.ContainsKey(elementId);

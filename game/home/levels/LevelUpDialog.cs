@@ -50,7 +50,7 @@ public sealed class LevelUpDialog : UIPanel
     private bool _isBusy;
 
     private static bool CanDouble =>
-        HomeSwitches.Get(FunctionIdDef.DailyAdEnable) == 1
+        FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) == 1
         && GetModule<SceneModule>().CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleLevelUpRewardLevel);
 
     [ComponentEvent("ButtonClose", ViewEventType.ButtonClick)]

@@ -97,12 +97,13 @@ public sealed partial class MainHomePage
 
     private void HideDisabledButtons()
     {
-        Buttons.Hide(ButtonAd, HideReason.Unavailable, HomeSwitches.Get(FunctionIdDef.DailyAdEnable) != 1);
-        Buttons.Hide(ButtonNoAds, HideReason.Unavailable, HomeSwitches.Get(FunctionIdDef.ISNoAdsPanelOpen) == 0);
+        Buttons.Hide(ButtonAd, HideReason.Unavailable, FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) != 1);
+        Buttons.Hide(ButtonNoAds, HideReason.Unavailable, FunctionUtils.GetTruncatedValue(FunctionIdDef.ISNoAdsPanelOpen) == 0);
         Buttons.Hide(
             ButtonGameTask,
             HideReason.Unavailable,
-            HomeSwitches.Get(FunctionIdDef.IsGameTaskOpen) == 0 || GameApp.Instance().GetGameConfig().platformId == PlatformWithoutGameTasks
+            FunctionUtils.GetTruncatedValue(FunctionIdDef.IsGameTaskOpen) == 0
+                || GameApp.Instance().GetGameConfig().platformId == PlatformWithoutGameTasks
         );
     }
 
@@ -144,7 +145,7 @@ public sealed partial class MainHomePage
 
     private async Task InitGameTaskButton()
     {
-        if (HomeSwitches.Get(FunctionIdDef.GameTaskIcon) != 2)
+        if (FunctionUtils.GetTruncatedValue(FunctionIdDef.GameTaskIcon) != 2)
             return;
         ButtonGameTask.GetComponent<UIImage>()!.Sprite = await LoadAssetAsync<Sprite>(GameTaskIcon);
         ButtonGameTaskTimeBg.Active = false;

@@ -121,7 +121,7 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
         if (_data is not { } data || _currentSpirits.Count > 0 || Island.CurrentLevel < startLevel)
             return;
         RemoveTimer(_timer);
-        // During a lesson a spirit would cover what the lesson points at, open its offer under the shade, or fly away unseen.
+        // During a lesson a spirit would cover what the lesson points at, open its offer under the dimming mask, or fly away unseen.
         if (GetModule<GuideModule>().IsGuiding())
         {
             _timer = LoopCall(BatchCheckSeconds, OnLineCheckSpirit);

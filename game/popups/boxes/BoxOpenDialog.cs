@@ -14,7 +14,6 @@ namespace Hotfix.Game.UI.Popup;
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class BoxOpenDialog : ChoicePanel
 {
-    private const string GuideElementId = "OpenBoxButton";
     private const string FramePath = "Assets/Bundles/UI/UIView/Box/Textures/HomeGoodsFrame1.png";
 
     /// <summary>Up to this many icons are centred; with more the list scrolls.</summary>
@@ -66,7 +65,7 @@ public sealed class BoxOpenDialog : ChoicePanel
     {
         await base.OnOpen(context);
         _boxEntity = (GoodsEntity)context!;
-        GetModule<GuideModule>().RegisterElement(GuideElementId, ButtonGreen);
+        GetModule<GuideModule>().RegisterElement(GuideId.OpenBoxButton, ButtonGreen);
         TextTitle.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX_TITLE" : "ID_MAKE_SURE_PACKAGE_TITLE");
         TextTips.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX" : "ID_MAKE_SURE_PACKAGE");
         await ItemIconBox.Refresh(ItemIconContext.FromEntity(EntityType.Goods, _boxEntity.EntityId));
@@ -76,7 +75,7 @@ public sealed class BoxOpenDialog : ChoicePanel
 
     protected override bool OnClose()
     {
-        GetModule<GuideModule>().UnRegisterElement(GuideElementId);
+        GetModule<GuideModule>().UnRegisterElement(GuideId.OpenBoxButton);
         return base.OnClose();
     }
 

@@ -84,7 +84,7 @@ public sealed class BuyLandPanel : ChoicePanel
 
     private void InitUI()
     {
-        bool isMoneyBuy = (int)FunctionUtils.GetFloatValue(FunctionIdDef.IslandBuyUseMoney) == 1;
+        bool isMoneyBuy = FunctionUtils.GetTruncatedValue(FunctionIdDef.IslandBuyUseMoney) == 1;
         (ButtonBuyMoney.Active, ButtonBuyCoin.Active) = (isMoneyBuy, !isMoneyBuy);
         if (isMoneyBuy)
             TextPrice.Value = _payModule.GetPriceText(_landContext.PayId, _landContext.Price, "${0:N2}");

@@ -28,7 +28,7 @@ public sealed class AdBottleModule : ModuleBase
     [Event(EventIdDef.EnterGame)]
     public void OnEnterGame(IEvent e)
     {
-        if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyPiaoliuEnable) != 1)
+        if (FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyPiaoliuEnable) != 1)
             return;
         LoadAdBottleData();
         StartTimer();

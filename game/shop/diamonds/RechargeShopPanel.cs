@@ -22,7 +22,7 @@ public sealed class RechargeShopPanel : ShopWindow
     private readonly RechargeShopModule _rechargeShopModule = GetModule<RechargeShopModule>();
     private Func<Task>? _closeFunc;
 
-    public static bool IsEnabled => (int)FunctionUtils.GetFloatValue(FunctionIdDef.CoinShopBuyEnable) == 1;
+    public static bool IsEnabled => FunctionUtils.GetTruncatedValue(FunctionIdDef.CoinShopBuyEnable) == 1;
 
     private List<RechargeShopItemObj> Packs => _rechargeShopModule.RechargeShopDic[RechargeShopType.Diamond];
 

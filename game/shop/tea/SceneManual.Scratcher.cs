@@ -50,7 +50,7 @@ public sealed partial class SceneManual
                 ResourceChange = change,
             }
         );
-        if ((int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyAdEnable) == 1)
+        if (FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) == 1)
             ScratcherVideo.IsWatched = false;
         PlayEffect(offer, power, RevealDelay);
     }
@@ -113,6 +113,6 @@ public sealed partial class SceneManual
             return null;
         PlayerPrefsUtils.SetInt(PrefsKeyName, uid, 1);
         PlayerPrefsUtils.Save();
-        return (int)FunctionUtils.GetFloatValue(FunctionIdDef.FirstScratcherPower) is > 0 and var prize ? prize : null;
+        return FunctionUtils.GetTruncatedValue(FunctionIdDef.FirstScratcherPower) is > 0 and var prize ? prize : null;
     }
 }

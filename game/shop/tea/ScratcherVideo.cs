@@ -7,7 +7,7 @@ public static class ScratcherVideo
 {
     private const string PrefsKeyNameAdFlag = "ScratcherItemAdFlag";
 
-    public static bool IsNeeded => (int)FunctionUtils.GetFloatValue(FunctionIdDef.ScratcherAdOpen) == 1 && !IsWatched;
+    public static bool IsNeeded => FunctionUtils.GetTruncatedValue(FunctionIdDef.ScratcherAdOpen) == 1 && !IsWatched;
 
     public static bool IsWatched
     {

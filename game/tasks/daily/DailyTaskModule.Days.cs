@@ -100,7 +100,7 @@ public sealed partial class DailyTaskModule
 
     private void OpenAt(int level)
     {
-        if (_currentDay != 0 || level < (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyTaskAppearLevel) || !HasDayLength())
+        if (_currentDay != 0 || level < FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyTaskAppearLevel) || !HasDayLength())
             return;
         (_currentDay, _lastTime, _time) = (1, ServerClock.Now, 0);
         UpdateAndGetRandomTasks(_currentDay);

@@ -19,7 +19,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
     /// <summary>The day of the month on which the daily goals last began.</summary>
     private int _gameTaskDay;
 
-    private static int OpeningLevel => (int)FunctionUtils.GetFloatValue(FunctionIdDef.IsGameTaskTriggerLevel);
+    private static int OpeningLevel => FunctionUtils.GetTruncatedValue(FunctionIdDef.IsGameTaskTriggerLevel);
 
     /// <summary>A claimed one-time goal leaves the list; a daily one stays.</summary>
     private IEnumerable<TaskConf_task_Record> ListedTasks => _allTasks.Where(row => row.Kind == TaskFifthType || !HasRecvGameTask(row.Id));

@@ -8,7 +8,7 @@ public sealed partial class MainTaskModule
 {
     private static readonly Vector2 _photoOffset = new(2.8f, 15.34f);
 
-    private static int PinnedTaskId => (int)FunctionUtils.GetFloatValue(FunctionIdDef.TaskTopId);
+    private static int PinnedTaskId => FunctionUtils.GetTruncatedValue(FunctionIdDef.TaskTopId);
 
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)

@@ -34,19 +34,20 @@ public sealed class HintTests
     }
 
     [Fact]
-    public void One_tree_in_sight_has_the_arrow_and_the_next_gets_it_when_that_is_felled()
+    public void Each_tree_has_an_arrow_until_it_is_being_felled()
     {
         using var game = new WholeGame(Pupil.Before());
         game.Given.EmptyBoard();
         var first = game.Given.Item(GoodsIds.BirchTree, Given.Row[0]);
         game.Given.Items(GoodsIds.BirchTree, Given.Row[2], Given.Row[4]);
         game.Seconds(1);
-        var arrow = Assert.Single(game.FindAll("GuideTipsPopup/Image"));
+        Assert.Equal(3, game.FindAll("GuideTipsPopup/Image").Count);
 
         game.Tap(first);
         game.Tap("ButtonFelling");
+        GameEvents.Dispatch(EventIdDef.FogUpdate);
         game.Seconds(1);
-        Assert.NotSame(arrow, Assert.Single(game.FindAll("GuideTipsPopup/Image")));
+        Assert.Equal(2, game.FindAll("GuideTipsPopup/Image").Count);
     }
 
     [Fact]
@@ -116,6 +117,8 @@ public sealed class HintTests
     public void Each_task_drops_its_own_item_once()
     {
         using var game = new WholeGame(Pupil.Before());
+        game.Given.EmptyBoard();
+        game.Given.Item(GoodsIds.BirchTree, Given.Row[0]); // seeds and driftwood may be used up when these tasks come
         GameEvents.Dispatch(EventIdDef.AfterEnterScene, SceneDef.MainSceneId);
         foreach (var (taskId, goodsId) in ((int, int)[])[(10006, GoodsIds.WanderingTinker), (10005, GoodsIds.SeedPouch)])
         {

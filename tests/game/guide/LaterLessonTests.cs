@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Game.Guide;
 
-/// <summary>The lessons after the opening begin with what the player does.</summary>
+/// <summary>The lessons after the opening are started by the player's own actions.</summary>
 public sealed class LaterLessonTests
 {
     [Fact]

@@ -130,6 +130,15 @@ public sealed class LockOutTests
         Assert.Equal((2, 1), game.NextStep() is var step ? (step.GroupId, step.StepId) : default);
     }
 
+    [Fact]
+    public void A_lesson_that_was_still_queued_when_its_island_was_left_does_not_run_on_another()
+    {
+        using var game = new WholeGame(Pupil.Before(11));
+        GameEvents.Dispatch(EventIdDef.RunGuideGroup, 11);
+        game.Seconds(2);
+        Assert.Empty(game.Windows);
+    }
+
     /// <summary>The board check fails, so the lesson is left out; its hidden item shows and its follower starts all the same.</summary>
     [Fact]
     public void A_lesson_that_does_not_fit_the_board_gives_way_to_the_next()

@@ -10,7 +10,7 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Tests.Game.Guide;
 
-/// <summary>What the step table offers beyond what the shipped lessons use.</summary>
+/// <summary>Features of the step table that the shipped lessons do not use.</summary>
 public sealed class OverlayTests
 {
     private const int Lesson = 7;

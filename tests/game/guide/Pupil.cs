@@ -10,13 +10,13 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Tests.Game.Guide;
 
-/// <summary>Follows lessons by pointer, as a player does who knows only what is on the screen.</summary>
+/// <summary>Plays lessons by pointer, using only what is on the screen.</summary>
 internal static class Pupil
 {
     public static readonly GameOptions NewPlayer = new() { Lessons = true };
     public static readonly Vector2 Middle = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
 
-    /// <summary>A player who has had all lessons but these.</summary>
+    /// <summary>Options for a player who has finished all lessons except these.</summary>
     public static GameOptions Before(params int[] lessons) =>
         NewPlayer with
         {
@@ -29,7 +29,7 @@ internal static class Pupil
             },
         };
 
-    /// <summary>A player whose next start begins with this lesson.</summary>
+    /// <summary>Options for a player whose game starts with this lesson.</summary>
     public static GameOptions At(int lesson) =>
         NewPlayer with
         {
@@ -104,7 +104,7 @@ internal static class Pupil
         game.Until(() => game.ShownStep() != step, 3, $"the end of step {step.GroupId}.{step.StepId}");
     }
 
-    /// <summary>Taps through the story on screen and gives its lines.</summary>
+    /// <summary>Taps through the story on screen and returns its lines.</summary>
     public static List<string> ReadStory(this WholeGame game, Action? onLine = null)
     {
         var lines = new List<string>();
@@ -121,7 +121,7 @@ internal static class Pupil
         return lines;
     }
 
-    /// <summary>Closes a window that is no lesson.</summary>
+    /// <summary>Closes a window that is not part of a lesson.</summary>
     public static void DismissWindow(this WholeGame game)
     {
         if (game.IsOpen<PlotPanel>())
@@ -139,7 +139,7 @@ internal static class Pupil
     public static Vector2 OnScreen(this WholeGame game, string pathOnBoard) =>
         game.Board!.BoardCamera.WorldToScreen(game.Find(pathOnBoard)!.Transform.Position);
 
-    /// <summary>Where the hand begins and ends one whole round.</summary>
+    /// <summary>The start and end points of one loop of the hand.</summary>
     public static (Vector2 From, Vector2 To) WatchHand(this WholeGame game)
     {
         var end = game.PointOf(GuideUtils.ParseCell(game.ShownStep()!.DragEndPosition) ?? default(Cell));

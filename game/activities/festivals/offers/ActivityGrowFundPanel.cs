@@ -2,7 +2,6 @@ using Clientproto;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Home;
 using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 using XlsxConvert.Auto.PayConf;
@@ -91,7 +90,7 @@ public sealed class ActivityGrowFundPanel : ShopWindow, IActivityWindow
 
     private void InitUI()
     {
-        bool isMoneyBuy = HomeSwitches.Get(FunctionIdDef.IsGrowFundBuyUseMoney) == 1;
+        bool isMoneyBuy = FunctionUtils.GetTruncatedValue(FunctionIdDef.IsGrowFundBuyUseMoney) == 1;
         Bought.Active = _activityModule.CheckGrowFundHasBuy(ActId);
         ButtonMoney.Active = !Bought.Active && isMoneyBuy;
         ButtonDiamond.Active = !Bought.Active && !isMoneyBuy;

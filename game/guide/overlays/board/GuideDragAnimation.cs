@@ -6,12 +6,12 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>A hand that carries an item to where it should go, again and again. Open it with the row of the step.</summary>
+/// <summary>A looping hand animation that shows which item to drag and where. Open it with the step's row.</summary>
 [Asset("Assets/Bundles/UI/UIView/Guide/Prefabs/GuideDragAnimation.prefab")]
 [UIView(UILevel.FloatUIObject)]
 public sealed class GuideDragAnimation : UIPanel
 {
-    // The hand rests for a moment at both ends, so that the eye finds them.
+    // The hand pauses at both ends, so that the player can see where the drag starts and ends.
     private const float RestSeconds = .4f,
         SlideSeconds = 1;
 
@@ -39,7 +39,9 @@ public sealed class GuideDragAnimation : UIPanel
         return base.OnOpen(context);
     }
 
-    /// <summary>Each round looks for the item anew: the player may have moved it. The tweens end with the object.</summary>
+    /// <summary>
+    /// Plays one loop. The item is searched again each time, since the player may have moved it. The tweens end with the object.
+    /// </summary>
     private void ExecuteAnimation()
     {
         Transform.LocalPosition = CalcAnimationStartPoint();

@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>A shade over the board with a hole in it. Only the hole lets touches through.</summary>
+/// <summary>A dimming mask over the board with a hole in it. Only the hole lets touches through.</summary>
 public abstract class GuideHolePanel : GuidePanel
 {
     /// <summary>The picture with the hole.</summary>
@@ -32,7 +32,7 @@ public abstract class GuideHolePanel : GuidePanel
         image.TakeSizeOfSprite();
     }
 
-    /// <summary>Null when the text is not two whole numbers; parts that are no numbers are logged.</summary>
+    /// <summary>Parses "x_y". Null when the text is not two whole numbers; parts that are not numbers are also logged.</summary>
     protected Cell? ReadCell(string text)
     {
         if (text.Split('_').Length != 2)

@@ -5,7 +5,7 @@ namespace Hotfix.Game.UI.Guide;
 [UIView(UILevel.Object)]
 public sealed class GuideHollowGridPopup : GuideHolePanel
 {
-    /// <summary>The panel about islanders would cover the hole, so it is refused.</summary>
+    /// <summary>Opens the step's talk overlay. <see cref="GuideHeroLevelUpTips"/> is refused because it would cover the hole.</summary>
     public async Task<GuidePanel?> OpenTalkPanel()
     {
         var talkType = (GuideTalkType)GuideStepRecord.TalkType;

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>Hands presses, releases and clicks on to another object, as from the copy of a button to the real one.</summary>
+/// <summary>Forwards presses, releases and clicks to another object, such as from the copy of a button to the real one.</summary>
 public sealed class EventPropagation : Component, IPointerDown, IPointerUp, IPointerClick
 {
     public SceneObject? Target { get; set; }

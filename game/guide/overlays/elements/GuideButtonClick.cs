@@ -3,7 +3,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>Only the copy of a button can be pressed, and it presses the real one.</summary>
+/// <summary>
+/// The overlay of a button step. Only the highlighted copy of the button takes taps, and it forwards them to the real one.
+/// </summary>
 [Asset(PrefabDir + "GuideButtonClick.prefab")]
 [UIView(UILevel.Guide)]
 public sealed class GuideButtonClick : GuideElementPanel

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>The copy is only for looking at; a tap anywhere, also on the copy, goes on.</summary>
+/// <summary>The overlay of a click-any step. The highlighted copy is inert; a tap anywhere continues the lesson.</summary>
 [Asset(PrefabDir + "GuideClickAnyPanel.prefab")]
 [UIView(UILevel.Guide)]
 public sealed class GuideClickAnyPanel : GuideElementPanel

@@ -4,10 +4,10 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>A shade over the whole screen, with a copy of one element above it and an arrow beside that.</summary>
+/// <summary>A dimming mask over the whole screen, with a copy of one element above it and an arrow beside the copy.</summary>
 public abstract class GuideElementPanel : GuidePanel
 {
-    /// <summary>Between the element and an arrow that stands straight beside it.</summary>
+    /// <summary>The gap between the element and an arrow that is not diagonal to it.</summary>
     private const float ArrowGap = 15;
 
     [Component("SafeArea")]
@@ -59,7 +59,7 @@ public abstract class GuideElementPanel : GuidePanel
             OnCloneShown(clone, element.Object);
     }
 
-    /// <summary>Every frame, for an element on the board moves and changes its size with the camera.</summary>
+    /// <summary>Runs every frame, because an element on the board moves and scales with the camera.</summary>
     private void SetCloneTargetPosition()
     {
         if (Element is not { } element || element.Object.GetComponentInParent<Canvas>()?.Camera is not { } camera)

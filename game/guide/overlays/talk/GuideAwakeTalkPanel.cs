@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>Pip explains something at the lower edge, with a button to go on.</summary>
+/// <summary>A talk panel at the lower edge of the screen, with a continue button.</summary>
 [Asset(PrefabDir + "GuideAwakeTalkPanel.prefab")]
 [UIView(UILevel.Guide)]
 [Sound(SoundIdDef.UIOpen2, SoundIdDef.None)]

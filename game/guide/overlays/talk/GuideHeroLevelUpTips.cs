@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>How islanders learn; a tap anywhere goes on.</summary>
+/// <summary>A talk panel that explains how islanders level up. A tap anywhere closes it.</summary>
 [Asset(PrefabDir + "GuideHeroLevelUpTips.prefab")]
 [UIView(UILevel.Guide)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.None)]

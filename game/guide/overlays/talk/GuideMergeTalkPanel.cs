@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>A rule of merging, with a picture.</summary>
+/// <summary>A talk panel that explains a merge rule with a picture.</summary>
 [Asset(PrefabDir + "GuideMergeTalkPanel.prefab")]
 [UIView(UILevel.Guide)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.None)]

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>Pip's speech bubble by itself; a tap anywhere goes on.</summary>
+/// <summary>Shows only Pip's speech bubble. A tap anywhere closes it.</summary>
 [Asset(PrefabDir + "GuideNormalTalkPanel.prefab")]
 [UIView(UILevel.Guide)]
 public sealed class GuideNormalTalkPanel : GuidePanel

@@ -4,17 +4,17 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>The text and the place of a step's talk, for all overlays that show one.</summary>
+/// <summary>Sets the text and position of a step's talk; shared by all talk overlays.</summary>
 public static class GuideTalk
 {
-    /// <summary>Writes the talk and gives the height that it needs.</summary>
+    /// <summary>Sets the localized text and returns the height that it needs.</summary>
     public static float Write(Text text, GuideConf_GuideStep_Record step)
     {
         text.Value = LocalizationUtils.GetLocalizedText(step.TalkContent, ParseTalkParam(step));
         return text.PreferredHeight;
     }
 
-    /// <summary>False, and the bubble stays, for an unknown position.</summary>
+    /// <summary>Returns false, and leaves the bubble in place, for an unknown position.</summary>
     public static bool SetTalkPosition(RectTransform bubble, TalkPos position, float margin)
     {
         if (!Enum.IsDefined(position))
@@ -33,13 +33,13 @@ public static class GuideTalk
         int? kind = GuideUtils.ParseInteger(parts[0]);
         if (kind == (int)GuideTalkParamDef.Goods && parts.Length > 1 && GuideUtils.ParseInteger(parts[1]) is { } goodsId)
             return GoodsUtils.GetGoodsName(goodsId);
-        string complaint = kind switch
+        string message = kind switch
         {
             null => "引导对话参数配置错误，引导GroupId:{0},StepId:{1}",
             (int)GuideTalkParamDef.Goods => "引导对话参数 物品参数配置错误，引导GroupId:{0},StepId:{1}",
             _ => "引导对话参数类型未处理，引导GroupId:{0},StepId:{1}",
         };
-        Logger.Error(LogTagDef.Config, complaint, step.GroupId, step.StepId);
+        Logger.Error(LogTagDef.Config, message, step.GroupId, step.StepId);
         return "";
     }
 }

@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>Pip's speech bubble. It takes no touches; whoever opened it ends it.</summary>
+/// <summary>Pip's speech bubble. It takes no touches and is closed by the overlay or step that opened it.</summary>
 [Asset(PrefabDir + "GuideTalkPanel.prefab")]
 [UIView(UILevel.Guide)]
 [Sound(SoundIdDef.UIOpen2, SoundIdDef.None)]

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What fills the gap in a talk's text.</summary>
+/// <summary>The kind of value that fills the placeholder in a talk's text.</summary>
 public enum GuideTalkParamDef
 {
     Goods = 1,

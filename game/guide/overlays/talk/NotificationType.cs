@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Guide;
 
-/// <summary>How many pictures the line over a lesson has: two for a merge, one for a box.</summary>
+/// <summary>The kind of goods notification shown during a step: two icons for a merge, one for a box.</summary>
 public enum NotificationType
 {
     MergeTips = 1,

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>A character says one line. A tap hurries the typing; a tap after it goes on.</summary>
+/// <summary>A character says one line. A tap speeds up the typing; a tap after it has finished continues the story.</summary>
 [PlotNodeType((int)PlotEventNodeType.Chat)]
 public sealed class PENChat(PlotContexts contexts, PlotConf_Plot_Record row) : PlotEventNode(contexts, row)
 {

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>All characters leave, and the dialogue box and the shade go with them.</summary>
+/// <summary>All characters leave the stage, and the dialogue box and the dimmed background fade out.</summary>
 [PlotNodeType((int)PlotEventNodeType.StageClear)]
 public sealed class PENStageClear(PlotContexts contexts, PlotConf_Plot_Record row) : PlotEventNode(contexts, row)
 {

@@ -9,14 +9,14 @@ public abstract class PlotEventNode(PlotContexts contexts, PlotConf_Plot_Record 
     protected PlotCharacters Characters => Contexts.View.Characters;
     protected PlotDialogues Dialogues => Contexts.View.Dialogues;
 
-    /// <summary>Stops listening to the panel.</summary>
+    /// <summary>Unsubscribes from the panel's events.</summary>
     protected abstract void Reset();
 
     protected sealed override void OnFinish() => Reset();
 
     protected sealed override void OnCancel() => Reset();
 
-    /// <summary>The story goes on without a node whose row makes no sense.</summary>
+    /// <summary>Logs an invalid row and finishes the node, so that the story continues.</summary>
     protected void Skip(string message, params ReadOnlySpan<object?> args)
     {
         LogError(message, args);

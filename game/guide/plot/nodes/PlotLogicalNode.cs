@@ -7,9 +7,9 @@ namespace Hotfix.Game.UI.Plot;
 public abstract class PlotLogicalNode : PlotNode
 {
     protected PlotLogicalNode(PlotContexts contexts, List<PlotNode> children)
-        : base(contexts, null) => Children = children;
+        : base(contexts, null) => Children = children ?? throw new ArgumentNullException(nameof(children));
 
-    /// <summary>The row lists the children; what follows each of them in the table does not count.</summary>
+    /// <summary>Creates the children that the row lists; their own <c>NextNodeId</c> is ignored.</summary>
     protected PlotLogicalNode(PlotContexts contexts, PlotConf_Plot_Record row)
         : base(contexts, row) =>
         Children = [.. ParseStringParams(row.CommonParams).Select(id => CreateNode(contexts, row.PlotId, id)).OfType<PlotNode>()];
@@ -26,7 +26,7 @@ public abstract class PlotLogicalNode : PlotNode
 
     protected sealed override void OnRun() => RunAndFinish().Forget();
 
-    /// <summary>A node that this tap starts does not get the tap as well.</summary>
+    /// <summary>Forwards a tap to a snapshot of the running children, so that a node started by this tap does not get it too.</summary>
     protected sealed override void OnForward()
     {
         GetRunningNodes().ForEach(child => child.Forward());

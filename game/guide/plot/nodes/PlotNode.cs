@@ -1,10 +1,11 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Reflection;
 using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>A piece of a story. It runs once; whoever awaits it goes on within the call that finishes it.</summary>
+/// <summary>A node of a story's graph. It runs once, and code that awaits it continues synchronously inside <see cref="Finish"/>.</summary>
 /// <param name="row">Null for the root.</param>
 public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row) : IDisposable
 {
@@ -18,12 +19,12 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
     public PlotConf_Plot_Record? PlotConf { get; } = row;
     public bool Running { get; private set; }
 
-    /// <summary>A tap is being answered; further ones are ignored until the node is ready for them.</summary>
+    /// <summary>True while the node is handling a tap; further taps are ignored until it calls <see cref="ForwardFinish"/>.</summary>
     public bool Forwarding { get; private set; }
 
-    protected PlotContexts Contexts { get; } = contexts;
+    protected PlotContexts Contexts { get; } = contexts ?? throw new ArgumentNullException(nameof(contexts));
 
-    /// <summary>Null, with an error line, when the node has no row.</summary>
+    /// <summary>Creates the node for a row; logs an error and returns null when the row is missing.</summary>
     public static PlotNode? CreateNode(PlotContexts contexts, int plotId, int nodeId)
     {
         if (contexts.ConfigReader.GetRecord<PlotConf_Plot_Record>("PlotId", plotId, "NodeId", nodeId) is not { } row)
@@ -33,7 +34,7 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
             : throw new InvalidOperationException($"Unhandled plot node type: {row.NodeType}");
     }
 
-    /// <summary>Reads numbers joined by "|". What is no number is logged and skipped.</summary>
+    /// <summary>Parses numbers joined by "|". Pieces that are not numbers are logged and skipped.</summary>
     public static List<int> ParseStringParams(string value)
     {
         var numbers = new List<int>();
@@ -69,7 +70,7 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
         return _completionSource.Task.WaitAsync(Contexts.Token);
     }
 
-    /// <summary>The player has tapped.</summary>
+    /// <summary>Passes a tap to the node, unless it is still handling the last one.</summary>
     public void Forward()
     {
         if (!Running || Forwarding)
@@ -120,6 +121,11 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
     protected virtual void OnDispose() { }
 
     protected static void LogError(string message, params ReadOnlySpan<object?> args) => Logger.Error(LogTagDef.Plot, message, args);
+
+    protected static void LogWarning(string message, params ReadOnlySpan<object?> args) => Logger.Warning(LogTagDef.Plot, message, args);
+
+    [Conditional("DEBUG")]
+    protected static void Log(string message, params ReadOnlySpan<object?> args) => Logger.Info(LogTagDef.Plot, message, args);
 
     private void Stop()
     {

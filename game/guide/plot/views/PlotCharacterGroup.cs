@@ -3,7 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>One side of the stage, with three places. The speaker steps into the middle and into the light.</summary>
+/// <summary>One side of the stage, with three slots. The speaker moves to the middle and is highlighted.</summary>
 public sealed class PlotCharacterGroup : PlotSubView
 {
     [Component("CharacterL")]
@@ -36,17 +36,17 @@ public sealed class PlotCharacterGroup : PlotSubView
             Logger.Error(LogTagDef.Plot, "Invalid characterId: {0}", entry.CharacterId);
         else if (slot != null && slot.CharacterId != entry.CharacterId && LoadCharacter(entry.CharacterId) is { } template)
         {
-            Keep(slot.Enter(entry.CharacterId, template, entry.EnterStyle)).OnComplete(finished);
+            Track(slot.Enter(entry.CharacterId, template, entry.EnterStyle)).OnComplete(finished);
             return;
         }
         finished();
     }
 
-    /// <summary>False when nobody fades out on this side, so that nothing will be reported.</summary>
+    /// <summary>Fades the character out. Returns false, and never calls back, when the character is not on this side.</summary>
     public bool CharacterLeave(int characterId, Action finished)
     {
         var exits = SlotsOf(characterId).Select(slot => slot.Leave()).OfType<Tween>().ToList();
-        exits.ForEach(exit => Keep(exit).OnComplete(finished));
+        exits.ForEach(exit => Track(exit).OnComplete(finished));
         return exits.Count > 0;
     }
 
@@ -94,9 +94,9 @@ public sealed class PlotCharacterGroup : PlotSubView
     {
         const float Seconds = PlotDef.CharacterPositionExchangeDuration;
         (previous.Place, speaker.Place) = (speaker.Place, previous.Place);
-        Keep(previous.Container.TweenAnchoredPosition(previous.Place, Seconds));
-        Keep(speaker.Container.TweenAnchoredPosition(speaker.Place, Seconds));
-        Keep(Tween.After(Seconds / 2, speaker.Container.SetAsLastSibling));
+        Track(previous.Container.TweenAnchoredPosition(previous.Place, Seconds));
+        Track(speaker.Container.TweenAnchoredPosition(speaker.Place, Seconds));
+        Track(Tween.After(Seconds / 2, speaker.Container.SetAsLastSibling));
     }
 
     private void HighlightCharacters(int speakerId)
@@ -105,9 +105,9 @@ public sealed class PlotCharacterGroup : PlotSubView
             slot.Portrait?.Color = slot.CharacterId == speakerId ? PlotDef.CharacterColorHighlight : PlotDef.CharacterColorDarken;
     }
 
-    private Tween Keep(Tween tween)
+    private Tween Track(Tween tween)
     {
-        _runningTween.RemoveAll(kept => !kept.IsRunning);
+        _runningTween.RemoveAll(tracked => !tracked.IsRunning);
         _runningTween.Add(tween);
         return tween;
     }

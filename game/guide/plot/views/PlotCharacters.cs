@@ -1,6 +1,8 @@
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>The stage with its two sides. It reports the end of every entry and exit, at once where there is nothing to show.</summary>
+/// <summary>
+/// The stage with its two sides. It raises an event at the end of every entry and exit, at once when there is nothing to animate.
+/// </summary>
 public sealed class PlotCharacters : PlotSubView
 {
     [SubView("CharacterLeft")]

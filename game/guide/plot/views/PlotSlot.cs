@@ -3,7 +3,9 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Plot;
 
-/// <summary>A place on the stage. Its container changes places with others; the frame inside it slides in with the portrait.</summary>
+/// <summary>
+/// One slot of the stage. Its container swaps positions with other slots; the frame inside it slides in with the portrait.
+/// </summary>
 public sealed class PlotSlot
 {
     private readonly RectTransform _frame;
@@ -21,11 +23,11 @@ public sealed class PlotSlot
     /// <summary>Where the container stands, or is on its way to.</summary>
     public Vector2 Place { get; set; }
 
-    /// <summary>0 while the place is empty.</summary>
+    /// <summary>0 while the slot is empty.</summary>
     public int CharacterId { get; private set; }
     public Image? Portrait { get; private set; }
 
-    /// <summary>Whoever stood here before is gone at once.</summary>
+    /// <summary>Starts a character's entry. A portrait that was in the slot is removed at once.</summary>
     public Tween Enter(int characterId, Prefab template, PlotCharacterEnterStyle style)
     {
         if (!Enum.IsDefined(style))
@@ -51,7 +53,7 @@ public sealed class PlotSlot
         return Portrait?.TweenAlpha(0, PlotDef.CharacterLeaveDuration).Eased(Ease.Line).OnComplete(Clear);
     }
 
-    /// <summary>An entry that is cut off still reports its end.</summary>
+    /// <summary>Empties the slot. A running entry is completed first, so that its node still finishes.</summary>
     public void Clear()
     {
         _frame.KillTweens(complete: true);

@@ -7,7 +7,7 @@ public abstract class PlotSubView : UIItem
 {
     protected PlotContexts PlotContexts { get; private set; } = null!;
 
-    /// <summary>Null, with a warning, when there is none.</summary>
+    /// <summary>Logs a warning and returns null when it is not found.</summary>
     public static Transform? GetChild(Transform parent, string path)
     {
         var child = parent.Find(path)?.Transform;
@@ -26,14 +26,14 @@ public abstract class PlotSubView : UIItem
         return component;
     }
 
-    /// <summary>A part that has parts of its own hands the contexts on.</summary>
+    /// <summary>Overrides pass the contexts on to their own sub-views.</summary>
     public virtual void SetPlotContexts(PlotContexts contexts) =>
         PlotContexts = contexts ?? throw new ArgumentNullException(nameof(contexts));
 
     /// <summary>Stops all movement and shows nothing, as before the story.</summary>
     public abstract void Reset();
 
-    /// <summary>Hurries what moves at the moment.</summary>
+    /// <summary>Speeds up the running animations.</summary>
     public abstract void Forward();
 
     protected override bool OnClose()

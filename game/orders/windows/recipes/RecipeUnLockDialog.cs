@@ -16,7 +16,9 @@ public sealed class RecipeUnLockDialog : ChoicePanel
 
     private bool _mayClose;
 
-    /// <summary>The recipes that a context names: a list of ids, or a fired level-up trigger, which names those it has unlocked.</summary>
+    /// <summary>
+    /// The recipes to show for an open context: a list of ids as it is, or the recipes that a fired level-up trigger has unlocked.
+    /// </summary>
     public static List<int> GetRecipeIds(object? context) =>
         (context is IUniversalTrigger trigger ? trigger.GetResult<UniversalTriggerResult>() : context) switch
         {

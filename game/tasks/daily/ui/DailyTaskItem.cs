@@ -105,7 +105,7 @@ public sealed class DailyTaskItem : UIItem
         TextDescription.SetLocalizeId(row.Description);
         var (type, count) = row.Rewards().OrderBy(reward => reward.Type != ResourceType.Exp).FirstOrDefault();
         ImageReward.SetData(type, count);
-        ButtonAd.Object.Active = !_data.IsLast && (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyTaskAdOpen) != 0;
+        ButtonAd.Object.Active = !_data.IsLast && FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyTaskAdOpen) != 0;
         if (GetModule<PlayerModule>().HasBuyNoAds(out _))
             ButtonAd.Sprite = LoadAsset<Sprite>(MissionButtonNoAds);
         UpdateView();

@@ -41,7 +41,7 @@ public sealed class TaskCompletedDialog : ChoicePanel
     private bool _mayClose;
 
     private bool OffersVideo =>
-        (int)FunctionUtils.GetFloatValue(FunctionIdDef.DailyAdEnable) == 1
+        FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) == 1
         && _sceneModule.CurrentLevel >= FirstAdLevel
         && _sceneModule.CurrentLevel <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleTaskRewardLevel);
 
