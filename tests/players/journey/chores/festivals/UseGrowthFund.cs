@@ -5,13 +5,13 @@ using XlsxConvert.Auto.PayConf;
 
 namespace Tests.Players.Journey.Chores.Festivals;
 
-/// <summary>Buys the growth fund once play has brought enough diamonds, and claims a step's energy when he has none left.</summary>
+/// <summary>Buys the growth fund once play has brought enough diamonds, and claims the energy of each step that is reached.</summary>
 internal sealed class UseGrowthFund(Keeper keeper) : Chore(keeper)
 {
     public override bool TryDo()
     {
         var fund = Game.Module<ActivityModule>().ActDic.Values.FirstOrDefault(festival => festival.ActType == ActivityType.GrowFund);
-        if (fund is not { IsRunning: true } || !Sight.IsOnMainIsland || Game.Island.HaveEnoughPhysical(Work.MostEnergy))
+        if (fund is not { IsRunning: true } || !Sight.IsOnMainIsland)
             return false;
         int step = fund.PayRecvProgresses.Count;
         if (!fund.HasPay && Game.Player.Diamond >= PriceOf(fund))
