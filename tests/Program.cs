@@ -22,6 +22,8 @@ switch (args)
         return 0;
     case ["monkey", .. var numbers]:
         return MonkeyRun.Run(numbers);
+    case ["windows", .. var rest]:
+        return Tests.Windows.Catalogue.SavePictures(rest);
     default:
         Console.Error.WriteLine(
             """
@@ -34,6 +36,8 @@ switch (args)
               speed [PART...]  prints how fast the game is; needs a screen
               picture FILE     saves a picture of an island; see docs/islands.md
               compression      prints time and memory of block compression
+              windows [LANGUAGES] [FILTERS]
+                               writes a picture of every window to artifacts/pictures/windows/
             """
         );
         return 2;

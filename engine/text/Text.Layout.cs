@@ -15,6 +15,7 @@ public partial class Text : ILayoutElement
     private int _shapedFor = -1;
     private Vector2 _arrangedFor = _nowhere;
     private float _shownSize;
+    private bool _fits;
 
     /// <summary>The font size at which the text fits into its rectangle.</summary>
     public float ShownSize
@@ -23,6 +24,28 @@ public partial class Text : ILayoutElement
         {
             Arrange();
             return _shownSize;
+        }
+    }
+
+    /// <summary>Even at its least size it sticks out of its rectangle, or a word is cut in two.</summary>
+    public bool Overflows
+    {
+        get
+        {
+            Arrange();
+            return !_fits;
+        }
+    }
+
+    /// <summary>A box stands for a letter that no font has.</summary>
+    public bool LacksGlyphs
+    {
+        get
+        {
+            foreach (ref readonly var glyph in Shaped.Glyphs)
+                if (glyph is { Face: not null, Id: 0 })
+                    return true;
+            return false;
         }
     }
 
@@ -129,7 +152,7 @@ public partial class Text : ILayoutElement
             return;
         _arrangedFor = room;
         _shownSize = _fontSize;
-        while (!Fits(shaped, room) && _shownSize > _leastSize)
+        while (!(_fits = Fits(shaped, room)) && _shownSize > _leastSize)
             _shownSize = Math.Max(_shownSize - 1, _leastSize);
         if (_wrap && _lines.Count > 1 && Side == 0)
             Balance(shaped, room.X);

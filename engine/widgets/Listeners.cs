@@ -10,6 +10,8 @@ public abstract class Listeners<TListener>
     private readonly List<TListener?> _all = [];
     private int _running;
 
+    public bool HasAny => _all.Exists(static listener => listener is not null);
+
     public void Add(TListener listener) => _all.Add(listener);
 
     public void Remove(TListener listener)

@@ -83,6 +83,7 @@ internal static class AttributeRules
             ["sample"] = _any,
             ["font"] = _number,
             ["least"] = _number,
+            ["lineHeight"] = _number,
             ["wrap"] = _flag,
             ["align"] = _side,
             ["outline"] = new("a colour or none", text => text is "none" or "" || Color.TryParse(text, out _)),

@@ -20,6 +20,6 @@ public sealed class ChapterActivePanel : AreaActivePanel
             PlaySoundById(area.AudioId);
         string[] names = area.AreaName.Split('|');
         TextChapter.Value = LocalizationUtils.GetLocalizedText(names[0]);
-        return base.OnOpen(LocalizationUtils.GetLocalizedText(names[1]) + "\n" + LocalizationUtils.GetLocalizedText("ID_FUTURE_UNLOCK"));
+        return base.OnOpen(LocalizationUtils.GetLocalizedText(names[1]));
     }
 }

@@ -79,7 +79,7 @@ public sealed class FogLockedPopup : UIObject
 
     /// <summary>The area's name may be preceded by its chapter: "chapter|area".</summary>
     private void OnLanguageChange(string language) =>
-        TextName.Value = string.Join(" · ", _area.AreaName.Split('|').Take(2).Select(LocalizationUtils.GetLocalizedText));
+        TextName.Value = string.Join('\n', _area.AreaName.Split('|').Take(2).Select(LocalizationUtils.GetLocalizedText));
 
     private async Task ShowLock(UIImage image, bool isOpen) =>
         image.Sprite = await LoadAssetAsync<Sprite>(isOpen ? UnlockTexture : LockTexture);

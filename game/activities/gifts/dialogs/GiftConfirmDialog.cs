@@ -45,10 +45,10 @@ public sealed class GiftConfirmDialog : ShopWindow
     {
         var gift = (TimeLimitGiftObj)context!;
         Image.Sprite = LoadAsset<Sprite>(PathDef.TimeLimitGiftSpriteDir + gift.ItemIcon2);
-        var items = gift.RewardList.ConvertAll(reward => $"{GetName(reward)}*{reward.Count}");
+        var items = gift.RewardList.ConvertAll(reward => $"{GetName(reward)} x{reward.Count}");
         if (gift.ExtraGiftName.Length > 0)
             items.Add(LocalizationUtils.GetLocalizedText(gift.ExtraGiftName));
-        TextReward.Value = string.Join("、", items);
+        TextReward.Value = string.Join('\n', items);
         return base.OnOpen(context);
     }
 

@@ -8,10 +8,11 @@ public readonly record struct LevelBar(UISlider Slider, UIText TextLevel, UIText
 {
     public void Show(int level, int points, int needed)
     {
-        Slider.Max = needed;
-        Slider.Value = points;
+        bool isTop = needed == 0;
+        Slider.Max = isTop ? 1 : needed;
+        Slider.Value = isTop ? 1 : points;
         TextLevel.Value = level.ToString();
-        TextPoints.Value = $"{points}/{needed}";
+        TextPoints.Value = isTop ? LocalizationUtils.GetLocalizedText("ID_UI_MAX") : $"{points}/{needed}";
     }
 
     /// <summary>False, and nothing changes, when the table lacks the hero's level.</summary>

@@ -9,8 +9,9 @@ namespace Hotfix.Game.UI.Orders;
 /// <summary>Builds the contents of the tip bubbles in the islanders' window.</summary>
 public static class SkillTips
 {
-    private const byte FontSize = 20;
-    private static readonly Color _tipTextColor = new(0xCD / 255f, 0x8D / 255f, 0x3B / 255f);
+    private const byte FontSize = 20,
+        TitleFontSize = 27;
+    private static readonly Color _tipTextColor = new(0x7A / 255f, 0x4A / 255f, 0x34 / 255f);
 
     public static TipContext AboutTheTeam(Vector3 worldPosition) =>
         new(new(""), worldPosition, [Line(LocalizationUtils.GetLocalizedText("ID_PROPERTY_COUNT_TIP"))], IsLeftArrow: false);
@@ -28,7 +29,10 @@ public static class SkillTips
             lines.AddRange(Describe(HeroPropertyCount.GetBonuses(next)));
         }
         return new(
-            new(LocalizationUtils.GetLocalizedText(NpcPropertyDef.PropertyTitle[propertyType])),
+            Line(LocalizationUtils.GetLocalizedText(NpcPropertyDef.PropertyTitle[propertyType])) with
+            {
+                FontSize = TitleFontSize,
+            },
             worldPosition,
             lines,
             IsLeftArrow: true

@@ -218,8 +218,9 @@ public sealed partial class OrderPage : UIItem
         var state = _orderModule.GetOrderState(order.Id);
         var (isMaking, isComplete) = (state == OrderState.Making, state == OrderState.Complete);
         ButtonMake.Active = state == OrderState.NoStart;
-        ButtonSpeed.Active = ImageCountdown.Active = isMaking;
+        ImageCountdown.Active = isMaking;
         ButtonFree.Active = isMaking && order.TimeLeft <= OrderModule.FreeSeconds;
+        ButtonSpeed.Active = isMaking && !ButtonFree.Active;
         ButtonComplete.Active = isComplete && !OrderModule.OffersDoubleDish;
         ButtonComplete1.Active = ButtonCompleteAd.Active = isComplete && OrderModule.OffersDoubleDish;
         ImageComplete.Active = isComplete;

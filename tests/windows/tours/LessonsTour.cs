@@ -1,0 +1,75 @@
+using Hotfix.Common.Utils;
+using Hotfix.Game.Guide;
+using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Guide;
+using Hotfix.Game.UI.Plot;
+using Tests.Game.Guide;
+
+namespace Tests.Windows;
+
+/// <summary>All lessons of a new player, step by step.</summary>
+public sealed class LessonsTour : Tour
+{
+    protected override GameOptions Options => Pupil.NewPlayer;
+
+    protected override void Walk()
+    {
+        foreach (int lesson in (int[])[1, 2, 3])
+            Play(lesson);
+        Look("first-page");
+        Check("first-page", "GuideTipsPopup");
+
+        Game.Restart(saved: state => state.Scene.Level = 6);
+        Given.OpenAreas(103, 1012);
+        foreach (int lesson in (int[])[4, 5, 6, 7, 8])
+        {
+            Game.Module<GuideModule>().InstantlySaveGroup(lesson);
+            Play(lesson);
+        }
+        Given.View<GuideCameraPanel>();
+        Look("camera-show");
+        CloseAll();
+        PlainTalk();
+        Given.OnMurmurIsle();
+        Play(11);
+    }
+
+    /// <summary>Kinds of talk that the shipped lessons do not use.</summary>
+    private void PlainTalk()
+    {
+        var step = GuideUtils.GetGuideStep(7, 1)!;
+        (step.MergeTips, step.MergeTipsContent, step.MergeTipsParam) = (2, "ID_UI_TAP_HERE", $"{GoodsIds.DriftwoodChest}");
+        Given.View<GuideNormalTalkPanel>(new GuideParameterContext(7, 1, null));
+        Look("plain-talk", "UIGuide");
+        CloseAll();
+    }
+
+    private void Play(int lesson)
+    {
+        foreach (var step in GuideUtils.GetAllGuideStep(lesson))
+        {
+            Game.Until(
+                () =>
+                {
+                    if (Game.ShownStep() == null)
+                        Game.DismissWindow();
+                    return Game.ShownStep() == step;
+                },
+                30,
+                $"step {lesson}.{step.StepId}",
+                step: .2f
+            );
+            if (Game.Window<PlotPanel>() is { } story)
+            {
+                story.Recycle();
+                continue;
+            }
+            Wait(1.6);
+            foreach (string overlay in Game.Windows)
+                Check($"{lesson}-{step.StepId}", overlay);
+            Look($"{lesson}-{step.StepId}", after: 0);
+            Game.Do(step);
+        }
+        Game.Until(() => Game.Knows(lesson), step: .2f);
+    }
+}
