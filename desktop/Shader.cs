@@ -77,6 +77,26 @@ internal sealed unsafe class Shader
         }
         """;
 
+    /// <summary>Gives the same as <see cref="Pixels"/> for one texture that is read at one point and keeps its look.</summary>
+    private const string PlainPixels = """
+        #version 330
+        uniform sampler2D pictures[1];
+        uniform sampler2D mask;
+        in vec2 at, maskAt;
+        in vec4 tint;
+        out vec4 result;
+        void main() {
+            result = texture(pictures[0], at) * vec4(tint.rgb * tint.a, tint.a);
+            // MASK
+        }
+        """;
+
+    /// <summary>The number of textures that stands for <see cref="PlainPixels"/>.</summary>
+    public const int Plain = 0;
+
+    /// <summary>Texels to a pixel from which a picture is read at several points.</summary>
+    public const float LeastShrink = 1.95f;
+
     private readonly uint _program;
     private readonly int _maskX,
         _maskY;
@@ -84,10 +104,10 @@ internal sealed unsafe class Shader
     public Shader(int textures, bool isMasked)
     {
         string ForEachSlot(string value) =>
-            string.Concat(Enumerable.Range(1, textures - 1).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n"));
+            string.Concat(Enumerable.Range(1, Math.Max(0, textures - 1)).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n"));
         _program = Load(
             Corners,
-            Pixels
+            (textures == Plain ? PlainPixels : Pixels)
                 .Replace("// SIZE", ForEachSlot("vec2(textureSize(pictures[#], 0))"))
                 .Replace("// MASK", isMasked ? "result *= textureLod(mask, maskAt, 0).a;" : "")
                 .Replace("// READ", ForEachSlot("textureLod(pictures[#], at, 0)"))

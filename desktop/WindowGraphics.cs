@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using GameEngine;
 using Raylib_cs;
@@ -9,6 +10,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
 {
     private readonly GameWindow _window;
     private readonly Shader[,] _shaders = new Shader[DrawCommand.MostTextures + 1, 2];
+    private readonly Dictionary<int, Vector2> _textureSizes = [];
     private readonly uint _array = Rlgl.LoadVertexArray();
     private uint _vertexBuffer,
         _indexBuffer;
@@ -28,7 +30,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
 
     public float PixelsPerUnit => _window.Area.PixelsPerUnit;
 
-    public int CreateTexture(int width, int height)
+    public int CreateTexture(int width, int height, bool isCleared = true)
     {
         const int minFilter = 0x2801,
             magFilter = 0x2800,
@@ -36,13 +38,14 @@ internal sealed unsafe class WindowGraphics : IGraphics
             wrapX = 0x2802,
             wrapY = 0x2803,
             clamp = 0x812f;
-        void* clear = NativeMemory.AllocZeroed((nuint)(width * height), 4);
+        void* clear = isCleared ? NativeMemory.AllocZeroed((nuint)(width * height), 4) : null;
         uint texture = Rlgl.LoadTexture(clear, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         NativeMemory.Free(clear);
         Rlgl.TextureParameters(texture, minFilter, linear);
         Rlgl.TextureParameters(texture, magFilter, linear);
         Rlgl.TextureParameters(texture, wrapX, clamp);
         Rlgl.TextureParameters(texture, wrapY, clamp);
+        _textureSizes[(int)texture] = new(width, height);
         return (int)texture;
     }
 
@@ -52,7 +55,11 @@ internal sealed unsafe class WindowGraphics : IGraphics
             Rlgl.UpdateTexture((uint)texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, pixels);
     }
 
-    public void DeleteTexture(int texture) => Rlgl.UnloadTexture((uint)texture);
+    public void DeleteTexture(int texture)
+    {
+        _textureSizes.Remove(texture);
+        Rlgl.UnloadTexture((uint)texture);
+    }
 
     public void Draw(DrawList list)
     {
@@ -63,31 +70,55 @@ internal sealed unsafe class WindowGraphics : IGraphics
         Upload(list);
         foreach (ref readonly var command in list.Commands)
             if (GameWindow.DrawsInSoftware)
-                DrawByTexture(list, command);
+                DrawInRuns(list, command, area.PixelsPerUnit);
             else
-                Draw(command);
+                Draw(command, command.TextureCount);
     }
 
-    /// <summary>A software renderer reads all textures of a command for every pixel, so it gets each run of triangles with its own texture only.</summary>
-    private void DrawByTexture(DrawList list, in DrawCommand command)
+    /// <summary>
+    /// A software renderer runs every branch of a shader for every pixel. So it gets runs of triangles with one texture, and with the plain
+    /// shader wherever that gives the same picture.
+    /// </summary>
+    private void DrawInRuns(DrawList list, DrawCommand command, float pixelsPerUnit)
     {
-        int SlotAt(int index) => (int)(list.Vertices[list.Indices[index]].Look >> 24);
         var run = command with { TextureCount = 1 };
         for (int end = command.FirstIndex + command.IndexCount; run.FirstIndex < end; run.FirstIndex += run.IndexCount)
         {
-            int slot = SlotAt(run.FirstIndex);
-            run.Textures[0] = command.Textures[slot];
+            var kind = KindAt(run.FirstIndex);
+            run.Textures[0] = kind.Texture;
             run.IndexCount = 3;
-            while (run.FirstIndex + run.IndexCount < end && SlotAt(run.FirstIndex + run.IndexCount) == slot)
+            while (run.FirstIndex + run.IndexCount < end && KindAt(run.FirstIndex + run.IndexCount) == kind)
                 run.IndexCount += 3;
-            Draw(run);
+            Draw(run, kind.IsPlain ? Shader.Plain : 1);
         }
+
+        (int Texture, bool IsPlain) KindAt(int index)
+        {
+            Vertex a = list.Vertices[list.Indices[index]],
+                b = list.Vertices[list.Indices[index + 1]],
+                c = list.Vertices[list.Indices[index + 2]];
+            int texture = command.Textures[(int)(a.Look >> 24)];
+            float shrink = TexelsPerUnit(a, b, c, _textureSizes[texture]) / pixelsPerUnit;
+            return (texture, (a.Look & 0xffffff) == Vertex.OwnLook && shrink is not >= Shader.LeastShrink);
+        }
+    }
+
+    /// <summary>The larger of the two values along the screen's axes.</summary>
+    private static float TexelsPerUnit(in Vertex a, in Vertex b, in Vertex c, Vector2 textureSize)
+    {
+        Vector2 toB = b.Position - a.Position,
+            toC = c.Position - a.Position,
+            texelsToB = (b.Uv - a.Uv) * textureSize,
+            texelsToC = (c.Uv - a.Uv) * textureSize;
+        Vector2 right = texelsToB * toC.Y - texelsToC * toB.Y,
+            up = texelsToC * toB.X - texelsToB * toC.X;
+        return Math.Max(right.Length(), up.Length()) / Math.Abs(Vector2.Cross(toB, toC));
     }
 
     /// <summary>Compiles every shader variant at the start, so that the first use of one does not stall a frame.</summary>
     private void PreloadShaders()
     {
-        for (int textures = 1; textures <= (GameWindow.DrawsInSoftware ? 1 : DrawCommand.MostTextures); textures++)
+        for (int textures = GameWindow.DrawsInSoftware ? Shader.Plain : 1; textures <= (GameWindow.DrawsInSoftware ? 1 : DrawCommand.MostTextures); textures++)
             (_shaders[textures, 0], _shaders[textures, 1]) = (new(textures, isMasked: false), new(textures, isMasked: true));
     }
 
@@ -118,12 +149,12 @@ internal sealed unsafe class WindowGraphics : IGraphics
             Rlgl.UpdateVertexBufferElements(_indexBuffer, data, indices.Length * sizeof(ushort), 0);
     }
 
-    private void Draw(in DrawCommand command)
+    private void Draw(in DrawCommand command, int shader)
     {
         const int floats = 0x1406,
             bytes = 0x1401;
         int start = command.FirstVertex * sizeof(Vertex);
-        _shaders[command.TextureCount, command.Mask == 0 ? 0 : 1].Use(command);
+        _shaders[shader, command.Mask == 0 ? 0 : 1].Use(command);
         Rlgl.SetVertexAttribute(0, 2, floats, false, sizeof(Vertex), start);
         Rlgl.SetVertexAttribute(1, 2, floats, false, sizeof(Vertex), start + 8);
         Rlgl.SetVertexAttribute(2, 4, bytes, true, sizeof(Vertex), start + 16);

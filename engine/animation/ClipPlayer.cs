@@ -126,6 +126,9 @@ public abstract partial class ClipPlayer : Component, IPlaying
         return false;
     }
 
+    /// <summary>Nobody waits for a loop without calls, and any of its moments can be shown without those before.</summary>
+    Rect IPlaying.Area => _current is { Motion: { Loops: true, Calls: [] } } ? Transform.ReachedArea : Rect.Everywhere;
+
     void IPlaying.Step()
     {
         var clip = _current!;

@@ -4,4 +4,7 @@ namespace GameEngine;
 internal interface IPlaying
 {
     void Step();
+
+    /// <summary>While this part of the world is off the screen, steps may be left out.</summary>
+    Rect Area => Rect.Everywhere;
 }

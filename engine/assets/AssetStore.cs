@@ -13,6 +13,9 @@ public sealed class AssetStore
         public int Holders;
     }
 
+    /// <summary>A count, not a time, so that the same seed gives the same game on every machine.</summary>
+    private const int HurriedLoadsPerFrame = 12;
+
     private readonly Dictionary<string, Entry> _loaded = [];
     private readonly Dictionary<string, Sprite> _sprites = [];
     private readonly Dictionary<string, Material> _materials = [];
@@ -20,6 +23,7 @@ public sealed class AssetStore
     private readonly AtlasPages _pages;
     private readonly AlphaReader _alpha;
     private PageSet? _collecting;
+    private int _hurriedLoads;
 
     public AssetStore(ContentPack pack, IGraphics graphics)
     {
@@ -34,6 +38,9 @@ public sealed class AssetStore
 
     /// <summary>Where newer content is offered; null until the start has said so. The store itself reads only the installed pack.</summary>
     public string? DownloadUrl { get; set; }
+
+    /// <summary>Set while a loading screen is up: then a frame may be long, and new assets need not each wait for the next one.</summary>
+    public bool IsHurried { get; set; }
 
     public bool Contains(string path) => Pack.Contains(path) || Pack.Contains(path + ".prefab");
 
@@ -61,12 +68,13 @@ public sealed class AssetStore
     }
 
     /// <summary>
-    /// What is in memory comes inside this call, all else in a later frame, with its pictures. The completion action runs exactly once, also on failure.
+    /// What is in memory comes inside this call, all else in a later frame (but see <see cref="IsHurried"/>), with its pictures.
+    /// The completion action runs exactly once, also on failure.
     /// </summary>
     public async Task<AssetHandle> LoadAsync(string path, Type type, Action<AssetHandle>? completed = null)
     {
         bool known = _loaded.ContainsKey(path);
-        if (!known)
+        if (!known && !(IsHurried && ++_hurriedLoads < HurriedLoadsPerFrame))
             await Wait.NextFrame();
         var handle = Load(path, type);
         if (!known && _loaded.TryGetValue(path, out var entry))
@@ -112,7 +120,11 @@ public sealed class AssetStore
         Pack.TryGetSprite(sprite.Path, out var record) ? _alpha.At(record, point) : 1;
 
     /// <summary>Unpacks a little; called once a frame.</summary>
-    internal void Step() => _pages.Step();
+    internal void Step()
+    {
+        _hurriedLoads = 0;
+        _pages.Step();
+    }
 
     /// <summary>Unpacks all that is asked for, now: for pictures of a single frame.</summary>
     public void FinishPictures() => _pages.Finish();

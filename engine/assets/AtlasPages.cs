@@ -1,5 +1,3 @@
-using System.Buffers;
-using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace GameEngine;
@@ -10,8 +8,11 @@ namespace GameEngine;
 /// </summary>
 internal sealed class AtlasPages
 {
-    /// <summary>A stripe is about a megabyte; more of them in one frame would be felt.</summary>
-    private const int StripesPerFrame = 6;
+    /// <summary>More for the card in one frame would be felt.</summary>
+    private const int BytesPerFrame = 8 << 20;
+
+    /// <summary>Unpacking is quicker than uploading; without this limit whole pages would wait in memory.</summary>
+    private const int MostStripesUnderWay = 8;
 
     private static readonly string[] _lasting = ["Start", "Interface", "Things"];
 
@@ -30,14 +31,15 @@ internal sealed class AtlasPages
         public bool IsReady => Missing == 0;
     }
 
-    private readonly record struct Stripe(int Page, int Number, int Round, byte[] Pixels);
+    private readonly record struct Stripe(int Page, int Number, int Round);
 
     private readonly ContentPack _pack;
     private readonly IGraphics _graphics;
     private readonly Page[] _pages;
     private readonly Dictionary<Texture, int> _indexes = [];
-    private readonly ConcurrentQueue<Stripe> _unpacked = new();
-    private int _underWay;
+    private readonly Queue<Stripe> _wanted = new();
+    private readonly Queue<(Stripe Stripe, Task<byte[]> Pixels)> _underWay = new();
+    private readonly Stack<byte[]> _spareBuffers = new();
 
     public AtlasPages(ContentPack pack, IGraphics graphics)
     {
@@ -120,8 +122,8 @@ internal sealed class AtlasPages
 
     public void Step()
     {
-        for (int i = 0; i < StripesPerFrame && _unpacked.TryDequeue(out var stripe); i++)
-            Upload(stripe);
+        for (int bytes = 0; bytes < BytesPerFrame && _underWay.TryPeek(out var next) && next.Pixels.IsCompleted; )
+            bytes += UploadNext();
     }
 
     public void Finish()
@@ -129,20 +131,14 @@ internal sealed class AtlasPages
         for (int i = 0; i < _pages.Length; i++)
             if (_pages[i] is { IsBlank: true, IsReady: true })
                 Fill(i);
-        while (_underWay > 0)
-            if (_unpacked.TryDequeue(out var stripe))
-                Upload(stripe);
-            else
-                Thread.Yield();
+        while (_underWay.Count > 0)
+            UploadNext();
     }
 
     private void Start(int index)
     {
-        var page = _pages[index];
-        if (page.Missing >= 0)
-            return;
-        page.Texture.Create();
-        Fill(index);
+        if (_pages[index].Missing < 0)
+            Fill(index);
     }
 
     private void Fill(int index)
@@ -150,48 +146,58 @@ internal sealed class AtlasPages
         var page = _pages[index];
         page.IsBlank = !_graphics.NeedsPixels;
         page.Missing = page.IsBlank ? 0 : _pack.Pages[index].Stripes;
-        _underWay += page.Missing;
-        int round = page.Round;
-        if (page.Missing > 0)
-            Task.Run(() => Unpack(index, round));
+        if (page.IsBlank)
+        {
+            page.Texture.BeginFilling();
+            page.Texture.EndFilling();
+        }
+        for (int i = 0; i < page.Missing; i++)
+            _wanted.Enqueue(new(index, i, page.Round));
+        StartUnpacking();
     }
 
-    private void Unpack(int index, int round)
+    private void StartUnpacking()
     {
-        var record = _pack.Pages[index];
-        for (int i = 0; i < record.Stripes; i++)
+        while (_underWay.Count < MostStripesUnderWay && _wanted.TryDequeue(out var stripe))
+            if (stripe.Round == _pages[stripe.Page].Round)
+                _underWay.Enqueue((stripe, Unpack(stripe, _spareBuffers.TryPop(out var buffer) ? buffer : [])));
+        if (_underWay.Count == 0)
+            _spareBuffers.Clear();
+    }
+
+    private Task<byte[]> Unpack(Stripe stripe, byte[] buffer) =>
+        Task.Run(() =>
         {
-            var pixels = ArrayPool<byte>.Shared.Rent(record.Bytes(i));
+            int size = _pack.Pages[stripe.Page].Bytes(0);
+            var pixels = buffer.Length < size ? GC.AllocateUninitializedArray<byte>(size) : buffer;
             try
             {
-                _pack.ReadStripe(index, i, pixels);
+                _pack.ReadStripe(stripe.Page, stripe.Number, pixels);
             }
-            catch (Exception error) when (error is IOException or InvalidDataException)
+            catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
             {
                 // The pictures of this stripe stay invisible; everything else goes on.
                 EngineLog.Error(error.Message);
                 Array.Clear(pixels);
             }
-            _unpacked.Enqueue(new(index, i, round, pixels));
-        }
-    }
+            return pixels;
+        });
 
-    private void Upload(in Stripe stripe)
+    /// <summary>Waits for the oldest stripe if it is not unpacked yet. Gives its size in bytes.</summary>
+    private int UploadNext()
     {
-        var page = _pages[stripe.Page];
-        var record = _pack.Pages[stripe.Page];
+        var (stripe, unpacking) = _underWay.Dequeue();
+        var (page, record, pixels) = (_pages[stripe.Page], _pack.Pages[stripe.Page], unpacking.Result);
+        int bytes = record.Bytes(stripe.Number);
         if (page.Round == stripe.Round)
         {
-            page.Texture.Update(
-                0,
-                stripe.Number * PageRecord.StripeRows,
-                record.Width,
-                record.Rows(stripe.Number),
-                stripe.Pixels.AsSpan(0, record.Bytes(stripe.Number))
-            );
-            page.Missing--;
+            page.Texture.BeginFilling();
+            page.Texture.Update(0, stripe.Number * PageRecord.StripeRows, record.Width, record.Rows(stripe.Number), pixels.AsSpan(0, bytes));
+            if (--page.Missing == 0)
+                page.Texture.EndFilling();
         }
-        _underWay--;
-        ArrayPool<byte>.Shared.Return(stripe.Pixels);
+        _spareBuffers.Push(pixels);
+        StartUnpacking();
+        return bytes;
     }
 }

@@ -29,6 +29,9 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>The upright part of the world that holds all it sees.</summary>
+    internal Rect View => new Rect(0, 0, ScreenSize.Width, ScreenSize.Height).Around(Invert(ToScreen));
+
     public Vector2 WorldToScreen(Vector3 world) => Vector2.Transform(new(world.X, world.Y), ToScreen);
 
     public Vector3 ScreenToWorld(Vector2 screen) => new(Vector2.Transform(screen, Invert(ToScreen)), 0);

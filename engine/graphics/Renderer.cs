@@ -79,6 +79,9 @@ public abstract class Renderer : Component
             return _sortRoot;
         }
     }
+    /// <summary>Its place in the lists of the stage.</summary>
+    internal int BoardIndex { get; set; }
+
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Goods);
 
     /// <summary>Own units for one pixel of a picture.</summary>
@@ -87,7 +90,7 @@ public abstract class Renderer : Component
     /// <summary>What it covers, in own units: for skipping what is off the screen, and for hits.</summary>
     public abstract Rect LocalBounds { get; }
 
-    /// <summary>Kept for as long as nothing moves, so that an item off the screen costs next to nothing.</summary>
+    /// <summary>Kept for as long as nothing moves.</summary>
     public Rect WorldBounds => _worldBounds ?? MeasureBounds();
 
     /// <summary>False for one whose <see cref="LocalBounds"/> change without a call of <see cref="ForgetBounds"/>.</summary>
@@ -98,7 +101,15 @@ public abstract class Renderer : Component
 
     protected internal override void OnFieldsSet() => LayerIndex = SortingLayers.IndexOf(_sortingLayer);
 
-    private protected void ForgetBounds() => _worldBounds = null;
+    /// <summary>Where it can be seen at most, until it tells the stage otherwise.</summary>
+    internal virtual Rect AreaUntilChanged() => _worldBounds ?? Rect.Everywhere;
+
+    private protected void ForgetBounds()
+    {
+        _worldBounds = null;
+        if (IsLive)
+            GameLoop.Current.Stage.ForgetArea(this);
+    }
 
     internal override void OnMoved() => ForgetBounds();
 

@@ -20,6 +20,8 @@ public sealed class Stage
     private int _treeIndex;
     private bool _isCollected;
 
+    /// <summary>For each renderer, where it can be seen at most. Side by side, so that those off the screen are not even fetched from memory.</summary>
+    private readonly List<Rect> _areas = [];
     private readonly List<DrawOrder> _sorted = [];
 
     public Stage(IGraphics graphics)
@@ -79,21 +81,29 @@ public sealed class Stage
         _isCollected = false;
     }
 
+    /// <summary>The renderer has moved or changed its size.</summary>
+    internal void ForgetArea(Renderer renderer)
+    {
+        if (renderer.BoardIndex < _areas.Count)
+            _areas[renderer.BoardIndex] = Rect.Everywhere;
+    }
+
     internal void Draw()
     {
         Refresh();
         Painter.List.Clear();
         if (_worldCamera is { } camera)
-            DrawBoard(camera.ToScreen);
+            DrawBoard(camera);
         foreach (var screen in _screens)
             if (screen.IsLive && screen.OwnCamera is { } own)
                 DrawTree(screen.Transform, own.ToScreen);
         _graphics.Draw(Painter.List);
     }
 
-    private void DrawBoard(in Matrix3x2 toScreen)
+    private void DrawBoard(Camera camera)
     {
-        SortWhatIsSeen(toScreen);
+        var toScreen = camera.ToScreen;
+        SortWhatIsSeen(camera.View);
         foreach (ref readonly var sorted in CollectionsMarshal.AsSpan(_sorted))
             if (sorted.Thing is Canvas canvas)
             {
@@ -111,15 +121,20 @@ public sealed class Stage
     }
 
     /// <summary>What lies off the screen costs one comparison of rectangles.</summary>
-    private void SortWhatIsSeen(in Matrix3x2 toScreen)
+    private void SortWhatIsSeen(in Rect view)
     {
         _sorted.Clear();
-        if (!Matrix3x2.Invert(toScreen, out var toWorld))
-            return;
-        var view = Painter.ClipArea.Around(toWorld);
-        foreach (var renderer in _renderers)
+        var areas = CollectionsMarshal.AsSpan(_areas);
+        for (int i = 0; i < areas.Length; i++)
+        {
+            if (!areas[i].Overlaps(view))
+                continue;
+            var renderer = _renderers[i];
             if (renderer.WorldBounds.Overlaps(view))
                 _sorted.Add(DrawOrder.Of(renderer));
+            else
+                areas[i] = renderer.AreaUntilChanged();
+        }
         foreach (var canvas in _worldCanvases)
             if (!canvas.StandsAmongItems || canvas.Transform is RectTransform at && at.Rect.Around(at.World).Overlaps(view))
                 _sorted.Add(DrawOrder.Of(canvas));
@@ -129,7 +144,7 @@ public sealed class Stage
     /// <summary>An object of a canvas and all below it.</summary>
     private void DrawTree(Transform at, in Matrix3x2 toScreen)
     {
-        if (!at.Object.ActiveInHierarchy)
+        if (at.Reach > 0 && !at.ReachedArea.Around(toScreen).Overlaps(Painter.ClipArea) || !at.Object.ActiveInHierarchy)
             return;
         var above = Painter.Tint;
         if (at.HasTint)
@@ -172,6 +187,7 @@ public sealed class Stage
             return;
         _isCollected = true;
         _renderers.Clear();
+        _areas.Clear();
         _worldCanvases.Clear();
         _screens.Clear();
         _cameras.Clear();
@@ -194,7 +210,11 @@ public sealed class Stage
             if (component is Camera camera)
                 _cameras.Add(camera);
             else if (component is Renderer renderer)
+            {
+                renderer.BoardIndex = _renderers.Count;
                 _renderers.Add(renderer);
+                _areas.Add(Rect.Everywhere);
+            }
             else if (component is Canvas canvas)
             {
                 (canvas.OwnCamera is null ? _worldCanvases : _screens).Add(canvas);

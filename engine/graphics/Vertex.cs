@@ -7,6 +7,9 @@ namespace GameEngine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
+    /// <summary>The three lower bytes of a <see cref="Look"/> that changes nothing.</summary>
+    public const uint OwnLook = 0x808080;
+
     /// <summary>In units of the logical screen, origin lower left.</summary>
     public Vector2 Position;
 

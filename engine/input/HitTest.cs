@@ -54,7 +54,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
     /// <summary>Later children lie in front, and all of them in front of their parent.</summary>
     private bool FindBelow(Transform at, Vector3 world, List<SceneObject> hits)
     {
-        if (!at.Object.ActiveInHierarchy)
+        if (at.Reach > 0 && !at.ReachedArea.Contains(new(world.X, world.Y)) || !at.Object.ActiveInHierarchy)
             return false;
         if (at.ChildCount > 0 && !IsCutAway(at, world))
             for (int i = at.ChildCount - 1; i >= 0; i--)
@@ -112,7 +112,10 @@ internal sealed class HitTest(HashSet<Collider> colliders)
         int front = hits.Count;
         foreach (var collider in colliders)
         {
-            if (!TryGetLocal(collider.Transform, world, out var local) || !collider.Contains(local))
+            var place = collider.Transform;
+            if (place.Reach > 0 && !place.ReachedArea.Contains(new(world.X, world.Y)))
+                continue;
+            if (!TryGetLocal(place, world, out var local) || !collider.Contains(local))
                 continue;
             int at = hits.Count;
             while (at > front && IsInFront(collider.Object, hits[at - 1]))

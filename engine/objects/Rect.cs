@@ -5,6 +5,9 @@ namespace GameEngine;
 /// <summary>A rectangle with its origin at the lower left; y grows upwards.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
+    /// <summary>Overlaps any rectangle of the game.</summary>
+    public static readonly Rect Everywhere = new(-1e9f, -1e9f, 2e9f, 2e9f);
+
     public float Left => X;
     public float Bottom => Y;
     public float Right => X + Width;

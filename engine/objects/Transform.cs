@@ -26,6 +26,16 @@ public partial class Transform : Component
     public Transform? Parent { get; private set; }
     public int ChildCount => _children.Count;
 
+    /// <summary>
+    /// For a thing on the board: nothing on or below it is further from its place than this, in its own units. While all that is off the screen,
+    /// a canvas skips it, and its looping clips and particles are stepped less often. 0 promises nothing.
+    /// </summary>
+    public float Reach { get; set; }
+
+    /// <summary>The part of the world outside of which it is not seen, by the nearest <see cref="Reach"/> on or above it.</summary>
+    internal Rect ReachedArea =>
+        Reach > 0 ? new Rect(-Reach, -Reach, 2 * Reach, 2 * Reach).Around(World) : Parent?.ReachedArea ?? Rect.Everywhere;
+
     public Transform GetChild(int index) => _children[index];
 
     public virtual Vector3 LocalPosition

@@ -32,6 +32,12 @@ public sealed partial class Particles
         }
     }
 
+    internal override Rect AreaUntilChanged()
+    {
+        Transform.ReportNextMove();
+        return ((IPlaying)this).Area;
+    }
+
     private float PartOf(in Particle particle) => Math.Clamp((float)(Now - particle.Born) / particle.Life, 0, 1);
 
     private float WidthOf(in Particle particle) => new Course(_size).At(PartOf(particle)) * particle.SizeFactor;

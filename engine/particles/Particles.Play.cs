@@ -77,6 +77,9 @@ public sealed partial class Particles
         return all;
     }
 
+    /// <summary>A late step bears all that were due meanwhile, each at its own moment.</summary>
+    Rect IPlaying.Area => _loop && !_stay ? Transform.ReachedArea : Rect.Everywhere;
+
     void IPlaying.Step()
     {
         Bury();

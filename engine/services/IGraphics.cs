@@ -10,7 +10,8 @@ public interface IGraphics
     bool NeedsPixels => true;
 
     /// <summary>A transparent texture for premultiplied RGBA. Its number is above 0.</summary>
-    int CreateTexture(int width, int height);
+    /// <param name="isCleared">False saves much time, but what is not written afterwards may hold anything.</param>
+    int CreateTexture(int width, int height, bool isCleared = true);
     void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba);
     void DeleteTexture(int texture);
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
 
@@ -7,7 +8,7 @@ namespace GameEngine;
 internal sealed class ComponentType
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    private static readonly Dictionary<Type, ComponentType> _known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentType> _known = [];
 
     private readonly Func<Component> _create;
     private readonly Action<Component, Component> _copyFields;
@@ -18,7 +19,8 @@ internal sealed class ComponentType
     /// </summary>
     public (string Attribute, FieldInfo Field)[] Fields { get; }
 
-    public static ComponentType Of(Type type) => _known.TryGetValue(type, out var known) ? known : _known[type] = new(type);
+    /// <summary>May be called from any thread; see <see cref="Precompiler"/>.</summary>
+    public static ComponentType Of(Type type) => _known.GetOrAdd(type, static type => new(type));
 
     private ComponentType(Type type)
     {

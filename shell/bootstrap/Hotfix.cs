@@ -103,6 +103,7 @@ public sealed class Hotfix : StartObject, IStarted
         await Wait.Seconds(1, DestroyToken);
         GameLoop.Current.Assets.Prepare("Interface");
         GameLoop.Current.Assets.Prepare("Things");
+        GameLoop.Current.Assets.Prepare("Home");
     }
 
     private async Task<Launch> LoadGameScene()

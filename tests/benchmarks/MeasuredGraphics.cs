@@ -20,9 +20,9 @@ internal sealed class MeasuredGraphics(GameWindow window) : IGraphics
 
     public float PixelsPerUnit => _real.PixelsPerUnit;
 
-    public int CreateTexture(int width, int height)
+    public int CreateTexture(int width, int height, bool isCleared = true)
     {
-        int texture = _real.CreateTexture(width, height);
+        int texture = _real.CreateTexture(width, height, isCleared);
         _textureBytes[texture] = width * height * 4L;
         return texture;
     }

@@ -47,6 +47,7 @@ internal sealed class Speed
     {
         _figures.WriteLine($"{Environment.ProcessorCount} cores, {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
         Console.SetOut(TextWriter.Null); // the game's log
+        Parts.Precompile();
         using var window = new GameWindow("Speed", (ScreenSize.Width, ScreenSize.Height));
         var speed = new Speed(window);
         using var game = speed._game;

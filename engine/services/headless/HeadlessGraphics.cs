@@ -17,7 +17,7 @@ public class HeadlessGraphics : IGraphics
     /// <summary>What the last frame drew. The next frame fills the same list again.</summary>
     public DrawList LastFrame { get; private set; } = new();
 
-    public virtual int CreateTexture(int width, int height)
+    public virtual int CreateTexture(int width, int height, bool isCleared = true)
     {
         _textures.Add(++_lastTexture, (width, height));
         return _lastTexture;

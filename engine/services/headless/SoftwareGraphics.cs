@@ -36,7 +36,7 @@ public sealed class SoftwareGraphics : HeadlessGraphics
         png.SaveTo(stream);
     }
 
-    public override int CreateTexture(int width, int height)
+    public override int CreateTexture(int width, int height, bool isCleared = true)
     {
         int texture = base.CreateTexture(width, height);
         _bitmaps.Add(texture, new(width, height));

@@ -15,6 +15,9 @@ public partial class GoodsView : GameObjectView
 {
     private const float AppearAnimDuration = .7f;
 
+    /// <summary>In units of the board, from the left corner of the tile to beyond the tallest picture.</summary>
+    private const float ReachPerCell = 4.5f;
+
     [Component("/")]
     public GoodsMovement Movement = null!;
 
@@ -102,6 +105,7 @@ public partial class GoodsView : GameObjectView
             Logger.Warning(LogTagDef.View, "GoodsView has no entity {0}", item.EntityId);
             return false;
         }
+        Transform.Reach = ReachPerCell * _size;
         await UpdateEffect();
         await CreateGoodsContent();
         LongPress?.OnStateChanged.Add(OnLongPressChanged);

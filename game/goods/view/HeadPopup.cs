@@ -14,6 +14,9 @@ namespace Hotfix.Game.Objects.Goods;
 public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset, Func<T, Task>? shown) : IHeadPopup
     where T : UIObject
 {
+    /// <summary>In units of the canvas; see <see cref="Transform.Reach"/>.</summary>
+    private const float PopupReach = 400;
+
     private T? _popup;
     private Task? _request;
     private bool _isWanted,
@@ -62,6 +65,8 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
         else
             _popup = popup;
         View?.Object.GetComponent<ItemTap>()?.EntityId = owner.EntityId;
+        if (View is { } made && made.Object.GetComponentInChildren<Backdrop>() == null) // a backdrop covers the screen
+            made.Transform.Reach = PopupReach;
         if (!_isWanted)
             View?.SetVisible(false);
     }

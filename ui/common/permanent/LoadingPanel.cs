@@ -58,7 +58,14 @@ public sealed class LoadingPanel : UIPanel
     {
         if (!Visible)
             Begin();
+        GameLoop.Current.Assets.IsHurried = true;
         return base.OnShow();
+    }
+
+    protected override bool OnHide()
+    {
+        GameLoop.Current.Assets.IsHurried = false;
+        return base.OnHide();
     }
 
     private void Begin()
