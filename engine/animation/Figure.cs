@@ -73,6 +73,9 @@ public sealed class Figure : Renderer, IPlaying
         GameLoop.Current.Clips.Remove(this);
     }
 
+    /// <summary>A late step finishes the rounds of a loop that were due meanwhile, each at its own moment.</summary>
+    Rect IPlaying.Area => _loops ? Transform.ReachedArea : Rect.Everywhere;
+
     void IPlaying.Step()
     {
         double now = GameLoop.Current.Clock.Time;

@@ -19,8 +19,6 @@ internal sealed class Speed
     private const float Near = 10,
         Far = 19;
 
-    private static readonly TextWriter _figures = Console.Out;
-
     private readonly PacedFrames _frames = new();
     private readonly MeasuredGraphics _graphics;
     private readonly WholeGame _game;
@@ -45,9 +43,13 @@ internal sealed class Speed
     /// <param name="parts">Which of them to run; none is all.</param>
     public static void Print(string[] parts)
     {
-        _figures.WriteLine($"{Environment.ProcessorCount} cores, {System.Runtime.InteropServices.RuntimeInformation.OSDescription}");
-        Console.SetOut(TextWriter.Null); // the game's log
+        Figures.MuteLog();
         Parts.Precompile();
+        if (parts is ["journey", var days])
+        {
+            LongPlay.Journey(int.Parse(days));
+            return;
+        }
         using var window = new GameWindow("Speed", (ScreenSize.Width, ScreenSize.Height));
         var speed = new Speed(window);
         using var game = speed._game;
@@ -63,9 +65,6 @@ internal sealed class Speed
             if (parts.Length == 0 || parts.Contains(name))
                 run();
     }
-
-    private static void Line(string what, FormattableString figure) =>
-        _figures.WriteLine($"{what, -52}{FormattableString.Invariant(figure)}");
 
     private void Play(string what)
     {
@@ -83,7 +82,7 @@ internal sealed class Speed
                 30
             )
         );
-        Line(
+        Figures.Line(
             what,
             $"{watch.Elapsed.TotalSeconds:0.00} s, {frames.Count} frames, {frames.Sum(frame => frame.Milliseconds):0} ms of them busy"
         );
@@ -91,7 +90,7 @@ internal sealed class Speed
         _game.Given.WindowsClosed();
     }
 
-    private void Longest(string what, Action action) => Line(what, $"longest frame {_frames.LongestDuring(action):0.0} ms");
+    private void Longest(string what, Action action) => Figures.Line(what, $"longest frame {_frames.LongestDuring(action):0.0} ms");
 
     private void FirstTimes()
     {
@@ -135,7 +134,7 @@ internal sealed class Speed
         _graphics.Shows = true;
         double game = AllThreads(() => _game.Step());
         _graphics.Shows = false;
-        Line(
+        Figures.Line(
             GameWindow.DrawsInSoftware ? "a frame drawn in software, all threads" : "a frame drawn by the card, all threads",
             $"{game:0.0} ms, {game / yardstick:0.0} times bare Raylib on {screens:0.0} screens of pixels ({yardstick:0.0} ms)"
         );
@@ -170,7 +169,7 @@ internal sealed class Speed
         {
             _game.Given.Crowd(items);
             Play("Play to the board, all areas open");
-            Line("  items", $"{_game.Items.Count}");
+            Figures.Line("  items", $"{_game.Items.Count}");
             foreach (float height in new[] { Far, Near })
                 QuietFrames(height);
             Longest("  upload", UntilSaved);
@@ -185,12 +184,12 @@ internal sealed class Speed
         var frames = _frames.During(() => _game.Seconds(4));
         double game = PacedFrames.Median(frames.Select(frame => frame.Milliseconds));
         var list = _graphics.LastFrame;
-        Line(
+        Figures.Line(
             $"  quiet frame, {(height == Far ? "from afar" : "close")}",
             $"{game:0.00} ms, {game / BareFrame():0.0} times bare Raylib with {Sprites} sprites"
         );
-        Line("    drawn", $"{list.Indices.Length / 6} quads in {list.Commands.Length} calls");
-        Line(
+        Figures.Line("    drawn", $"{list.Indices.Length / 6} quads in {list.Commands.Length} calls");
+        Figures.Line(
             "    allocated",
             $"nothing in {frames.Count(frame => frame.Bytes == 0)} of {frames.Count} frames, median of the others {PacedFrames.Median(frames.Select(frame => (double)frame.Bytes).Where(bytes => bytes > 0)):0} bytes"
         );
@@ -218,7 +217,7 @@ internal sealed class Speed
     }
 
     private void Memory(string what) =>
-        Line(
+        Figures.Line(
             what,
             $"{Environment.WorkingSet >> 20} MB, of them objects {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB; textures {_graphics.TextureBytes >> 20} MB"
         );

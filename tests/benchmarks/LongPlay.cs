@@ -1,0 +1,36 @@
+using GameEngine;
+using Tests.Players.Journey;
+
+namespace Tests.Benchmarks;
+
+/// <summary>Figures of headless play, far more of it than could be paced.</summary>
+internal static class LongPlay
+{
+    private const int FramesBetweenWeighings = 2000;
+
+    /// <summary>The most memory of each day of the journey, and its long frames.</summary>
+    public static void Journey(int days)
+    {
+        using var journey = new Journey(seed: 1, TextWriter.Null);
+        var (game, frames) = (journey.Game, new LongFrames());
+        var most = new SortedDictionary<int, (long Objects, long Textures)>();
+        game.Options = game.Options with { RunFrame = RunFrame };
+        journey.Play(until: Sessions.Start.AddDays(days - 1));
+        foreach (var (day, (objects, textures)) in most)
+            Figures.Line($"journey, day {day}", $"objects {objects >> 20} MB, textures {textures >> 20} MB");
+        frames.Print("journey");
+
+        void RunFrame(GameLoop loop, float seconds)
+        {
+            frames.Run(loop, seconds, () => $"{game.World.Time.Now:MM-dd HH:mm:ss} {game.Windows.LastOrDefault()}");
+            if (loop.Clock.Frame % FramesBetweenWeighings != 0)
+                return;
+            int day = Sessions.DayOf(game.World.Time.Now);
+            var before = most.GetValueOrDefault(day);
+            most[day] = (
+                Math.Max(before.Objects, GC.GetTotalMemory(forceFullCollection: true)),
+                Math.Max(before.Textures, game.World.Graphics.Textures.Values.Sum(size => size.Width * size.Height * 4L))
+            );
+        }
+    }
+}
