@@ -44,6 +44,7 @@ internal static class Host
         start();
         var pacer = new FramePacer();
         var screenSaver = new ScreenSaver();
+        Task? warmUp = null;
         while (!loop.Application.HasQuit)
         {
             if (signals.IsRaised)
@@ -57,6 +58,7 @@ internal static class Host
                 return Save(file) ? 0 : Failed;
             if (!loop.Application.IsMinimised)
                 Raylib.SwapScreenBuffer();
+            warmUp ??= WarmUp.Start(userFolder); // after the first picture, which it would delay
         }
         return 0;
     }

@@ -14,17 +14,6 @@ internal sealed class Parts(Func<ServerOptions, ServerOptions>? changeServer = n
     /// <summary>Null until it runs, and when the configuration names another one.</summary>
     public GameServer? Server { get; private set; }
 
-    /// <summary>What the first screens need comes first.</summary>
-    public static void Precompile() =>
-        Precompiler.Start(
-            typeof(GameLoop).Assembly,
-            typeof(Ostrel.UI.UIText).Assembly,
-            typeof(GameApp).Assembly,
-            typeof(Hotfix.Program).Assembly,
-            typeof(Clientproto.SetData).Assembly,
-            typeof(Logger).Assembly
-        );
-
     public void Start() => new GameProgram(new(Hotfix.Program.Start, Hotfix.Program.OnApplicationQuit), StartServer).Open().Forget();
 
     public async ValueTask DisposeAsync()

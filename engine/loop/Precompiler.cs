@@ -3,23 +3,14 @@ using System.Runtime.CompilerServices;
 
 namespace GameEngine;
 
-/// <summary>
-/// Compiles the game's code on another thread while the splash is shown. Else each method is compiled in the frame that first calls it, and the
-/// first merge, upload or window drops frames. It runs none of that code, so the game is the same with and without it.
-/// </summary>
+/// <summary>Compiles code before it is called. It runs none of it, so the game is the same with and without.</summary>
 public static class Precompiler
 {
     private const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Compiles the assemblies in their order. With a single core that would only slow the game down.</summary>
-    public static void Start(params Assembly[] assemblies)
-    {
-        if (Environment.ProcessorCount > 1)
-            new Thread(() => Array.ForEach(assemblies, Compile)) { Name = nameof(Precompiler), IsBackground = true }.Start();
-    }
-
-    private static void Compile(Assembly assembly)
+    /// <summary>All methods but generic ones, and the code that copies components. May be called from any thread.</summary>
+    public static void Compile(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes().Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))))
         {

@@ -7,8 +7,9 @@ namespace Tests.Benchmarks;
 /// <summary>The yardstick: sprites from one texture, drawn with nothing but Raylib.</summary>
 internal sealed class BareRaylib : IDisposable
 {
-    private const int SpriteSize = 128,
-        SpritesPerRow = 16;
+    public const int SpriteSize = 128;
+
+    private const int SpritesPerRow = 16;
 
     private readonly Texture2D _atlas;
 

@@ -27,11 +27,11 @@ internal sealed class LongFrames
             _found.Add((spent, where()));
     }
 
-    public void Print(string what)
+    public void Print(Figures figures, string what)
     {
-        Figures.Line(what, $"longest frame {_longest:0.0} ms; {_found.Count} of {_count} frames above {Limit} ms");
+        figures.Add($"{what}: longest frame", $"{_longest:0.0} ms; {_found.Count} of {_count} above {Limit} ms");
         foreach (var (milliseconds, where) in _found.OrderDescending().Take(12))
-            Figures.Line($"  {where}", $"{milliseconds:0.0} ms");
+            figures.Remark($"{milliseconds:0.0} ms: {where}");
     }
 
     private static bool IsPlayed(GameLoop loop) => !loop.Application.HasQuit && !loop.Assets.IsHurried && loop.Stage.WorldCamera != null;

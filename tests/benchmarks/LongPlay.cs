@@ -9,7 +9,7 @@ internal static class LongPlay
     private const int FramesBetweenWeighings = 2000;
 
     /// <summary>The most memory of each day of the journey, and its long frames.</summary>
-    public static void Journey(int days)
+    public static void Journey(Figures figures, int days)
     {
         using var journey = new Journey(seed: 1, TextWriter.Null);
         var (game, frames) = (journey.Game, new LongFrames());
@@ -17,8 +17,8 @@ internal static class LongPlay
         game.Options = game.Options with { RunFrame = RunFrame };
         journey.Play(until: Sessions.Start.AddDays(days - 1));
         foreach (var (day, (objects, textures)) in most)
-            Figures.Line($"journey, day {day}", $"objects {objects >> 20} MB, textures {textures >> 20} MB");
-        frames.Print("journey");
+            figures.Add($"journey, day {day}: objects; textures", $"{objects >> 20} MB; {textures >> 20} MB");
+        frames.Print(figures, "journey");
 
         void RunFrame(GameLoop loop, float seconds)
         {

@@ -40,8 +40,4 @@ internal sealed class PacedFrames
         action();
         return [.. _frames];
     }
-
-    public double LongestDuring(Action action) => During(action).Max(frame => frame.Milliseconds);
-
-    public double MedianDuring(Action action) => Median(During(action).Select(frame => frame.Milliseconds));
 }

@@ -24,6 +24,19 @@ public sealed class BoardLookTests : BeachTests
         Assert.InRange(Height(Manor, Given.Row[0]) / Height(Brick, Given.Row[2]), 2.5, 3.5);
     }
 
+    /// <summary>What stuck out would take no touches.</summary>
+    [Theory]
+    [InlineData(Manor)]
+    [InlineData(GoodsIds.OldOak)]
+    [InlineData(GoodsIds.TheGreatLamp)]
+    [InlineData(GoodsIds.Tansy)]
+    public void The_largest_pictures_stay_within_the_reach_of_their_item(int goodsId)
+    {
+        var picture = Beach.PictureOf(Beach.Given.Item(goodsId, Given.Row[1]));
+        var (item, bounds) = (picture.Transform.Parent!, picture.GetComponent<Renderer>()!.WorldBounds);
+        Assert.InRange(Math.Max(bounds.Right - item.Position.X, bounds.Top - item.Position.Y), 1, item.Reach);
+    }
+
     [Fact]
     public void A_held_item_leaves_its_shadow_and_comes_down_again()
     {
