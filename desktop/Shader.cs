@@ -104,7 +104,9 @@ internal sealed unsafe class Shader
     public Shader(int textures, bool isMasked)
     {
         string ForEachSlot(string value) =>
-            string.Concat(Enumerable.Range(1, Math.Max(0, textures - 1)).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n"));
+            string.Concat(
+                Enumerable.Range(1, Math.Max(0, textures - 1)).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n")
+            );
         _program = Load(
             Corners,
             (textures == Plain ? PlainPixels : Pixels)

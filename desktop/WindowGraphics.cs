@@ -118,7 +118,11 @@ internal sealed unsafe class WindowGraphics : IGraphics
     /// <summary>Compiles every shader variant at the start, so that the first use of one does not stall a frame.</summary>
     private void PreloadShaders()
     {
-        for (int textures = GameWindow.DrawsInSoftware ? Shader.Plain : 1; textures <= (GameWindow.DrawsInSoftware ? 1 : DrawCommand.MostTextures); textures++)
+        for (
+            int textures = GameWindow.DrawsInSoftware ? Shader.Plain : 1;
+            textures <= (GameWindow.DrawsInSoftware ? 1 : DrawCommand.MostTextures);
+            textures++
+        )
             (_shaders[textures, 0], _shaders[textures, 1]) = (new(textures, isMasked: false), new(textures, isMasked: true));
     }
 

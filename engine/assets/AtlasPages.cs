@@ -192,7 +192,13 @@ internal sealed class AtlasPages
         if (page.Round == stripe.Round)
         {
             page.Texture.BeginFilling();
-            page.Texture.Update(0, stripe.Number * PageRecord.StripeRows, record.Width, record.Rows(stripe.Number), pixels.AsSpan(0, bytes));
+            page.Texture.Update(
+                0,
+                stripe.Number * PageRecord.StripeRows,
+                record.Width,
+                record.Rows(stripe.Number),
+                pixels.AsSpan(0, bytes)
+            );
             if (--page.Missing == 0)
                 page.Texture.EndFilling();
         }

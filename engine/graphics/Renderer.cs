@@ -79,6 +79,7 @@ public abstract class Renderer : Component
             return _sortRoot;
         }
     }
+
     /// <summary>Its place in the lists of the stage.</summary>
     internal int BoardIndex { get; set; }
 

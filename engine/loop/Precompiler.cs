@@ -15,7 +15,10 @@ public static class Precompiler
         foreach (var type in assembly.GetTypes().Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))))
         {
             foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
-                if (method is { IsAbstract: false, ContainsGenericParameters: false } && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
+                if (
+                    method is { IsAbstract: false, ContainsGenericParameters: false }
+                    && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)
+                )
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
             if (!type.IsAbstract && type.IsSubclassOf(typeof(Component)) && type.GetConstructor([]) != null)
                 ComponentType.Of(type);

@@ -59,7 +59,11 @@ internal sealed class PacedPlay : IDisposable
             "first level-up",
             () =>
             {
-                _frames.Run(0, _game.Island, static (island, _) => island.AddSceneResources(ResourceType.Exp, 20000, 0, null, sendEvent: true));
+                _frames.Run(
+                    0,
+                    _game.Island,
+                    static (island, _) => island.AddSceneResources(ResourceType.Exp, 20000, 0, null, sendEvent: true)
+                );
                 _game.Seconds(3);
             }
         );

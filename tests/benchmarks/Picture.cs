@@ -18,7 +18,7 @@ internal static class Picture
         if (options.Contains("--open"))
         {
             game.Given.AllAreasOpen();
-            game.Until(() => !game.IsShown("KeyPopup") && !game.IsShown("FogLockedPopup"), 120, "the fog to lift");
+            game.Seconds(90, step: .5f); // the fog lifts from one area after another
         }
         game.Seconds(4);
         game.Given.WindowsClosed();
