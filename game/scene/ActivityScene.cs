@@ -4,7 +4,7 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Scenes;
 
-/// <summary>Any festival island. Their scenes number the places of the fog alike.</summary>
+/// <summary>The scene of every festival island. All of them number their fog placeholders the same way.</summary>
 public sealed class ActivityScene : BoardScene
 {
     [Component("Board/AirLayer/0${range}", 2, 8)]

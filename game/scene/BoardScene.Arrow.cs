@@ -4,10 +4,10 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>An arrow shows where something can be done. There is one at a time, and it goes when the player touches an item.</summary>
+/// <summary>The arrow that points at an item for a task. Only one is shown at a time, and dragging an item removes it.</summary>
 public abstract partial class BoardScene
 {
-    /// <summary>Above the middle of what it points at, in units of the canvas.</summary>
+    /// <summary>The arrow's height above the middle of its target, in canvas units.</summary>
     protected const float ArrowHeight = 98,
         IslanderArrowHeight = 218;
 
@@ -15,7 +15,7 @@ public abstract partial class BoardScene
 
     private ArrowItem? _arrowItem;
 
-    /// <summary>A task asks where it can be done. Where nothing on the board serves, a button does.</summary>
+    /// <summary>Points at an item with which a task can be done. If there is none, asks the home page to point at a button.</summary>
     [Event(EventIdDef.AddSceneEntityArrow)]
     public async Task OnAddSceneEntityArrow(IEvent e)
     {
@@ -30,7 +30,7 @@ public abstract partial class BoardScene
         await PointAt(entity);
     }
 
-    /// <summary>Also moves the camera to the item.</summary>
+    /// <summary>Points the arrow at the item and moves the camera there.</summary>
     private async Task PointAt(GoodsEntity entity)
     {
         MoveSceneToLookGoods(entity);
@@ -38,13 +38,15 @@ public abstract partial class BoardScene
             entity.GoodsType == GoodsTypeDef.Character ? new(0, IslanderArrowHeight)
             : entity.GetIntProperty(GoodsPropertyType.Size) >= 2 ? _largeItemArrow
             : new Vector2(0, ArrowHeight);
-        _arrowItem = await PointAt(GoodsLayer.ToWorld(new(entity.TileCenter, 0)), offset);
+        var arrow = await PointAt(GoodsLayer.ToWorld(new(entity.TileCenter, 0)), offset);
+        _arrowItem?.Recycle(); // another request may have finished while this arrow was loading
+        _arrowItem = arrow;
     }
 
     [Event(SysEventIdDef.GoodsMoving)]
     public void OnClosePhotoGoodsInfoDialog(IEvent e) => _arrowItem?.Recycle();
 
-    /// <summary>From above.</summary>
+    /// <summary>Creates an arrow that points down at the position.</summary>
     protected async Task<ArrowItem?> PointAt(Vector3 worldPosition, Vector2 offset)
     {
         if (await CreateSubView<ArrowItem>(UIObject) is not { } arrow)
@@ -54,17 +56,21 @@ public abstract partial class BoardScene
         return arrow;
     }
 
-    /// <summary>By goods id, or by type, which is below 100. Where no tree is left, potted plants or ores serve.</summary>
+    /// <summary>
+    /// Finds an item by goods id, or by goods type for values below 100. Potted plants or mines stand in for a missing tree.
+    /// </summary>
     private GoodsEntity? FindGoods(int goodsIdOrType)
     {
         if (goodsIdOrType >= 100)
             return _goodsModule.FilterGoodsEntityByGoodsId(goodsIdOrType);
         var type = (GoodsTypeDef)goodsIdOrType;
-        return _goodsModule.FilterGoodsEntityByGoodsType(type) ?? (type == GoodsTypeDef.ResourcesTree ? FindPlantOrOre() : null);
+        return _goodsModule.FilterGoodsEntityByGoodsType(type)
+            ?? (type == GoodsTypeDef.ResourcesTree ? CheckAndGetOreGoodsEntity(GoodsTypeDef.Potted) : null);
     }
 
-    private GoodsEntity? FindPlantOrOre() =>
-        _goodsModule.CheckAndGetGoodsIdByType(GoodsTypeDef.Potted) is > 0 and var goodsId
+    /// <summary>An item of this type of which the board holds at least four, else a mine.</summary>
+    private GoodsEntity? CheckAndGetOreGoodsEntity(GoodsTypeDef goodsType) =>
+        _goodsModule.CheckAndGetGoodsIdByType(goodsType) is > 0 and var goodsId
             ? _goodsModule.FilterGoodsEntityByGoodsId(goodsId)
             : _goodsModule.FilterGoodsEntityByGoodsType(GoodsTypeDef.Ore);
 }

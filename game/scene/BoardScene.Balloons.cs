@@ -4,10 +4,10 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The balloons of open offers. Each one ends by itself, when it is bought or has drifted away.</summary>
+/// <summary>The balloons of open offers. Each recycles itself when it is bought or has drifted away.</summary>
 public abstract partial class BoardScene
 {
-    /// <summary>Above the cell of the offer, in units of the canvas.</summary>
+    /// <summary>From the cell of the offer to its balloon, in canvas units.</summary>
     private static readonly Vector3 _balloonOffset = new(0, 350, 0);
 
     /// <summary>By goods id.</summary>

@@ -24,7 +24,7 @@ public abstract partial class BoardScene
         item.ChangeDataLocation();
     }
 
-    /// <summary>What was won on other islands flies in from a point of the screen.</summary>
+    /// <summary>Flies in the bubbles with goods won on other islands, starting at the screen point of the event.</summary>
     [Event(EventIdDef.CreateOtherSceneBubble)]
     public async Task OnCreateOtherSceneBubble(IEvent e)
     {
@@ -47,7 +47,9 @@ public abstract partial class BoardScene
     [Event(EventIdDef.BubbleDelEvent)]
     public void BubbleDelEvent(IEvent e) => _bubbleItem.GetValueOrDefault(IdOf(e))?.DelEvent();
 
-    /// <summary>Ids are unique only on one island. A bubble that this island still has is not the one that was dropped.</summary>
+    /// <summary>
+    /// Bubble ids are unique only within an island. If the current island still has this id, the event is about another island's bubble.
+    /// </summary>
     [Event(EventIdDef.BubbleDropFinish)]
     public void OnBubbleDropFinish(IEvent e)
     {
@@ -60,7 +62,9 @@ public abstract partial class BoardScene
 
     public void BubbleToScene(ulong bubbleId) => _bubbleItem.GetValueOrDefault(bubbleId)?.ToScene();
 
-    /// <summary>For all bubbles that have no view yet. One whose window went with the last scene belongs to the board now.</summary>
+    /// <summary>
+    /// Creates the missing bubble views. A bubble whose window closed with the previous scene becomes a bubble over the board.
+    /// </summary>
     private async Task CreateBubbleViews()
     {
         foreach (var bubble in _bubbleModule.GetAllBubbleData().ToList())

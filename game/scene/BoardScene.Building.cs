@@ -1,14 +1,17 @@
+using Hotfix.Game.Modules;
 using Hotfix.Game.Objects.Goods;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Building sites, the craftsmen who help there, and what a finished building is for.</summary>
+/// <summary>Reactions to building sites, craftsmen's jobs and completed buildings.</summary>
 public abstract partial class BoardScene
 {
-    /// <summary>Milliseconds that a craftsman is away.</summary>
+    /// <summary>Milliseconds that a craftsman's job is shown.</summary>
     private const int CraftsmanWorkTime = 1000;
 
-    /// <summary>He vanishes into the site, whose time runs down. What he has done counts even when there is nothing to see.</summary>
+    /// <summary>
+    /// Hides the craftsman while the site's countdown runs down, then settles the job. Without views it is settled at once.
+    /// </summary>
     [Event(EventIdDef.CraftsWorkingStart)]
     public async Task OnCraftsmenWorkingStart(IEvent e)
     {
@@ -30,18 +33,18 @@ public abstract partial class BoardScene
             await craftsman.CraftsmenWorkingComplete();
     }
 
-    /// <summary>No worker is free: the player sees the site that will be ready first, and what it costs to finish it now.</summary>
+    /// <summary>When no worker is free, moves the camera to the site that will finish first and offers to finish it now.</summary>
     [Event(EventIdDef.RefreshBuildingToPaymentStatus)]
     public async Task OnRefreshBuildingToPaymentStatus(IEvent e)
     {
-        if (GetGoods(_goodsModule.FilterBuildingTimeLeastEntity()) is not { } entity)
+        if (GoodsModule.GetGoods(_goodsModule.FilterBuildingTimeLeastEntity()) is not { } entity)
             return;
         MoveSceneToLookGoods(entity);
         if (FindView(entity.EntityId) is BuildableGoods site)
             await site.RefreshPaymentStatus();
     }
 
-    /// <summary>The last of its chain may belong to a castle, whose foundation then shows a place for it.</summary>
+    /// <summary>A building of the top level may be a palace piece, so its foundation is refreshed to show a place for it.</summary>
     [Event(EventIdDef.BuildingComplete)]
     public async Task OnBuildingComplete(IEvent e)
     {
@@ -53,7 +56,7 @@ public abstract partial class BoardScene
             await foundation.Refresh();
     }
 
-    /// <summary>What was finished while nobody looked.</summary>
+    /// <summary>Completes the sites and removes the ad items whose time ran out while the board was closed.</summary>
     private void BuildingGoodsChanged()
     {
         long now = ServerClock.Now;

@@ -1,18 +1,19 @@
 using System.Numerics;
 using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The camera goes to what the player should see.</summary>
+/// <summary>Scripted camera moves.</summary>
 public abstract partial class BoardScene
 {
     private static readonly Vector2 _screen = new(ScreenSize.Width, ScreenSize.Height);
 
-    /// <summary>Popups stay so far from the edges of the screen.</summary>
+    /// <summary>The margins that popups keep from the edges of the screen.</summary>
     private static readonly Vector2 _padding = _screen * new Vector2(.083f, .125f);
 
-    /// <summary>Of moves that the player watches, and of those that only make room.</summary>
+    /// <summary>The slow glide is for moves that show something, the quick one for making room for a popup.</summary>
     private const float SlowDeceleration = 3,
         QuickDeceleration = 8;
 
@@ -26,7 +27,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.MoveCameraToLookGoods)]
     public void OnMoveCameraToLookGoods(IEvent e)
     {
-        if (GetGoods(IdOf(e)) is { } entity)
+        if (GoodsModule.GetGoods(IdOf(e)) is { } entity)
             MoveSceneToLookGoods(entity);
     }
 
@@ -34,33 +35,40 @@ public abstract partial class BoardScene
     public void OnMoveSceneToLookUIObject(IEvent e)
     {
         if (e.TryGetContext<UIObject>(out var popup) && popup != null)
-            MoveCameraTo(popup.GetLocalPosition());
+            MoveSceneToLookUIObject(popup);
     }
 
     [Event(EventIdDef.SceneMovingTowardsFog)]
     public void OnSceneMovingTowardsFog(IEvent e)
     {
-        if (e.TryGetContext<int>(out var areaId))
-            MovingTowardsFog(areaId);
+        if (!e.TryGetContext<int>(out var areaId))
+            return;
+        Logger.Info(LogTagDef.View, "OnSceneMovingTowardsFog AreaId {0}", areaId);
+        MovingTowardsFog(areaId);
     }
 
-    /// <summary>A popup that would be cut off moves the board, and itself with it.</summary>
+    /// <summary>Moves the camera so that a popup that would be cut off comes inside the margins.</summary>
     [Event(EventIdDef.CheckUIInScreen)]
     public void OnCheckUIInScreen(IEvent e)
     {
-        if (!e.TryGetContext<UIInScreenContext>(out var popup))
-            return;
-        var size = popup.SizeDelta * BoardMovement.GetScale();
+        if (e.TryGetContext<UIInScreenContext>(out var popup) && !IsUIInScreen(popup.ScreenPoint, popup.SizeDelta, out var offset))
+            MoveCameraTo(BoardCamera.Transform.Position - offset, QuickDeceleration);
+    }
+
+    /// <summary>Whether a popup lies within the screen's margins.</summary>
+    /// <param name="screenPoint">The middle of the popup's bottom edge.</param>
+    /// <param name="sizeDelta">Its size in canvas units.</param>
+    /// <param name="offset">How far it would have to move to fit, in world units.</param>
+    public bool IsUIInScreen(Vector2 screenPoint, Vector2 sizeDelta, out Vector3 offset)
+    {
+        var size = sizeDelta * BoardMovement.GetScale();
         var inside = Vector2.Clamp(
-            popup.ScreenPoint,
+            screenPoint,
             _padding + new Vector2(size.X / 2, 0),
             _screen - _padding - new Vector2(size.X / 2, size.Y)
         );
-        if (inside != popup.ScreenPoint)
-            MoveCameraTo(
-                BoardCamera.Transform.Position + BoardCamera.ScreenToWorld(popup.ScreenPoint) - BoardCamera.ScreenToWorld(inside),
-                QuickDeceleration
-            );
+        offset = BoardCamera.ScreenToWorld(inside) - BoardCamera.ScreenToWorld(screenPoint);
+        return inside == screenPoint;
     }
 
     public void MoveSceneToLookGoods(GoodsEntity entity)
@@ -68,6 +76,15 @@ public abstract partial class BoardScene
         if (FindView(entity.EntityId) is { } view)
             MoveCameraTo(view.GetTransformPosition());
     }
+
+    /// <summary>Brings the item to the lower left of the screen's middle, which leaves room for something above it.</summary>
+    public void MoveSceneToLookGoodsV2(GoodsEntity entity)
+    {
+        if (FindView(entity.EntityId) is { } view)
+            MoveCameraTo(view.GetTransformPosition() + new Vector3(1.5f, 2, 0));
+    }
+
+    public void MoveSceneToLookUIObject(UIObject popup) => MoveCameraTo(popup.GetLocalPosition());
 
     protected void MovingTowardsFog(int areaId)
     {
@@ -78,7 +95,7 @@ public abstract partial class BoardScene
             Logger.Warning(LogTagDef.View, "Try update area:{0}, cannot find view", areaId);
     }
 
-    /// <summary>The place comes to the middle of the screen, as far as the board reaches.</summary>
+    /// <summary>Glides the camera until the position is in the middle of the screen, as far as the board's bounds allow.</summary>
     protected void MoveCameraTo(Vector3 worldPosition, float deceleration = SlowDeceleration)
     {
         if (!IsCameraHeld)

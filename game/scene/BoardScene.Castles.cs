@@ -5,10 +5,10 @@ using Hotfix.Game.UI.Castle;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Foundations, castles, and the items that become part of them.</summary>
+/// <summary>Reactions to foundations, castles and the items that they take in.</summary>
 public abstract partial class BoardScene
 {
-    /// <summary>Castles that could take the dragged item in ask for it.</summary>
+    /// <summary>Highlights the castles that could devour the dragged item.</summary>
     [Event(EventIdDef.CastleCanDevourOnDragBuilding)]
     public void OnCastleCanDevourOnDragBuilding(IEvent e) => ForCastlesTaking(IdOf(e), static castle => castle.PlayStarExpandAnimation());
 
@@ -37,7 +37,7 @@ public abstract partial class BoardScene
             await CreateTopView<CastleLevelUpTipsDialog>(GetDestroyCancellationToken(), castle);
     }
 
-    /// <summary>A foundation that the fog has let go is pointed at, and the pieces for it show that they have somewhere to go.</summary>
+    /// <summary>Points at the foundations in a newly activated area, and refreshes the palace pieces, which now have a target.</summary>
     [Event(EventIdDef.AreaActivated)]
     public virtual async Task OnAreaActivated(IEvent e)
     {

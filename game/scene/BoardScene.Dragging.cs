@@ -3,10 +3,10 @@ using Hotfix.Game.Behaviours;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>An item hangs below the finger, and those that would merge with it lean towards it.</summary>
+/// <summary>Forwards the steps of an item drag to the views, and shows the merge preview.</summary>
 public abstract partial class BoardScene
 {
-    /// <summary>The merge that is shown in advance; one at a time.</summary>
+    /// <summary>The merge preview that is being shown, or null.</summary>
     private GoodsViewMergePreviewContext? _previewContext;
 
     [Event(EventIdDef.GoodsViewMovingBegin)]
@@ -30,7 +30,7 @@ public abstract partial class BoardScene
             FindToUpdate(entityId)?.MovingEnd().Forget();
     }
 
-    /// <summary>It has arrived at its cell.</summary>
+    /// <summary>The item's glide has reached its cell.</summary>
     [Event(SysEventIdDef.GoodsMovingComplete)]
     public void OnGoodsMovingComplete(IEvent e)
     {
@@ -51,7 +51,7 @@ public abstract partial class BoardScene
         _previewContext = preview;
         foreach (ulong entityId in preview.EntityIds)
         {
-            if (_previewContext != preview) // it has ended meanwhile
+            if (_previewContext != preview) // the preview ended during the previous wait
                 return;
             if (FindView(entityId, "HandleGoodsViewMergePreview entity:{0}, cannot find view") is { } view)
                 await view.StartMergePreview(preview.TargetLocation);

@@ -1,11 +1,12 @@
 using System.Numerics;
 using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Objects.Goods;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Bursts, rising numbers and flying goods. The items are where they are already; this only shows how they came there.</summary>
+/// <summary>Bursts, rising numbers and flying goods. They only show changes that the rules have made already.</summary>
 public abstract partial class BoardScene
 {
     /// <summary>Milliseconds between the numbers that rise from one item.</summary>
@@ -14,7 +15,7 @@ public abstract partial class BoardScene
     /// <summary>Numbers of a large item rise from its middle.</summary>
     private static readonly Vector3 _largeItemShift = new(1.3f, 1, 0);
 
-    /// <summary>Seconds after which a sign has faded enough for the next one.</summary>
+    /// <summary>Seconds after which a number or a super-merge sign has faded enough for the next one.</summary>
     private const float NumberSeconds = .75f,
         SuperMergeSeconds = 1.25f;
 
@@ -32,7 +33,9 @@ public abstract partial class BoardScene
     [Event(EventIdDef.FogDisappearEffect)]
     public Task OnFogDisappearEffect(IEvent e) => PlayEffect(_fogDisappearEffect, e);
 
-    /// <summary>The items may be gone when their numbers rise, so the places are looked up at once.</summary>
+    /// <summary>
+    /// Shows the numbers that rise from items. Their positions are read at once, because the items may be gone after the delay.
+    /// </summary>
     [Event(EventIdDef.ResourceAddEffect)]
     public async Task OnResourceAddEffect(IEvent e)
     {
@@ -41,7 +44,7 @@ public abstract partial class BoardScene
         var anchors = new List<Vector3>();
         foreach (var item in added.ResourceAddContexts)
         {
-            if (GetGoods(item.EntityId) is not { } entity)
+            if (GoodsModule.GetGoods(item.EntityId) is not { } entity)
             {
                 Logger.Warning(LogTagDef.View, "PlayResourceAddEffect Try get entity:{0}, entity is not exist", item.EntityId);
                 return;
@@ -62,7 +65,7 @@ public abstract partial class BoardScene
         await PlayResourceAddEffect(added.Pos, added.ResourcesContexts);
     }
 
-    /// <summary>The camera goes to a hall, which shines and says what it has become.</summary>
+    /// <summary>Moves the camera to a hall that has gained a level, and shows its upgrade effect and popup.</summary>
     [Event(EventIdDef.LevelUpEffect)]
     public async Task OnLevelUpEffect(IEvent e)
     {
@@ -96,17 +99,17 @@ public abstract partial class BoardScene
         _superMergePopup.SetVisible(false);
     }
 
-    /// <summary>A box that is empty now has left the board already; its picture stays a moment longer, to spring open.</summary>
+    /// <summary>Plays the opening effect in place of an emptied box, whose entity has been removed already.</summary>
     [Event(EventIdDef.GoodsBoxOpened)]
     public async Task OnGoodsBoxOpened(IEvent e)
     {
-        if (!e.TryGetContext<GoodsEntity>(out var box) || GetGoods(box.EntityId) != null)
+        if (!e.TryGetContext<GoodsEntity>(out var box) || GoodsModule.GetGoods(box.EntityId) != null)
             return;
         if (await CreateSubView<BoxOpenEffect>(GoodsLayer) is { } effect)
             await effect.Play(box);
     }
 
-    /// <summary>All fly at once.</summary>
+    /// <summary>Flies all goods of a drop to their cells at the same time.</summary>
     [Event(EventIdDef.DropGoodsEffect)]
     public async Task OnDropGoodsEffect(IEvent e)
     {
@@ -116,7 +119,7 @@ public abstract partial class BoardScene
         await Task.WhenAll(drop.GoodsIds.Zip(drop.Targets, (goodsId, target) => PlayDropGoodsEffect(goodsId, drop.StartLocation, target)));
     }
 
-    /// <summary>One number after another, at the same place.</summary>
+    /// <summary>Shows one rising number for each resource, one after another at the same position.</summary>
     public async Task PlayResourceAddEffect(Vector3 worldPosition, IReadOnlyList<ResourcesContext> resources)
     {
         for (int i = 0; i < resources.Count; i++)
@@ -129,7 +132,7 @@ public abstract partial class BoardScene
     private async Task PlayResourceAddEffect(Vector3 worldPosition, ResourcesContext resource)
     {
         await Delay((int)(_signs.Book(worldPosition, _numberSize, NumberSeconds) * 1000));
-        if (await Take(_resourceAddPopups, UIObject) is not { } popup)
+        if (await Rent(_resourceAddPopups, UIObject) is not { } popup)
             return;
         popup.SetAddCount(resource.ResourcesCount);
         popup.SetResourceType(resource.ResourceType);
@@ -140,7 +143,7 @@ public abstract partial class BoardScene
 
     private async Task PlayDropGoodsEffect(int goodsId, Cell start, Cell target)
     {
-        if (await Take(_flyGoodsEffects, GoodsLayer) is not { } effect)
+        if (await Rent(_flyGoodsEffects, GoodsLayer) is not { } effect)
             return;
         effect.SetLocalPosition(new(TilesUtils.GetTileOrigin(start), 0));
         effect.SetGoodsId(goodsId);

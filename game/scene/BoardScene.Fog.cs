@@ -5,25 +5,25 @@ using Ostrel.Core.Utils;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The fog over closed areas, and the signs on land for sale.</summary>
+/// <summary>The fog views over closed areas and over land for sale.</summary>
 public abstract partial class BoardScene
 {
     private readonly Dictionary<int, BuyLandView> _buyLandViews = [];
     private readonly Dictionary<int, LandBalloonPackage> _landBalloons = [];
 
-    /// <summary>By area.</summary>
+    /// <summary>The fog views by area id.</summary>
     protected Dictionary<int, BaseFogView> FogViews { get; } = [];
 
-    /// <summary>Ends when the cloud has gone that lifted last.</summary>
+    /// <summary>Completes when the latest clearing animation has ended.</summary>
     protected Task FogLifting { get; private set; } = Task.CompletedTask;
 
     protected AreaModule AreaModule { get; } = GetModule<AreaModule>();
 
-    /// <summary>Areas open, or come within reach.</summary>
+    /// <summary>Updates the fog after an area was unlocked or activated.</summary>
     [Event(EventIdDef.FogUpdate)]
     public Task OnSceneLevelChange(IEvent e) => RefreshFogViews();
 
-    /// <summary>A tap on a cloud or on a sign.</summary>
+    /// <summary>Forwards a tap to the fog view or land view of the area.</summary>
     [Event(SysEventIdDef.FogClick)]
     public async Task OnFogClick(IEvent e)
     {
@@ -37,7 +37,7 @@ public abstract partial class BoardScene
             Logger.Warning(LogTagDef.View, "Try update area:{0}, cannot find view", areaId);
     }
 
-    /// <summary>The area module opens the land with its cells and items; here its cloud and its balloon go.</summary>
+    /// <summary>Removes the cloud and the balloon of bought land. The area module opens its cells and items.</summary>
     [Event(EventIdDef.BuyLand)]
     public async Task OnBuyLandEvent(IEvent e)
     {
@@ -53,7 +53,7 @@ public abstract partial class BoardScene
         await (FogLifting = land.Lift());
     }
 
-    /// <summary>One over each closed area that has a place in the scene.</summary>
+    /// <summary>Creates a fog view for each area that is not activated and has a placeholder in the scene.</summary>
     protected async Task CreateFogViews<T>(IEnumerable<Area> areas, IReadOnlyDictionary<string, Transform> places)
         where T : BaseFogView
     {
@@ -72,7 +72,7 @@ public abstract partial class BoardScene
         }
     }
 
-    /// <summary>Land that can still be bought, each with a balloon that names the price.</summary>
+    /// <summary>Creates a cloud and a balloon for each piece of land that is still for sale.</summary>
     protected async Task CreateBuyLands(int sceneId, IReadOnlyDictionary<string, Transform> places)
     {
         foreach (var land in GetModule<BuyLandModule>().GetLandListBySceneId(sceneId))
@@ -93,8 +93,8 @@ public abstract partial class BoardScene
     }
 
     /// <summary>
-    /// The fog lifts from one open area after another; then the rest shows what has changed. An area may open while the fog of another one still
-    /// lifts, so each view leaves the list before it begins.
+    /// Clears the fog of the activated areas one after another, then refreshes the other fog views. Each view leaves the map before its
+    /// animation starts, so that an overlapping call does not clear it twice.
     /// </summary>
     private async Task RefreshFogViews()
     {
@@ -120,7 +120,7 @@ public abstract partial class BoardScene
         }
     }
 
-    private void RecycleFogViews()
+    private void RecycleFogsViews()
     {
         foreach (var fog in FogViews.Values)
             fog.Recycle();

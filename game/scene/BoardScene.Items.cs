@@ -1,17 +1,21 @@
 using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Objects.Goods;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Items come, change, step aside and go.</summary>
+/// <summary>Creates, refreshes, pushes and removes the item views.</summary>
 public abstract partial class BoardScene
 {
     private const string GoodsViewNamespace = "Hotfix.Game.Objects.Goods.";
 
-    /// <summary>By the ids of their items. The view of a removed item stays until its last animation has ended.</summary>
+    /// <summary>The item views by entity id. The view of a removed item stays until its last animation has ended.</summary>
     private readonly Dictionary<ulong, GoodsView> _goodsViews = [];
 
-    /// <summary>The class of the view is named by the goods. Null when there is none, or when the item went while its view was made.</summary>
+    /// <summary>
+    /// Creates the view of the class that the goods row names. Returns null when there is no such class, or when the item was removed or
+    /// got another view during the wait.
+    /// </summary>
     public async Task<GoodsView?> CreateGoods(GoodsEntity entity, GoodsViewState initState)
     {
         if (_goodsViews.ContainsKey(entity.EntityId))
@@ -29,7 +33,7 @@ public abstract partial class BoardScene
             Logger.Warning(LogTagDef.View, "Create goods {0} failed", className);
             return null;
         }
-        if (GetGoods(entity.EntityId) != entity)
+        if (GoodsModule.GetGoods(entity.EntityId) != entity || _goodsViews.ContainsKey(entity.EntityId))
         {
             view.Recycle();
             return null;
@@ -57,7 +61,7 @@ public abstract partial class BoardScene
                 Logger.Warning(LogTagDef.View, "Try add entity:{0}, view already exist", entityId);
                 continue;
             }
-            if (GetGoods(entityId) is not { } entity)
+            if (GoodsModule.GetGoods(entityId) is not { } entity)
             {
                 Logger.Warning(LogTagDef.View, "OnGoodsViewAdd Try get entity:{0}, entity is not exist", entityId);
                 continue;
@@ -71,15 +75,15 @@ public abstract partial class BoardScene
         }
     }
 
-    /// <summary>They vanish where they stand.</summary>
+    /// <summary>Plays the disappear animation of the items in place.</summary>
     [Event(EventIdDef.GoodsViewRemove)]
     public void OnGoodsViewRemove(IEvent e) => Remove(e, static (view, target) => view.PlayRemoveAnim(target));
 
-    /// <summary>They fly to the place of the merge.</summary>
+    /// <summary>Slides the items into the cell of the merge.</summary>
     [Event(EventIdDef.GoodsViewMergeRemove)]
     public void OnGoodsViewMergeRemove(IEvent e) => Remove(e, static (view, target) => view.PlayMergeRemoveAnim(target));
 
-    /// <summary>They are gone at once.</summary>
+    /// <summary>Recycles the views without an animation.</summary>
     [Event(EventIdDef.GoodsViewDirectRemove)]
     public void OnGoodsViewDirectRemove(IEvent e) =>
         Remove(
@@ -106,7 +110,7 @@ public abstract partial class BoardScene
             await RefreshGoods(entityId);
     }
 
-    /// <summary>They make room for another one.</summary>
+    /// <summary>Glides pushed items to their new cells.</summary>
     [Event(EventIdDef.GoodsViewBePushed)]
     public void OnGoodsViewBePushed(IEvent e)
     {
@@ -122,7 +126,7 @@ public abstract partial class BoardScene
             FindToUpdate(entityId)?.Push();
     }
 
-    /// <summary>The farewell of an item has ended.</summary>
+    /// <summary>Recycles a view whose disappear animation has ended.</summary>
     [Event(SysEventIdDef.GoodsDisappear)]
     public void OnGoodsDisappear(IEvent e) => FindView(IdOf(e), "Try handle disappear entity:{0}, cannot find view")?.Recycle();
 
@@ -135,19 +139,27 @@ public abstract partial class BoardScene
         int finished = 0;
         foreach (ulong entityId in entityIds)
         {
-            if (GetGoods(entityId) is not { } entity)
+            if (GoodsModule.GetGoods(entityId) is not { } entity)
                 continue;
             await CreateGoods(entity, GoodsViewState.Noraml);
             SendLoadingEvent(LoadingType.Goods, entityIds.Count, ++finished);
         }
     }
 
-    /// <summary>The scene hears no events while it loads, so it misses the removal of an item whose time runs out just then.</summary>
-    private void RecycleOrphanViews()
+    /// <summary>
+    /// The scene receives no events while it loads, but the views that exist already run their timers and automatic drops. This makes up for
+    /// the removals, finished work and new items that it has missed.
+    /// </summary>
+    private async Task CatchUpGoodsViews()
     {
-        foreach (var (entityId, view) in _goodsViews)
-            if (GetGoods(entityId) is null)
+        foreach (var (entityId, view) in _goodsViews.ToList())
+            if (GoodsModule.GetGoods(entityId) is not { } entity)
                 view.Recycle();
+            else if (entity.HasDrops() || entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods))
+                view.Refresh().Forget();
+        foreach (ulong entityId in _goodsModule.GetAllGoods())
+            if (!_goodsViews.ContainsKey(entityId) && GoodsModule.GetGoods(entityId) is { } entity)
+                await CreateGoods(entity, GoodsViewState.Noraml);
     }
 
     private void RecycleAllGoods()
@@ -157,14 +169,14 @@ public abstract partial class BoardScene
         _goodsViews.Clear();
     }
 
-    private void Remove(IEvent e, Action<GoodsView, Cell> farewell)
+    private void Remove(IEvent e, Action<GoodsView, Cell> remove)
     {
         if (!e.TryGetContext<GoodsViewRemoveContext>(out var removed))
             return;
         foreach (ulong entityId in removed.EntityIds)
             if (FindView(entityId, "Try remove entity:{0}, cannot find view") is { } view)
             {
-                farewell(view, removed.TargetLocation);
+                remove(view, removed.TargetLocation);
                 ForgetOnceRecycled(view).Forget();
             }
     }
@@ -183,11 +195,11 @@ public abstract partial class BoardScene
 
     private GoodsView? FindView(ulong entityId) => _goodsViews.TryGetValue(entityId, out var view) && view ? view : null;
 
-    private GoodsView? FindView(ulong entityId, string complaint)
+    private GoodsView? FindView(ulong entityId, string warning)
     {
         var view = FindView(entityId);
         if (view is null)
-            Logger.Warning(LogTagDef.View, complaint, entityId);
+            Logger.Warning(LogTagDef.View, warning, entityId);
         return view;
     }
 

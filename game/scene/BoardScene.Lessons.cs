@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Guide;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>What lessons ask of the items and the camera. It stays so until the lesson undoes it.</summary>
+/// <summary>Applies what lessons ask of the items and the camera. Each change lasts until the lesson undoes it.</summary>
 public abstract partial class BoardScene
 {
     /// <summary>The ground, which takes the drags that move the camera.</summary>
@@ -69,7 +69,7 @@ public abstract partial class BoardScene
 
     public void MoveSceneToLookGrid(Cell cell) => MoveCameraTo(GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0)));
 
-    /// <summary>Shows what the lesson held back: its hidden items, and the hints over others.</summary>
+    /// <summary>Shows the items that the finished lesson had hidden, and refreshes the views that may show a hint arrow now.</summary>
     [Event(EventIdDef.CompleteGuideGroup)]
     public async Task OnCompleteGuideGroup(IEvent e)
     {

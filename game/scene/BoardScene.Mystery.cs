@@ -4,7 +4,7 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Scenes.Board;
 
-// What theme tasks and treasures ask of the board.
+// Reactions to theme tasks and to merged artworks.
 public abstract partial class BoardScene
 {
     /// <summary>Points at the highest item on the board from which the wanted goods can be merged.</summary>

@@ -4,7 +4,7 @@ using Hotfix.Game.UI.Orders;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The bubbles over the islanders follow their orders.</summary>
+/// <summary>Refreshes an islander's view when his order changes, and announces new recipes.</summary>
 public abstract partial class BoardScene
 {
     [Event(EventIdDef.PlaceOrderSuccess)]
@@ -23,7 +23,7 @@ public abstract partial class BoardScene
             : Task.CompletedTask;
 
     private Task OnDealOrderChanged(IEvent e) =>
-        e.TryGetContext<OrderDetails>(out var order) && _goodsViews.GetValueOrDefault(order.ItemIndex) is HeroGoods islander
+        e.TryGetContext<OrderDetails>(out var order) && FindView(order.ItemIndex) is HeroGoods islander
             ? islander.Refresh()
             : Task.CompletedTask;
 }

@@ -6,7 +6,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>What sparkles is made before the game begins, so that nothing is loaded in the middle of a merge.</summary>
+/// <summary>Effects and pooled views are created when the scene opens, so that nothing is loaded in the middle of a merge.</summary>
 public abstract partial class BoardScene
 {
     private const int ViewPreloadCount = 10,
@@ -14,11 +14,11 @@ public abstract partial class BoardScene
         GoodsEffectPreloadCount = 20,
         WorkPreloadCount = 5;
 
-    // These wait for their turn.
+    // Pools of idle views.
     private readonly Queue<ResourceAddPopup> _resourceAddPopups = new();
     private readonly Queue<FlyGoodsEffect> _flyGoodsEffects = new();
 
-    // Of these there is one, which moves to where it is needed.
+    // Each of these effects exists once and is moved to where it is played.
     private GoodsAppearEffect? _goodsAppearEffect;
     private GoodsDisappearEffect? _goodsDisappearEffect;
     private FogDisappearEffect? _fogDisappearEffect;
@@ -46,7 +46,7 @@ public abstract partial class BoardScene
         SendLoadingEvent(LoadingType.Effects);
     }
 
-    /// <summary>It is seen only while it plays.</summary>
+    /// <summary>Creates an effect, which stays inactive until it is played.</summary>
     private async Task<T?> CreateEffect<T>(Transform layer)
         where T : EffectView
     {
@@ -71,33 +71,33 @@ public abstract partial class BoardScene
         ViewPool<ActivityWorkEffect>.Shared.RecycleViews();
     }
 
-    /// <summary>Items take them from there and give them back.</summary>
+    /// <summary>Fills a shared pool from which the item views rent.</summary>
     private Task Preload<T>(int count)
         where T : GameObjectView => ViewPool<T>.Shared.PreloadViews(this, CacheLayer, count);
 
-    /// <summary>One that waits, or a new one when all are in use.</summary>
-    private async Task<T?> Take<T>(Queue<T> waiting, Transform parent)
+    /// <summary>Takes an idle view from the pool, or creates one when the pool is empty.</summary>
+    private async Task<T?> Rent<T>(Queue<T> pool, Transform parent)
         where T : ObjectView
     {
-        if (!waiting.TryDequeue(out var view))
+        if (!pool.TryDequeue(out var view))
             return await CreateSubView<T>(parent);
         view.SetVisible(true);
         return view;
     }
 
-    private static void Return<T>(Queue<T> waiting, T? view)
+    private static void Return<T>(Queue<T> pool, T? view)
         where T : ObjectView
     {
         if (view == null)
             return;
         view.SetVisible(false);
-        waiting.Enqueue(view);
+        pool.Enqueue(view);
     }
 
-    private static void RecycleAll<T>(Queue<T> waiting)
+    private static void RecycleAll<T>(Queue<T> pool)
         where T : ObjectView
     {
-        while (waiting.TryDequeue(out var view))
+        while (pool.TryDequeue(out var view))
             view.Recycle();
     }
 }

@@ -27,7 +27,7 @@ public abstract partial class BoardScene
             ViewPool<SpiritView>.Shared.Enqueue(view);
     }
 
-    /// <summary>Ids start anew with each batch, so a spirit of the last one that is still landing makes way.</summary>
+    /// <summary>Spirit ids restart with each batch, so a spirit of the previous batch that is still landing is recycled.</summary>
     private async Task CreateSpiritViews(SpiritContext spirit)
     {
         if (await ViewPool<SpiritView>.Shared.Dequeue() is not { } view)

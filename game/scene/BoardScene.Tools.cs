@@ -9,7 +9,7 @@ public abstract partial class BoardScene
     public const string ShovelDragName = "Shovel",
         SellDragName = "Sell";
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Milliseconds that the shovel digs.</summary>
     private const int ShovelWorkTime = 2000;
 
     private BoardTool? _shovel,
@@ -33,7 +33,7 @@ public abstract partial class BoardScene
         {
             view.Interactive = false;
             view.HideUI();
-            _shovel!.View.PlayWorkAnim();
+            _shovel?.View.PlayWorkAnim();
             PlaySoundById(SoundIdDef.GoodsRemoveEnd);
             await Delay(ShovelWorkTime);
             GameEvents.Dispatch(EventIdDef.MergeDisappearEffect, new EffectViewEventContext(0, view.Entity.TileOrigin));
@@ -83,7 +83,7 @@ public abstract partial class BoardScene
     /// <summary>Runs the step of the dragged tool. Drags are ignored until the tools exist.</summary>
     private Task ForTool(IEvent e, string handler, Func<DragSpawningContext, Task> shovel, Func<DragSpawningContext, Task> sell)
     {
-        if (_shovel is null || !e.TryGetContext<DragSpawningContext>(out var drag))
+        if (_shovel is null || _sell is null || !e.TryGetContext<DragSpawningContext>(out var drag))
             return Task.CompletedTask;
         Logger.Debug(LogTagDef.View, "{0}", handler);
         return drag.DragName switch
@@ -101,19 +101,19 @@ public abstract partial class BoardScene
                 action(view);
     }
 
-    /// <summary>False when a tool has no template.</summary>
-    private async Task<bool> CreateTools()
+    private async Task CreateShovel()
     {
-        if (await CreateSubView<ShovelView>(CacheLayer) is not { } shovel || await CreateSubView<SellView>(CacheLayer) is not { } sell)
-            return false;
-        _shovel = new(this, shovel, EventIdDef.ShovelUpdated, _goodsModule.RemoveCheck, "ID_REMOVE_TITLE", "ID_REMOVE_GOODS_CONFIRM");
-        _sell = new(this, sell, EventIdDef.SellUpdated, _goodsModule.SellCheck, "ID_DIALOG_TITLE_TIPS", "ID_4000080");
-        return true;
+        if (await CreateSubView<ShovelView>(CacheLayer) is { } view)
+            _shovel = new(this, view, EventIdDef.ShovelUpdated, _goodsModule.RemoveCheck, "ID_REMOVE_TITLE", "ID_REMOVE_GOODS_CONFIRM");
     }
 
-    private void RecycleTools()
+    private async Task CreateSellView()
     {
-        _shovel?.View.Recycle();
-        _sell?.View.Recycle();
+        if (await CreateSubView<SellView>(CacheLayer) is { } view)
+            _sell = new(this, view, EventIdDef.SellUpdated, _goodsModule.SellCheck, "ID_DIALOG_TITLE_TIPS", "ID_4000080");
     }
+
+    private void RecycleShovel() => _shovel?.View.Recycle();
+
+    private void RecycleSellView() => _sell?.View.Recycle();
 }

@@ -6,8 +6,8 @@ using Hotfix.Game.Modules;
 namespace Hotfix.Game.Scenes.Board;
 
 /// <summary>
-/// An island on the screen. It decides nothing: the rules of the board change the items and tell of it, and the scene shows what they tell.
-/// This file opens and closes it; each other one answers the events of one subject.
+/// The view of an island. It holds no rules: it shows the changes that the modules announce by events. This file opens and closes it, and
+/// each other file handles the events of one subject.
 /// </summary>
 public abstract partial class BoardScene : SceneView
 {
@@ -24,15 +24,15 @@ public abstract partial class BoardScene : SceneView
     [Component("Board/GoodsLayer")]
     public Transform GoodsLayer = null!;
 
-    /// <summary>Fog and signs on land for sale.</summary>
+    /// <summary>The parent of the fog views and of the clouds over land for sale.</summary>
     [Component("Board/AirLayer")]
     public Transform AirLayer = null!;
 
-    /// <summary>What is not needed now waits here, unseen.</summary>
+    /// <summary>The inactive parent of pooled views that are not in use.</summary>
     [Component("CacheLayer")]
     public Transform CacheLayer = null!;
 
-    // Popups stand above the items to which they belong, so their canvases lie in the world of the board.
+    // The canvases of the item popups. They lie in the board's world space, so popups pan and zoom with their items.
     [Component("Board/UIObject")]
     public RectTransform UIObject = null!;
 
@@ -47,18 +47,20 @@ public abstract partial class BoardScene : SceneView
 
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
 
-    /// <summary>What was under way when the player left has ended meanwhile.</summary>
+    /// <summary>Catches up with what happened while the island was closed or loading. Called once the scene receives events.</summary>
     public void OnEnterScene()
     {
-        RecycleOrphanViews();
+        CatchUpGoodsViews().Forget();
         BuildingGoodsChanged();
         CreateBubbleViews().Forget(); // goods may have been granted while the island was loading
     }
 
-    /// <summary>The classes of the islands have bound members and handlers of their own.</summary>
+    /// <summary>Binds the members of the island's own class as well as those of this one.</summary>
     protected override int GetBindingDepth() => 2;
 
-    /// <summary>An island adds what only it has. Nothing hears events before all is there.</summary>
+    /// <summary>
+    /// Creates what every island has; overrides add the rest. The scene receives no events until the opening has finished.
+    /// </summary>
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
@@ -71,8 +73,8 @@ public abstract partial class BoardScene : SceneView
         await CreateEffects();
         await CreateGoodsViews();
         await CreateBubbleViews();
-        if (!await CreateTools())
-            return false;
+        await CreateShovel();
+        await CreateSellView();
         return true;
     }
 
@@ -85,9 +87,10 @@ public abstract partial class BoardScene : SceneView
         RecycleBubbles();
         RecycleBalloonPackage();
         RecycleSpiritViews();
-        RecycleTools();
+        RecycleShovel();
+        RecycleSellView();
         RecycleEffects();
-        RecycleFogViews();
+        RecycleFogsViews();
         RecycleBuyLands();
         UI.RemoveCanvas(UILevel.Object);
         return true;
@@ -96,10 +99,7 @@ public abstract partial class BoardScene : SceneView
     protected static void SendLoadingEvent(LoadingType type, int loadingCount = 0, int loadFinishCount = 0) =>
         GameEvents.Dispatch(EventIdDef.UILoadingChange, new LoadingContext(type, loadingCount, loadFinishCount));
 
-    private static GoodsEntity? GetGoods(ulong entityId) =>
-        HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
-
-    /// <summary>When the board closes meanwhile, nothing goes on.</summary>
+    /// <summary>Waits, and cancels the caller when the board closes meanwhile.</summary>
     protected Task Delay(int milliseconds) =>
         milliseconds < 1 ? Task.CompletedTask : Wait.Milliseconds(milliseconds, GetDestroyCancellationToken());
 

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Who gives the material that flies in.</summary>
+/// <summary>The feature that gives a material which flies into the home screen.</summary>
 public enum BubbleFromPart
 {
     Common = 0,

@@ -8,10 +8,10 @@ namespace Hotfix.Game.Scenes;
 /// <summary>The main island.</summary>
 public sealed class MainScene : BoardScene
 {
-    /// <summary>Milliseconds in which the player looks at an area before it is announced.</summary>
-    private const int AdmireTime = 700;
+    /// <summary>Milliseconds between the clearing of an area and its announcement, in which the player can look at it.</summary>
+    private const int AnnouncementDelay = 700;
 
-    /// <summary>The bottle with a present washes up on one of these.</summary>
+    /// <summary>The cells on which the ad bottle may appear.</summary>
     private static readonly Cell[] _bottleLocation = [new(-10, -1), new(-5, 5), new(-4, 5), new(-7, 3), new(-9, 2), new(-9, -1)];
 
     [Component("Board/AirLayer/Fog-10${range}", 2, 38)]
@@ -31,20 +31,31 @@ public sealed class MainScene : BoardScene
     [Event(EventIdDef.SceneMoveToBottle)]
     public void OnMoveToBottle(IEvent e)
     {
-        if (_adBottle != null)
-            MoveCameraTo(_adBottle.GetLocalPosition());
+        if (GetBottle() is { } bottle)
+            MoveSceneToLookUIObject(bottle);
     }
 
-    /// <summary>The player asks where to go on.</summary>
+    /// <summary>Moves the camera to the next area to open and points at it.</summary>
     [Event(EventIdDef.PointToSceneNextAreaArrow)]
     public async Task OnPointToNextArea(IEvent e)
     {
         _arrowItem?.Recycle();
-        if (AreaModule.GetNextUnlockArea(AreaType.All) is not { } area || !FogPlaceholds.TryGetValue(area.FogName, out var place))
+        if (GetNextAreaTransform() is not { } place)
             return;
-        MoveCameraTo(place.Position);
-        _arrowItem = await PointAt(place.Position, new(0, ArrowHeight));
+        MoveCameraToTransform(place);
+        var arrow = await PointAt(place.Position, new(0, ArrowHeight));
+        _arrowItem?.Recycle(); // another request may have finished while this arrow was loading
+        _arrowItem = arrow;
     }
+
+    /// <summary>Null when there is no bottle, or when its view has been recycled.</summary>
+    public AdBottle? GetBottle() => _adBottle == null ? null : _adBottle;
+
+    /// <summary>The fog placeholder of the next area to open; null when all are open.</summary>
+    public Transform? GetNextAreaTransform() =>
+        AreaModule.GetNextUnlockArea(AreaType.All) is { } area ? FogPlaceholds.GetValueOrDefault(area.FogName) : null;
+
+    public void MoveCameraToTransform(Transform target) => MoveCameraTo(target.Position);
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -53,12 +64,7 @@ public sealed class MainScene : BoardScene
         await CreateFogViews<MainFogView>(AreaModule.GetAreas(AreaType.All), FogPlaceholds);
         SendLoadingEvent(LoadingType.Fog);
         await CreateBuyLands(SceneDef.MainSceneId, BuyLands);
-        if (
-            GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle) is { } bottle
-            && bottle.IsUnLocked()
-            && FunctionUtils.GetIntValue(FunctionIdDef.DailyPiaoliuEnable) != 0
-        )
-            await CreateAdBottle();
+        await InitAdBottle();
         SendLoadingEvent(LoadingType.Finish);
         _trigger = _triggerModule.AddTrigger(
             TriggerTypeDef.ActiveAnyArea,
@@ -70,12 +76,27 @@ public sealed class MainScene : BoardScene
 
     protected override bool OnClose()
     {
-        _adBottle?.Recycle();
+        RecycleAdBottle();
         _triggerModule.RemoveTrigger(_trigger);
         return base.OnClose();
     }
 
-    /// <summary>If there is one already, it drifts to another place.</summary>
+    private async Task InitAdBottle()
+    {
+        if (
+            GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle)?.IsUnLocked() == true
+            && FunctionUtils.GetIntValue(FunctionIdDef.DailyPiaoliuEnable) != 0
+        )
+            await CreateAdBottle();
+    }
+
+    private void RecycleAdBottle()
+    {
+        _adBottle?.Recycle();
+        _adBottle = null;
+    }
+
+    /// <summary>Puts the bottle on a random cell, creating it first if needed.</summary>
     private async Task CreateAdBottle()
     {
         if (_adBottle == null)
@@ -86,13 +107,13 @@ public sealed class MainScene : BoardScene
         );
     }
 
-    /// <summary>The player sees the fog lift, then the area is announced. Other windows wait until it is closed.</summary>
+    /// <summary>Announces an area after its fog has cleared. Other triggered windows wait until the announcement is closed.</summary>
     private async Task OnAreaActivateTrigger(IUniversalTrigger trigger, CancellationToken token)
     {
         if (trigger.GetResult<UTRActiveAnyArea>() is not { AreaId: var areaId } || AreaModule.GetArea(areaId) is not { } area)
             return;
         await FogLifting;
-        await Delay(AdmireTime);
+        await Delay(AnnouncementDelay);
         await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         View? panel = area.AreaName.Contains('|')
             ? await CreateTopView<ChapterActivePanel>(token, area)

@@ -6,10 +6,10 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes;
 
-// An outer area that comes into reach leaves a key, and each key opens the next centre area.
+// Each outer area that is unlocked leaves a key, and each key opens the next centre area.
 public sealed partial class MysteryScene
 {
-    /// <summary>From the middle of the area, clear of its lock; in units of the canvas.</summary>
+    /// <summary>From the middle of the area to its key, clear of the lock sign, in canvas units.</summary>
     private static readonly Vector3 _keyOffset = new(-100, -100, 0);
 
     private readonly KeyModule _keyModule = GetModule<KeyModule>();

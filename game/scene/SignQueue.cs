@@ -3,12 +3,14 @@ using GameEngine;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>Lets signs that would be printed over each other follow one another.</summary>
+/// <summary>Delays rising numbers and signs that would overlap, so that they follow one another.</summary>
 public sealed class SignQueue
 {
     private readonly List<(Rect Area, double End)> _booked = [];
 
-    /// <summary>Takes an area of the board for so many seconds, as soon as it is free. Returns the seconds until then.</summary>
+    /// <summary>
+    /// Reserves a rectangle of the board for some seconds from the moment when it is free. Returns the seconds until that moment.
+    /// </summary>
     public float Book(Vector3 middle, Vector2 size, float seconds)
     {
         double now = GameLoop.Current.Clock.Time;

@@ -39,7 +39,7 @@ public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
 
     private Task OnCollectConfirmCallBack()
     {
-        if (ClaimDrops())
+        if (GoodsRewardClickCallBack())
             Collect();
         return Refresh();
     }

@@ -22,11 +22,11 @@ public class AutoTreasureBoxGoods : GoodsView
     {
         await base.OnClick();
         if (Entity.State != GoodsState.Unactivated)
-            ClaimDrops();
+            GoodsRewardClickCallBack();
     }
 
     /// <summary>Drops the waiting goods. Shows a notice and returns false when some find no room.</summary>
-    protected bool ClaimDrops()
+    protected bool GoodsRewardClickCallBack()
     {
         if (!Entity.HasDrops())
             return true;

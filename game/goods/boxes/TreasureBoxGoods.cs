@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
@@ -6,15 +7,18 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>A box or a bag. A tap asks whether to open it; what finds no room then waits in it for further taps.</summary>
 public sealed class TreasureBoxGoods : GoodsView
 {
+    private static readonly Vector2 _boxActivityOffset = new(GoodsDef.PopupOffset.X + 25, 5);
+
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
     private readonly HeadPopup<BoxActivityPopup> _boxActivityPopup;
     private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
+    private BoxOpenDialog? _openDialog;
 
     public TreasureBoxGoods()
     {
         _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
-        _boxActivityPopup = AddPopup<BoxActivityPopup>(new(GoodsDef.PopupOffset.X + 25, 5));
+        _boxActivityPopup = AddPopup<BoxActivityPopup>(_boxActivityOffset);
         _guideTipArrowPopup = AddHintArrow();
     }
 
@@ -28,18 +32,31 @@ public sealed class TreasureBoxGoods : GoodsView
 
     protected override async Task OnClick()
     {
+        Logger.Debug(LogTagDef.View, "Box Click1");
         await base.OnClick();
         if (Entity.State == GoodsState.Unactivated)
             return;
         if (Entity.HasDrops())
         {
-            if (!_goodsModule.ReceiveBoxOrBagReward(Entity))
-                Screen.AddTextNotificationId("ID_NO_SPACE");
+            GoodsRewardClickCallBack();
             return;
         }
         GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
-        if (await CreateTopView<BoxOpenDialog>(GetDestroyCancellationToken(), Entity) is { } dialog)
-            dialog.SetOpenBoxCallBack(OnOpened);
+        await OpenBoxInfoDialog();
+    }
+
+    private void GoodsRewardClickCallBack()
+    {
+        if (!_goodsModule.ReceiveBoxOrBagReward(Entity))
+            Screen.AddTextNotificationId("ID_NO_SPACE");
+    }
+
+    private async Task OpenBoxInfoDialog()
+    {
+        if (_openDialog != null)
+            return;
+        _openDialog = await CreateTopView<BoxOpenDialog>(GetDestroyCancellationToken(), Entity);
+        _openDialog?.SetOpenBoxCallBack(OnOpened);
     }
 
     /// <summary>Hides an emptied box, because <see cref="BoxOpenEffect"/> plays in its place.</summary>

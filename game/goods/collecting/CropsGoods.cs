@@ -102,19 +102,19 @@ public sealed class CropsGoods : GoodsView
             return;
         bool isTended = Entity.Interactive() && IsUnlocked;
         StartTimer(isTended);
-        bool isRipe = Entity.HasDrops();
         await ShowOnly(
             !isTended ? null
-                : isRipe ? _goodsShowDropPopup
+                : Entity.HasDrops() ? _goodsShowDropPopup
                 : _adPopupV1,
             _goodsShowDropPopup,
             _adPopupV1
         );
-        if (isRipe)
+        // The stage is read again after each wait, because the crop may ripen while a popup or a picture is loading.
+        if (Entity.HasDrops())
             _cropHarvestingPopup.Hide();
-        await UpdateGoodsIcon(isRipe);
+        await UpdateGoodsIcon(Entity.HasDrops());
         if (Entity.Interactive())
-            await AddEffect(isRipe);
+            await AddEffect(Entity.HasDrops());
     }
 
     /// <summary>Checks now and then once a second whether the crop has ripened.</summary>

@@ -11,7 +11,9 @@ public sealed class CraftsmenGoods : GoodsView
 
     private readonly HeadPopup<CraftsmenSliderPopup> _craftsmenSlider;
     private readonly HeadPopup<CraftsmenTimeTipsPopup> _craftsmenTimeTips;
-    private bool _isAway;
+
+    /// <summary>True during a job, in which no popup may be shown.</summary>
+    private bool _forceToHide;
 
     public CraftsmenGoods()
     {
@@ -25,7 +27,7 @@ public sealed class CraftsmenGoods : GoodsView
 
     public void CraftsmenWorkingStart()
     {
-        _isAway = true;
+        _forceToHide = true;
         GoodsContent?.Object.FadeAway(Transform.Parent);
         GoodsContent?.SetVisible(false);
         HideUI();
@@ -35,7 +37,7 @@ public sealed class CraftsmenGoods : GoodsView
     public async Task CraftsmenWorkingComplete()
     {
         await Wait.Milliseconds(ReturnDuration, GetDestroyCancellationToken());
-        _isAway = false;
+        _forceToHide = false;
         GoodsContent?.SetVisible(true);
         PlayAnimation(GoodsDef.AnimationNameClick);
         await Refresh();
@@ -44,12 +46,12 @@ public sealed class CraftsmenGoods : GoodsView
     protected override async Task OnClick()
     {
         await base.OnClick();
-        if (Entity.State != GoodsState.Unactivated && !_isAway)
+        if (Entity.State != GoodsState.Unactivated && !_forceToHide)
             await ShowOnly(_craftsmenTimeTips, _craftsmenSlider);
     }
 
     protected override Task UpdateView() =>
-        _isAway || IsDisappearing
+        _forceToHide || IsDisappearing
             ? Task.CompletedTask
             : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
 }

@@ -35,11 +35,11 @@ public partial class ResourceTreeGoods
         _timer?.Cancel();
         if (CurrentStage != Stage.Felling)
             return;
-        _timer = AttachTimer(1, CheckTime, isLooped: true);
-        CheckTime();
+        _timer = AttachTimer(1, UpdateTimer, isLooped: true);
+        UpdateTimer();
     }
 
-    private void CheckTime()
+    private void UpdateTimer()
     {
         if (ServerClock.Now >= StartWorkerTime + Math.Max(WorkTime, FreeTime))
             FellingComplete();
@@ -80,23 +80,25 @@ public partial class ResourceTreeGoods
     }
 
     /// <summary>Shows the worker or, on festival islands, an axe that swings by itself.</summary>
-    private async Task StartWorkEffect()
+    private Task StartWorkEffect() =>
+        SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId) ? ActivityWorkStart() : WorkerStart();
+
+    private async Task ActivityWorkStart()
     {
-        if (SceneDef.IsActivityScene(GetModule<SceneModule>().CurrentSceneId))
-        {
-            if (_activityWorkEffect.View == null && await _activityWorkEffect.Rent() is { } axe)
-            {
-                Place(axe);
-                axe.Start();
-                PlayAnimation(ChoppedAnimation);
-            }
-        }
-        else if (_normalWorkerEffect.View == null && await _normalWorkerEffect.Rent() is { } worker)
-        {
-            Place(worker);
-            worker.Swings = () => PlayAnimation(StruckAnimation);
-            worker.Start();
-        }
+        if (_activityWorkEffect.View != null || await _activityWorkEffect.Rent() is not { } axe)
+            return;
+        Place(axe);
+        axe.Start();
+        PlayAnimation(ChoppedAnimation);
+    }
+
+    private async Task WorkerStart()
+    {
+        if (_normalWorkerEffect.View != null || await _normalWorkerEffect.Rent() is not { } worker)
+            return;
+        Place(worker);
+        worker.Swings = () => PlayAnimation(StruckAnimation);
+        worker.Start();
     }
 
     /// <summary>The worker is moved out of this view first, so that his exit animation goes on if the tree is removed.</summary>

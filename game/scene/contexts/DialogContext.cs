@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>What a dialog says. Title and content are shown as they are; the buttons are given by the ids of their texts.</summary>
+/// <summary>The texts of a dialog. Title and content are shown unchanged; the buttons are given by text id.</summary>
 public sealed class DialogContext(
     string title,
     string content,

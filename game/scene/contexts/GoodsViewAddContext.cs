@@ -2,7 +2,7 @@ namespace Hotfix.Game.Scenes.Board;
 
 /// <summary>Views to create for new items.</summary>
 /// <param name="delay">Milliseconds.</param>
-/// <param name="showInfoEntityId">The item that shows at once what it is, or 0.</param>
+/// <param name="showInfoEntityId">The item whose popup opens without a tap, or 0.</param>
 public sealed class GoodsViewAddContext(
     int delay,
     IEnumerable<ulong> entityIds,

@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>A hall has become larger. The name is the id of a text.</summary>
+/// <summary>A hall that has gained levels. The name is a text id.</summary>
 public sealed record LevelUpContext(ulong EntityId, string Name, int Level);

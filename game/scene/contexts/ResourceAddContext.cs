@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>What flies out of one item.</summary>
+/// <summary>The resources that fly out of one item.</summary>
 public sealed record ResourceAddContext(ulong EntityId, List<ResourcesContext> ResourcesContexts);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>What flies out of items after so many milliseconds.</summary>
+/// <summary>The resources that fly out of several items. The delay is in milliseconds.</summary>
 public sealed record ResourceAddEventContext(int Delay)
 {
     public List<ResourceAddContext> ResourceAddContexts { get; } = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The picture of a material flies to its place on the screen. Both places are in the world.</summary>
+/// <summary>A material's icon that flies between two world positions.</summary>
 public sealed record UIMaterialAddEventContext(Vector3 StartPosition, Vector3 EndPosition, string IconPath, BubbleFromPart From)
 {
     public UIMaterialAddEventContext(Vector3 startPosition, Vector3 endPosition, int goodsId, BubbleFromPart from)

@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>On a festival island each cloud waits for one thing, and costs nothing.</summary>
+/// <summary>The fog of a festival island. Its area is unlocked by merging certain goods, and costs no keys.</summary>
 public sealed class ActivityFogView : KeyFogView<ActivityFogLockedPopup, ActivityFogPopup>
 {
     public override async Task OnClick()
@@ -15,7 +15,7 @@ public sealed class ActivityFogView : KeyFogView<ActivityFogLockedPopup, Activit
     public override async Task OnActivateArea()
     {
         LockedPopup?.Recycle();
-        await Play(Lifting);
+        await Play(ClearClip);
         GoodsModule.RefreshGoodsByArea(Area);
     }
 }

@@ -9,19 +9,20 @@ using Ostrel.Core.Utils;
 namespace Hotfix.Game.Scenes.Board;
 
 /// <summary>
-/// The cloud over an area that is not open. It shows what the area waits for, answers a tap, and lifts when the area opens. It knows no rules.
+/// The cloud over an area that is not activated. It shows the area's condition, answers taps, and clears when the area is activated. It
+/// holds no rules.
 /// </summary>
 public abstract class BaseFogView : GameObjectView
 {
     protected const string Click = "Click";
     protected const string LoopGlow = "Click_LoopGlow";
 
-    /// <summary>The area is within reach.</summary>
-    protected const string Thinning = "YunCengDongHua1";
+    /// <summary>The clip that thins the cloud when the area is unlocked.</summary>
+    protected const string RevealClip = "YunCengDongHua1";
 
-    // The area is open. The second island has its own way.
-    protected const string Lifting = "YunCengDongHua2";
-    protected const string Melting = "YunWuXiaoShi";
+    // The clips that clear the cloud when the area is activated; Murmur Isle has its own.
+    protected const string ClearClip = "YunCengDongHua2";
+    protected const string MysteryClearClip = "YunWuXiaoShi";
 
     [Component("Fog")]
     public FogBehaviour FogBehaviour = null!;
@@ -43,7 +44,7 @@ public abstract class BaseFogView : GameObjectView
     protected static int CurrentLevel => GetModule<SceneModule>().CurrentLevel;
     protected static IUIManager UI => HotfixApp.Instance().GetUIManager();
 
-    /// <summary>Popups stand over the middle of the cloud.</summary>
+    /// <summary>The canvas of the fog's popups.</summary>
     private static RectTransform? UIObject => UI.GetCanvasByViewLevel(UILevel.Object);
 
     public Vector3 GetWorldPosition() => Transform.Position;
@@ -58,10 +59,10 @@ public abstract class BaseFogView : GameObjectView
         return Task.CompletedTask;
     }
 
-    /// <summary>The area is open. Ends when the cloud has gone and the items of the area can be used.</summary>
+    /// <summary>Plays the clearing animation, then refreshes the views of the area's items.</summary>
     public abstract Task OnActivateArea();
 
-    /// <summary>The player has turned to another cloud: this one stops to nod.</summary>
+    /// <summary>Stops this cloud's tap animation when another cloud is tapped.</summary>
     [Event(SysEventIdDef.FogClick)]
     public void OnFogClick(IEvent e)
     {
@@ -74,7 +75,7 @@ public abstract class BaseFogView : GameObjectView
 
     protected override int GetBindingDepth() => 2;
 
-    /// <summary>There is no fog over an open area.</summary>
+    /// <summary>Refuses to open for an activated area.</summary>
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
@@ -93,10 +94,10 @@ public abstract class BaseFogView : GameObjectView
 
     protected bool IsPlaying(string clipName) => Animation.Find(clipName) is { IsPlaying: true };
 
-    /// <summary>Ends with the clip.</summary>
+    /// <summary>Plays a clip and waits for its end.</summary>
     protected Task Play(string clipName) => Play(clipName, GetDestroyCancellationToken());
 
-    /// <summary>The same, but a tap on another cloud ends it, and all that was to follow.</summary>
+    /// <summary>Like <see cref="Play(string)"/>, but a tap on another cloud cancels the wait.</summary>
     protected Task PlayInterruptibly(string clipName) => Play(clipName, _animationToken.Token);
 
     protected async Task<T?> CreatePopup<T>()
@@ -110,7 +111,7 @@ public abstract class BaseFogView : GameObjectView
         popup.SetPanelPosition(GetWorldPosition(), Vector2.Zero);
     }
 
-    /// <summary>The thin cloud has a picture of its own.</summary>
+    /// <summary>Switches to the picture of the thin cloud over an unlocked area.</summary>
     protected async Task ShowThinFog()
     {
         string folder = PathDef.FogDirs.GetValueOrDefault(GetModule<SceneModule>().CurrentSceneId, "");

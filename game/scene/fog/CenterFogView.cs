@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Home;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The inner areas of the second island open with keys, one after another. The cloud looks the same until then.</summary>
+/// <summary>The fog over a centre area of Murmur Isle, which a key opens. It does not change until then.</summary>
 public sealed class CenterFogView : BaseFogView
 {
     public override async Task OnClick()
@@ -13,7 +13,7 @@ public sealed class CenterFogView : BaseFogView
 
     public override async Task OnActivateArea()
     {
-        await Play(Melting);
+        await Play(MysteryClearClip);
         GoodsModule.RefreshGoodsByArea(Area);
     }
 }

@@ -3,25 +3,29 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>A cloud that says what its area waits for. When that is there it thins, and the player may send it away.</summary>
+/// <summary>
+/// A cloud that shows the conditions of its locked area. Once they are met, it thins and shows the popup that activates the area.
+/// </summary>
 public abstract class KeyFogView<TLocked, TKey> : BaseFogView
     where TLocked : UIObject
     where TKey : UIObject
 {
-    // Each of these happens once.
+    // The locked popup is created once, and the reveal runs once.
     private bool _canCreateLocked = true,
         _canUpdateUnlocked = true;
 
-    /// <summary>The player has seen it thick. Else there is nothing to watch, and the items of the area are there already.</summary>
+    /// <summary>
+    /// Whether this view has shown the area locked. If not, the reveal animation is skipped and the items have their views already.
+    /// </summary>
     private bool _wasLocked;
 
     protected TLocked? LockedPopup { get; private set; }
     protected TKey? KeyPopup { get; private set; }
 
-    /// <summary>Whether it says already what it waits for.</summary>
+    /// <summary>Whether the area is near enough in the unlock order to show its conditions.</summary>
     protected virtual bool IsNext => true;
 
-    /// <summary>The classes of the islands have bound members of their own.</summary>
+    /// <summary>Binds the members of the island's fog class, of this one and of the base.</summary>
     protected override int GetBindingDepth() => 3;
 
     protected override async Task<bool> OnRefresh(object? context = null)
@@ -49,7 +53,7 @@ public abstract class KeyFogView<TLocked, TKey> : BaseFogView
             _canCreateLocked = false;
             LockedPopup = await CreatePopup<TLocked>();
         }
-        if (Area.State == AreaState.Locked) // it may have come within reach meanwhile
+        if (Area.State == AreaState.Locked) // the area may have been unlocked while the popup was loading
             ShowPopup(LockedPopup);
     }
 
@@ -63,7 +67,7 @@ public abstract class KeyFogView<TLocked, TKey> : BaseFogView
             _canUpdateUnlocked = false;
             if (_wasLocked)
             {
-                await Play(Thinning);
+                await Play(RevealClip);
                 GoodsModule.ShowGoodsByArea(Area);
             }
             await ShowThinFog();
@@ -71,7 +75,7 @@ public abstract class KeyFogView<TLocked, TKey> : BaseFogView
             KeyPopup = await CreatePopup<TKey>();
             ShowPopup(KeyPopup);
         }
-        if (!IsPlaying(Thinning))
+        if (!IsPlaying(RevealClip))
             Animation.Play(LoopGlow);
     }
 }

@@ -4,7 +4,9 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>On the main island the next two areas say which level and which islander they wait for. Then they take light.</summary>
+/// <summary>
+/// The fog of the main island. The next two locked areas show the level and the islander that they need; unlocked areas cost keys.
+/// </summary>
 public sealed class MainFogView : KeyFogView<FogLockedPopup, KeyPopup>
 {
     private static readonly Color _fogUnlockedColor = new(.9215f, 1, .9647f, .7843f);
@@ -40,11 +42,11 @@ public sealed class MainFogView : KeyFogView<FogLockedPopup, KeyPopup>
     {
         RenewAnimationToken(); // a tap that still waits would start the glow in the middle of the lifting
         KeyPopup?.Recycle();
-        await Play(Lifting);
+        await Play(ClearClip);
         GoodsModule.RefreshGoodsByArea(Area);
     }
 
-    /// <summary>Clouds further off are only looked at.</summary>
+    /// <summary>Only the next areas in the unlock order can be tapped.</summary>
     protected override Task UpdateLocked()
     {
         FogCollider.Enabled = IsNext;

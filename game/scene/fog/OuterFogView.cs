@@ -3,7 +3,7 @@ using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
 
-/// <summary>The outer areas of the second island say which thing they wait for, and open by themselves.</summary>
+/// <summary>The fog over an outer area of Murmur Isle. It shows the goods that the area needs; the area then opens by itself.</summary>
 public sealed class OuterFogView : BaseFogView
 {
     private OuterFogLockedPopup? _fogLockedPopup;
@@ -20,7 +20,7 @@ public sealed class OuterFogView : BaseFogView
     public override async Task OnActivateArea()
     {
         _fogLockedPopup?.Recycle();
-        await Play(Melting);
+        await Play(MysteryClearClip);
         GoodsModule.RefreshGoodsByArea(Area);
     }
 
@@ -29,8 +29,7 @@ public sealed class OuterFogView : BaseFogView
         await base.OnRefresh(context);
         if (Area.State != AreaState.Locked)
             await ShowThinFog();
-        _fogLockedPopup ??= await CreatePopup<OuterFogLockedPopup>();
-        ShowPopup(_fogLockedPopup);
+        await CreateLockedPopup();
         return true;
     }
 
@@ -38,5 +37,11 @@ public sealed class OuterFogView : BaseFogView
     {
         _fogLockedPopup?.Recycle();
         return base.OnClose();
+    }
+
+    private async Task CreateLockedPopup()
+    {
+        _fogLockedPopup ??= await CreatePopup<OuterFogLockedPopup>();
+        ShowPopup(_fogLockedPopup);
     }
 }

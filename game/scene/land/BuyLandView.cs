@@ -18,7 +18,7 @@ public sealed class BuyLandView : GameObjectView
 
     public Task OnClick() => CreateTopView<BuyLandPanel>(GetDestroyCancellationToken(), _landContext);
 
-    /// <summary>The land is bought: the cloud lifts, and the view ends.</summary>
+    /// <summary>Plays the clearing animation after the purchase, then recycles the view.</summary>
     public async Task Lift()
     {
         FogBehaviour.Enabled = false;

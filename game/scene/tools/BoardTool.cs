@@ -5,15 +5,15 @@ using Hotfix.Game.UI.Common.Dialogs;
 namespace Hotfix.Game.Scenes.Board;
 
 /// <summary>
-/// One use of a tool, from the drag off its button to the question whether the player means it. Its button is off for as long as the tool is
-/// out, so uses never overlap.
+/// Runs one use of a tool, from the drag off its button to the confirmation dialog. The button is disabled while the tool is out, so uses
+/// never overlap.
 /// </summary>
-/// <param name="board">Where the tool works.</param>
-/// <param name="view">The tool as it is seen.</param>
+/// <param name="board">The scene in which the tool is used.</param>
+/// <param name="view">The tool's view.</param>
 /// <param name="buttonEvent">Tells the home page whether the tool is back on its button.</param>
 /// <param name="check">The id of the item on a cell if the tool can take it, else 0.</param>
-/// <param name="titleId">Of the question.</param>
-/// <param name="questionId">Its text.</param>
+/// <param name="titleId">The text id of the dialog's title.</param>
+/// <param name="questionId">The text id of the dialog's question.</param>
 public sealed class BoardTool(
     BoardScene board,
     ToolView view,
@@ -40,7 +40,9 @@ public sealed class BoardTool(
         return view.PlayGlowAnim(check(drag.MovingLocation) != 0 ? GoodsDef.AnimationNameGlow : GoodsDef.AnimationNameRedGlow);
     }
 
-    /// <summary>The id of the item that the player gives up. With 0 the tool is back on its button, else it still lies over the item.</summary>
+    /// <summary>
+    /// Returns the entity id of the confirmed item, and leaves the tool over it. Otherwise returns 0 and puts the tool away.
+    /// </summary>
     public async Task<ulong> End(DragSpawningContext drag)
     {
         ulong entityId = check(drag.MovingLocation);

@@ -3,7 +3,7 @@ using Hotfix.Common;
 
 namespace Tests.Game.Scenes;
 
-/// <summary>What keeps the board readable, and what makes its moments.</summary>
+/// <summary>Sorting, sizes and effects that keep the board readable.</summary>
 public sealed class BoardLookTests : BeachTests
 {
     private const int Brick = 1101001,

@@ -20,7 +20,7 @@ public sealed class DragTests : BeachTests
     [Fact]
     public void Items_that_go_while_their_views_are_made_leave_nothing_behind()
     {
-        foreach (var (wait, islander) in new[] { 1171003, 1172003, 1173004, 1174004 }.Index()) // each has pictures of its own to load
+        foreach (var (wait, islander) in new[] { 1171003, 1172003, 1173004, 1174004 }.Index()) // each islander loads his own pictures
         {
             ulong id = Beach.Goods.AddSingleGoods(islander, new Cell(-5, -2), isPlayAppearAnim: false, delayTime: 1);
             Beach.Seconds((wait + 1) * WholeGame.Frame);
@@ -30,7 +30,9 @@ public sealed class DragTests : BeachTests
         }
     }
 
-    /// <summary>Drags, taps and waits; most of them at items, and half of the drags to others of their kind. New items keep coming.</summary>
+    /// <summary>
+    /// Random drags, taps and waits, mostly on items. Half of the drags go to an equal item, and new items keep being added.
+    /// </summary>
     [Fact]
     public void Whatever_the_player_does_the_picture_agrees_with_the_rules()
     {
@@ -44,7 +46,7 @@ public sealed class DragTests : BeachTests
             if (i % 10 == 0)
             {
                 Beach.Goods.DropGoods(item.Location, new([GoodsIds.LooseBrick, GoodsIds.CopperPenny]), null);
-                Beach.Board!.MoveSceneToLookGoods(item); // the drags move the board, too
+                Beach.Board!.MoveSceneToLookGoods(item); // the drags also pan the board
                 Beach.Seconds(2);
             }
             var alike = items.FindAll(other => other.GoodsId == item.GoodsId);

@@ -23,7 +23,7 @@ public sealed class FogTests : BeachTests
         Assert.All(popups, popup => Assert.False(popup.Find("ImageNpcLock/ImageCheck")!.Active));
     }
 
-    /// <summary>The area waits for Tansy, too, who is not home.</summary>
+    /// <summary>The area also needs Tansy, who is not home.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]
@@ -35,7 +35,7 @@ public sealed class FogTests : BeachTests
         )!;
         Assert.Equal((isEnough, false), (popup.ImageLevelCheck.Active, popup.ImageNpcCheck.Active));
         Assert.NotSame(popup.ImageNpcLock.Sprite, Beach.Loop.Assets.MissingSprite);
-        Assert.Equal(1, popup.ImageNpc.Material!.Saturation); // grey when all is there
+        Assert.Equal(1, popup.ImageNpc.Material!.Saturation); // the picture turns grey only when all conditions are met
     }
 
     [Fact]

@@ -41,12 +41,34 @@ public class OpeningTests
     }
 
     [Fact]
+    public void What_a_barrel_spills_while_the_island_loads_is_shown()
+    {
+        using var game = new WholeGame();
+        game.Given.EmptyBoard();
+        game.Goods.AddSingleGoodsButNoView(GoodsIds.LuckyBarrel, Given.Row[1]); // as if the game had been closed before it appeared
+        game.Restart();
+        game.Seconds(1);
+        Assert.True(game.Items.Count(item => item.Interactive()) > 1);
+        Assert.Equal(game.Items.Count, game.ItemViews.Count);
+    }
+
+    [Fact]
+    public void Two_requests_in_one_frame_leave_one_arrow()
+    {
+        using var game = new WholeGame();
+        GameEvents.Dispatch(EventIdDef.PointToSceneNextAreaArrow);
+        GameEvents.Dispatch(EventIdDef.PointToSceneNextAreaArrow);
+        game.Seconds(1);
+        Assert.Single(game.FindAll("UIObject/Arrow"));
+    }
+
+    [Fact]
     public void Nothing_is_left_of_a_closed_island()
     {
         using var game = new WholeGame();
         game.Board!.Recycle();
         Assert.Null(HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object));
-        GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(0, game.Goods.GetAllGoods(), false, false, 0)); // nobody hears it
+        GameEvents.Dispatch(EventIdDef.GoodsViewAdd, new GoodsViewAddContext(0, game.Goods.GetAllGoods(), false, false, 0)); // the closed scene must not receive it
         game.Seconds(1);
         game.Kill();
     }
