@@ -213,7 +213,8 @@ public sealed class PointerInput
                 return;
             hit = handler.Transform.Parent?.Object;
         }
-        if (!IsOverInterface(turned.Position))
+        // Signs and bubbles stand in the world and zoom with it; only the interface that lies over the world stops the wheel.
+        if (_hitTest.Top(turned.Position, interfaceOnly: true)?.GetComponentInParent<Canvas>()?.OwnCamera is null)
             WheelAxis += turned.Amount * WheelAxisPerNotch;
     }
 

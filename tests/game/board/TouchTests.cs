@@ -117,6 +117,15 @@ public sealed class TouchTests : BeachTests
     }
 
     [Fact]
+    public void The_wheel_also_zooms_over_a_popup_on_the_board()
+    {
+        Beach.Tap(Beach.Given.Item(GoodsIds.BirchTree, Given.Row[0]));
+        float before = Beach.Loop.Stage.WorldCamera!.Size;
+        Beach.Scroll("FellingTreePopup/ButtonFelling", -4);
+        Assert.True(Beach.Loop.Stage.WorldCamera!.Size > before);
+    }
+
+    [Fact]
     public void The_wheel_zooms_to_the_pointer_and_the_view_never_leaves_the_board()
     {
         Begin();
