@@ -65,6 +65,8 @@ internal sealed class Episode(int seed)
         var windfalls = new Windfalls(game, _random);
         var wayBack = new WayBack(game, _random, Note);
         game.FrameLength = .1f; // the longest that the desktop lets a frame be
+        if (_random.Chance(.5))
+            game.World.Time.Advance(TimeSpan.FromDays(_random.Between(0, 20))); // to any day of the festivals' round
         game.Options = game.Options with { PressesPlay = false };
 
         while (ActionCount < actions)

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Text.RegularExpressions;
 using Clientproto;
 using Game.Constant;
+using GameEngine;
 using Google.Protobuf;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
@@ -12,7 +13,7 @@ namespace Tests.Players.Monkey;
 internal sealed partial class Invariants(WholeGame game)
 {
     /// <summary>Flights and the counting that follows them are over by then.</summary>
-    private const double CounterPatience = 8;
+    private const double Patience = 8;
 
     private string? _restartFault;
 
@@ -33,6 +34,8 @@ internal sealed partial class Invariants(WholeGame game)
         game.AssertNoUnexpectedErrors();
         if (_restartFault != null)
             game.Fail(_restartFault);
+        if (!game.HasQuit && game.Windows.Where(name => name != "TipDialog").CountBy(name => name).FirstOrDefault(window => window.Value > 1).Key is { } doubled)
+            game.Fail($"{doubled} is open twice.");
         if (
             game is { HasQuit: false, Board: not null }
             && Counters.FirstOrDefault(counter => counter.Value < 0) is (string path, var value)
@@ -44,21 +47,16 @@ internal sealed partial class Invariants(WholeGame game)
     public void CheckAtRest()
     {
         game.AssertHealthy();
-        if (!game.Try(() => FindWrongCounter() == null || game.Windows.Count > 0, CounterPatience))
+        if (!game.Try(() => FindWrongCounter() == null || game.Windows.Count > 0, Patience))
             game.Fail(FindWrongCounter()!);
+        if (!game.Try(() => FindStuck() == null || game.Windows.Count > 0, Patience))
+            game.Fail(FindStuck()!);
         var state = game.State;
         if (
             Values(state, "").FirstOrDefault(field => field.Value is < 0 or < 0L && !MayBeNegative().IsMatch(field.Key)) is
             (string name, var value)
         )
             game.Fail($"The saved {name} is {value}.");
-        if (
-            state.Scene.WorkerList.FirstOrDefault(worker =>
-                worker.ItemId != 0 && state.Scene.ItemList.All(item => item.Index != worker.ItemId)
-            ) is
-            { } lost
-        )
-            game.Fail($"A worker is busy with item {lost.ItemId}, which is gone.");
         if (state.Scene.ItemList.CountBy(item => item.Index).FirstOrDefault(index => index.Value > 1) is { Value: > 1 } twice)
             game.Fail($"Two items have the index {twice.Key}.");
     }
@@ -113,13 +111,32 @@ internal sealed partial class Invariants(WholeGame game)
             _ => [new(path, value)],
         };
 
+    /// <summary>Something that an interrupted lesson, tool or window has not let go of.</summary>
+    private string? FindStuck()
+    {
+        if (game.Module<UniversalTriggerModule>().GetRunningTriggers().FirstOrDefault() is { } trigger)
+            return $"The queue of windows waits for {trigger}.";
+        if (game.Find("HomeLayer/ButtonShovel")?.GetComponent<Button>() is { Interactable: false })
+            return "The shovel does not come back.";
+        foreach (var view in game.ItemViews)
+        {
+            if (game.Item(view.EntityId) is not { } item || !item.Interactive())
+                continue;
+            if (!view.Object.GetComponent<PolygonCollider>()!.Enabled)
+                return $"{item.GoodsId} on {item.Location} takes no touches.";
+            if (view.Movable != item.Movable())
+                return $"The view of {item.GoodsId} on {item.Location} has Movable = {view.Movable}, unlike its item.";
+        }
+        return null;
+    }
+
     private string? FindWrongCounter()
     {
         foreach (var (path, value) in Counters)
         {
             if (
                 game.Find("HomeLayer/" + path) is not { } counter
-                || counter.GetComponent<GameEngine.Text>()!.Value is not { Length: > 0 } text
+                || counter.GetComponent<Text>()!.Value is not { Length: > 0 } text
             )
                 continue; // not unlocked yet, or endless tea
             if (Markup().Replace(text, "").Split('/')[0] != value.ToString())

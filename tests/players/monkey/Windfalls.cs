@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
@@ -23,25 +24,33 @@ internal sealed class Windfalls(WholeGame game, Random random)
     public string Grant() =>
         random.NextDouble() switch
         {
+            < .03 => FullBoard(),
             < .55 => Items(),
             < .63 => Exp(),
             < .68 when game.Island is { CurrentLevel: >= 6, CurrentSceneId: SceneDef.MainSceneId } => Travel(),
             _ => Resource(),
         };
 
+    private string FullBoard() => Put(GoodsIds.CopperPenny, count: 1000);
+
     private string Items()
     {
         string island = game.Island.CurrentSceneId.ToString();
-        var rows = GameTables
+        var types = GameTables
             .All<GoodsConf_Goods_Record>()
-            .Where(row => row.Scene.Split('_').Contains(island) && row.Size == 1 && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType));
-        int goodsId = random.Pick([.. random.Pick([.. rows.GroupBy(row => row.GoodType)])]).Id;
-        var near = game.Items.MinBy(item => (game.PointOf(item.Location) - Gestures.Middle).Length())?.Location ?? default;
-        int count = random.Pick(1, 3, 5);
-        for (int i = 0; i < count && game.Goods.FindNearBySpace(near, out var cell); i++)
+            .Where(row => row.Scene.Split('_').Contains(island) && row.Size == 1 && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType))
+            .GroupBy(row => row.GoodType, row => row.Id);
+        return Put(random.Pick([.. random.Pick([.. types])]), count: random.Pick(1, 3, 5));
+    }
+
+    private string Put(int goodsId, int count)
+    {
+        var middle = game.Items.MinBy(item => Vector2.Distance(game.PointOf(item.Location), Gestures.Middle))?.Location ?? default;
+        game.Goods.FindNearBySpace(middle, count, out var cells);
+        foreach (var cell in cells)
             game.Goods.AddSingleGoods(goodsId, cell, isPlayAppearAnim: false, delayTime: 1);
         game.Step();
-        return $"gets {count} of {goodsId}";
+        return $"gets {cells.Count} of {goodsId}";
     }
 
     private string Travel()
