@@ -39,6 +39,8 @@ public sealed partial class ActivityModule
             new UTHCreateNonOverlayableTopView<ActivityAwardPanel>(passTriggerAsViewParams: true, TriggerPriorityDef.Normal)
         );
         AddTrigger(TriggerTypeDef.SceneLevelUp, anyLevel, new UTHFunctorAsync(OnAsyncTrigger, TriggerPriorityDef.ShowGift));
+        // A festival may end while the player is on the way to its island.
+        AddTrigger(TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(0), new UTHFunctorAsync(OnLeaveScene, TriggerPriorityDef.LeaveScene));
     }
 
     public void UnRegisterTrigger()
@@ -139,12 +141,14 @@ public sealed partial class ActivityModule
             await panel.WaitForRecycle(token);
     }
 
+    /// <summary>Sends the player home from the island of a festival that is over.</summary>
     private async Task OnLeaveScene(IUniversalTrigger trigger, CancellationToken token)
     {
-        var activity = ActDic[trigger.GetResult<UTRActivityOver>()!.ActId];
-        int sceneId = activity.GetIslandActivitySceneId();
-        if (Scenes.CurrentSceneId != sceneId || Scenes.CurrentScene!.GetIntProperty(ScenePropertyType.ActivityId) != activity.ActivityId)
+        int sceneId = Scenes.CurrentSceneId,
+            actId = Scenes.CurrentScene!.GetIntProperty(ScenePropertyType.ActivityId);
+        if (!SceneDef.IsActivityScene(sceneId) || ActDic.GetValueOrDefault(actId) is not { State: ActivityStateType.Over })
             return;
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         await ShowMessageBox(LocalizationUtils.GetLocalizedText("ID_LEAVE_SCENE"));
         GetModule<BubbleModule>().DropBubbleDataByScene(sceneId);
         await Wait.Milliseconds(LeaveDelay, token);

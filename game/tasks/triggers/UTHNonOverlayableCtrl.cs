@@ -10,14 +10,8 @@ public static class UTHNonOverlayableCtrl
         if (CanOpen())
             return;
         var isFree = new TaskCompletionSource();
-        uint listener = GameEvents.Dispatcher.AddEventListener(
-            _ =>
-            {
-                if (CanOpen())
-                    isFree.TrySetResult();
-            },
-            (int)EventIdDef.UIInLayerUICountChanged
-        );
+        // A journey closes all windows together with their layer, which reports no change of their number.
+        uint[] listeners = [Listen(EventIdDef.UIInLayerUICountChanged), Listen(EventIdDef.AfterEnterScene)];
         using var cancellation = token.Register(() => isFree.TrySetCanceled(token));
         try
         {
@@ -25,7 +19,18 @@ public static class UTHNonOverlayableCtrl
         }
         finally
         {
-            GameEvents.Dispatcher.RemoveEventListener(listener);
+            foreach (uint listener in listeners)
+                GameEvents.Dispatcher.RemoveEventListener(listener);
         }
+
+        uint Listen(EventIdDef eventId) =>
+            GameEvents.Dispatcher.AddEventListener(
+                _ =>
+                {
+                    if (CanOpen())
+                        isFree.TrySetResult();
+                },
+                (int)eventId
+            );
     }
 }

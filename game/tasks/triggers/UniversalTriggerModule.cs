@@ -85,7 +85,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     public void CancelTriggeredHandlers()
     {
         if (_waitingTriggers.Count > 0)
-            Logger.Info(LogTagDef.Trigger, "Triggered handlers canceled, triggers: \n -{0}", string.Join("\n -", _waitingTriggers));
+            Logger.Info(LogTagDef.Trigger, "Triggered handlers canceled, triggers: \n -{0}", string.Join("\n -", _waitingTriggers.Select(trigger => trigger.Dump())));
         _waitingTriggers.Clear();
         _runningTriggers.RemoveAll(trigger => trigger.Handler is not UTHSynchronisation);
         _asyncSource?.Cancel();
@@ -145,7 +145,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
                 return;
             _waitingTriggers.Remove(trigger);
             _runningTriggers.Add(trigger);
-            Logger.Info(LogTagDef.Trigger, "Trigger processing: {0}", trigger);
+            Logger.Info(LogTagDef.Trigger, "Trigger processing: {0}", trigger.Dump());
             await Run(trigger, token);
             _runningTriggers.Remove(trigger);
         }

@@ -168,6 +168,22 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void A_player_who_reaches_Kite_Cay_just_after_the_festival_is_sent_home()
+    {
+        using var game = new WholeGame(With(WindFestival, level: 8));
+        game.Tap("ButtonGoTo");
+        game.Mishaps = command => command == Clientproto.ID.GetSceneInfo ? new() { Delay = TimeSpan.FromSeconds(3) } : null;
+        game.Tap("TravelItem4/Button");
+        game.Seconds(.5);
+        game.World.Time.Advance(TimeSpan.FromDays(10));
+        game.Until(() => game.Island.CurrentSceneId == 4);
+        game.UntilIsland();
+        game.Tap("MessageDialog/ButtonConfirm");
+        game.Until(() => game.Island.CurrentSceneId == SceneDef.MainSceneId);
+        game.UntilIsland();
+    }
+
+    [Fact]
     public void Kite_Cay_is_played_to_its_last_cloud_and_sends_the_player_home_with_the_prizes()
     {
         const int StageSite = 4404001;

@@ -9,6 +9,11 @@ internal sealed class Episode(int seed)
     /// <summary>Actions in a whole episode.</summary>
     public const int Length = 500;
 
+    private const string NewPlayer = "new player";
+
+    /// <summary>Consecutive seeds take them in turn.</summary>
+    public static readonly string[] Stages = [NewPlayer, .. SavedGame.Stages.Where(name => File.Exists(SavedGame.Stage(name).File))];
+
     private readonly Random _random = new(seed);
 
     /// <summary>The game's log with the actions in between.</summary>
@@ -16,7 +21,7 @@ internal sealed class Episode(int seed)
 
     public int Seed => seed;
     public string Name => $"monkey-{seed}";
-    public MonkeyStage Stage { get; } = MonkeyStage.All[(int)((uint)seed % MonkeyStage.All.Length)];
+    public string Stage => Stages[(int)((uint)seed % Stages.Length)];
     public int ActionCount { get; private set; }
 
     /// <summary>A line for each action, with the windows that were open after it.</summary>
@@ -28,8 +33,9 @@ internal sealed class Episode(int seed)
     /// <summary>Null when all went well, else what failed.</summary>
     public string? Play(int actions)
     {
-        var options = Stage.Options with
+        var options = GameOptions.Everything with
         {
+            From = Stage == NewPlayer ? null : SavedGame.Stage(Stage),
             Seed = seed,
             Language = _random.Pick(Enum.GetValues<LanguageType>()),
             AsksPlayer = _random.Chance(.5),
@@ -40,7 +46,6 @@ internal sealed class Episode(int seed)
         try
         {
             using var game = new WholeGame(options, Name);
-            Stage.Arrange(game);
             Play(game, actions);
             return null;
         }

@@ -4,6 +4,7 @@ using Clientproto;
 using Game.Constant;
 using GameEngine;
 using Google.Protobuf;
+using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 
@@ -72,6 +73,8 @@ internal sealed partial class Invariants(WholeGame game)
     public void ExpectAcceptedState()
     {
         var accepted = game.Accepted;
+        foreach (var castle in accepted.Scene?.ItemList.Where(item => item.Type == (int)GoodsTypeDef.Castle) ?? [])
+            (castle.MineResource.StartTime, castle.MineResource.NeedTime, castle.Building.BuildTime, castle.Building.Interval) = (0, 0, 0, 0); // a round of its work lasts seconds and is not loaded
         bool isCompared = accepted.Scene is not { AreaList.Count: > 0 }; // nothing was ever uploaded
         GameEvents.Dispatcher.AddEventListener(
             _ =>
@@ -115,7 +118,7 @@ internal sealed partial class Invariants(WholeGame game)
     private string? FindStuck()
     {
         if (game.Module<UniversalTriggerModule>().GetRunningTriggers().FirstOrDefault() is { } trigger)
-            return $"The queue of windows waits for {trigger}.";
+            return $"The queue of windows waits for {trigger.Dump()}.";
         if (game.Find("HomeLayer/ButtonShovel")?.GetComponent<Button>() is { Interactable: false })
             return "The shovel does not come back.";
         foreach (var view in game.ItemViews)

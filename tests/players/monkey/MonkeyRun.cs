@@ -18,8 +18,8 @@ internal sealed class MonkeyRun(TextWriter output)
         {
             var seen = new HashSet<string>();
             void Tell(string text) { lock (seen) if (seen.Add(string.Concat(text.Where(c => !char.IsDigit(c)).Take(90)))) File.AppendAllText("/tmp/mkwarn.txt", text.Split('\n')[0][..Math.Min(220, text.Split('\n')[0].Length)] + "\n"); }
-            Ostrel.Core.Loggers.Logger.OnLogReceived += e => { if (e.Level == Ostrel.Core.Loggers.LogLevelDef.Warning) Tell(e.Content); };
-            AppDomain.CurrentDomain.FirstChanceException += (_, e) => Tell("THROWN " + e.Exception.GetType().Name + e.Exception.Message);
+            Ostrel.Core.Loggers.Logger.OnLogReceived += e => { if (!e.Content.Contains("already loaded") && !e.Content.Contains("upload failed") && e.Level == Ostrel.Core.Loggers.LogLevelDef.Warning) Tell(e.Content); };
+            AppDomain.CurrentDomain.FirstChanceException += (_, e) => { if (e.Exception is not IOException) Tell("THROWN " + e.Exception.GetType().Name + e.Exception.Message); };
         }
         return new MonkeyRun(Console.Out).Play(seed, actions) ? 0 : 1;
     }
@@ -62,7 +62,7 @@ internal sealed class MonkeyRun(TextWriter output)
         if (_seedsByFailure.TryAdd(KindOf(failure), []))
             output.WriteLine(
                 $"""
-                Seed {episode.Seed} ({episode.Stage.Name}) failed after {episode.ActionCount} actions. The last ones:
+                Seed {episode.Seed} ({episode.Stage}) failed after {episode.ActionCount} actions. The last ones:
                 {string.Join('\n', episode.Journal.TakeLast(20))}
                 {failure}
                 Picture and log: artifacts/pictures/failed/{episode.Name}.png and .log

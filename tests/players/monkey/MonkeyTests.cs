@@ -6,7 +6,7 @@ public sealed class MonkeyTests
     public void Random_play_from_every_stage_finds_no_fault()
     {
         var output = new StringWriter();
-        Assert.True(new MonkeyRun(output).Play(firstSeed: 0, actions: 5 * Episode.Length), output.ToString());
+        Assert.True(new MonkeyRun(output).Play(firstSeed: 0, actions: Episode.Stages.Length * Episode.Length), output.ToString());
     }
 
     [Fact]

@@ -69,15 +69,17 @@ internal sealed class WayBack(WholeGame game, Random random, Action<string> note
         return $"taps {path}";
     }
 
+    /// <summary>The wheel, because a full board has no ground to drag.</summary>
     private bool BoardMoves()
     {
-        var camera = game.Board!.BoardCamera.Transform;
-        foreach (var way in (Vector2[])[new(60, 40), new(-60, -40)])
+        var camera = game.Board!.BoardCamera;
+        var point = Gestures.Middle + new Vector2(random.Between(-400, 400), random.Between(-200, 200));
+        foreach (int notches in (int[])[1, -1])
         {
-            var before = camera.Position;
-            if (game.FindGround(default) is { } ground)
-                game.Drag(ground, ground + way);
-            if (IsOnBoard && camera.Position != before)
+            float before = camera.Size;
+            game.World.Input.Wheel(point, notches);
+            game.Step();
+            if (IsOnBoard && camera.Size != before)
                 return true;
         }
         return false;
