@@ -40,7 +40,11 @@ public sealed partial class ActivityModule
         );
         AddTrigger(TriggerTypeDef.SceneLevelUp, anyLevel, new UTHFunctorAsync(OnAsyncTrigger, TriggerPriorityDef.ShowGift));
         // A festival may end while the player is on the way to its island.
-        AddTrigger(TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(0), new UTHFunctorAsync(OnLeaveScene, TriggerPriorityDef.LeaveScene));
+        AddTrigger(
+            TriggerTypeDef.AfterEnterScene,
+            new UTAAfterEnterScene(0),
+            new UTHFunctorAsync(OnLeaveScene, TriggerPriorityDef.LeaveScene)
+        );
     }
 
     public void UnRegisterTrigger()

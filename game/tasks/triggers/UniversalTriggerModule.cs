@@ -85,7 +85,11 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     public void CancelTriggeredHandlers()
     {
         if (_waitingTriggers.Count > 0)
-            Logger.Info(LogTagDef.Trigger, "Triggered handlers canceled, triggers: \n -{0}", string.Join("\n -", _waitingTriggers.Select(trigger => trigger.Dump())));
+            Logger.Info(
+                LogTagDef.Trigger,
+                "Triggered handlers canceled, triggers: \n -{0}",
+                string.Join("\n -", _waitingTriggers.Select(trigger => trigger.Dump()))
+            );
         _waitingTriggers.Clear();
         _runningTriggers.RemoveAll(trigger => trigger.Handler is not UTHSynchronisation);
         _asyncSource?.Cancel();

@@ -178,7 +178,8 @@ public sealed class FestivalTests
         game.World.Time.Advance(TimeSpan.FromDays(10));
         game.Until(() => game.Island.CurrentSceneId == 4);
         game.UntilIsland();
-        game.Tap("MessageDialog/ButtonConfirm");
+        game.Tap("ActivityPanel/ButtonClose");
+        game.Tap("MessageDialog/ButtonGreen");
         game.Until(() => game.Island.CurrentSceneId == SceneDef.MainSceneId);
         game.UntilIsland();
     }

@@ -17,6 +17,9 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
     /// <summary>The last target was an item, so its popup may be open.</summary>
     private bool _wasItem;
 
+    /// <summary>The monkey waits the longer, the longer something covers the screen.</summary>
+    private int _triesWithoutControl;
+
     /// <summary>Where the button was left down.</summary>
     private Vector2? _held;
 
@@ -39,9 +42,10 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
         if (target == null)
         {
             Tap((target = targets.Anywhere()).Point);
-            game.Seconds(1);
+            game.Seconds(Math.Min(.1 * _triesWithoutControl++, 2));
             return $"finds no control, taps {target}";
         }
+        _triesWithoutControl = 0;
         touchedPopups.UnionWith(target.Name.Split('/').Where(name => name.EndsWith("Popup", StringComparison.Ordinal)));
         if (target.Object?.GetComponent<InputField>() != null)
             return Type(target);

@@ -35,7 +35,11 @@ internal sealed partial class Invariants(WholeGame game)
         game.AssertNoUnexpectedErrors();
         if (_restartFault != null)
             game.Fail(_restartFault);
-        if (!game.HasQuit && game.Windows.Where(name => name != "TipDialog").CountBy(name => name).FirstOrDefault(window => window.Value > 1).Key is { } doubled)
+        if (
+            !game.HasQuit
+            && game.Windows.Where(name => name != "TipDialog").CountBy(name => name).FirstOrDefault(window => window.Value > 1).Key
+                is { } doubled
+        )
             game.Fail($"{doubled} is open twice.");
         if (
             game is { HasQuit: false, Board: not null }
@@ -74,7 +78,12 @@ internal sealed partial class Invariants(WholeGame game)
     {
         var accepted = game.Accepted;
         foreach (var castle in accepted.Scene?.ItemList.Where(item => item.Type == (int)GoodsTypeDef.Castle) ?? [])
-            (castle.MineResource.StartTime, castle.MineResource.NeedTime, castle.Building.BuildTime, castle.Building.Interval) = (0, 0, 0, 0); // a round of its work lasts seconds and is not loaded
+            (castle.MineResource.StartTime, castle.MineResource.NeedTime, castle.Building.BuildTime, castle.Building.Interval) = (
+                0,
+                0,
+                0,
+                0
+            ); // a round of its work lasts seconds and is not loaded
         bool isCompared = accepted.Scene is not { AreaList.Count: > 0 }; // nothing was ever uploaded
         GameEvents.Dispatcher.AddEventListener(
             _ =>
@@ -137,10 +146,7 @@ internal sealed partial class Invariants(WholeGame game)
     {
         foreach (var (path, value) in Counters)
         {
-            if (
-                game.Find("HomeLayer/" + path) is not { } counter
-                || counter.GetComponent<Text>()!.Value is not { Length: > 0 } text
-            )
+            if (game.Find("HomeLayer/" + path) is not { } counter || counter.GetComponent<Text>()!.Value is not { Length: > 0 } text)
                 continue; // not unlocked yet, or endless tea
             if (Markup().Replace(text, "").Split('/')[0] != value.ToString())
                 return $"{path} shows {text}, but the player has {value}.";
@@ -155,7 +161,7 @@ internal sealed partial class Invariants(WholeGame game)
     private static partial Regex MayBeNegative();
 
     [GeneratedRegex(
-        @"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))"
+        @"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(unlockSprite|action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))"
     )]
     private static partial Regex ChangesWithTime();
 }

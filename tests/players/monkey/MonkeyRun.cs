@@ -14,13 +14,6 @@ internal sealed class MonkeyRun(TextWriter output)
     {
         int seed = numbers is [var first, ..] ? int.Parse(first) : Random.Shared.Next(1_000_000);
         int actions = numbers is [_, var second, ..] ? int.Parse(second) : 10_000;
-        if (Environment.GetEnvironmentVariable("MONKEY_FROM") != null) // TEMP
-        {
-            var seen = new HashSet<string>();
-            void Tell(string text) { lock (seen) if (seen.Add(string.Concat(text.Where(c => !char.IsDigit(c)).Take(90)))) File.AppendAllText("/tmp/mkwarn.txt", text.Split('\n')[0][..Math.Min(220, text.Split('\n')[0].Length)] + "\n"); }
-            Ostrel.Core.Loggers.Logger.OnLogReceived += e => { if (!e.Content.Contains("already loaded") && !e.Content.Contains("upload failed") && e.Level == Ostrel.Core.Loggers.LogLevelDef.Warning) Tell(e.Content); };
-            AppDomain.CurrentDomain.FirstChanceException += (_, e) => { if (e.Exception is not IOException) Tell("THROWN " + e.Exception.GetType().Name + e.Exception.Message); };
-        }
         return new MonkeyRun(Console.Out).Play(seed, actions) ? 0 : 1;
     }
 

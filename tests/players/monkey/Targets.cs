@@ -59,8 +59,10 @@ internal sealed class Targets(WholeGame game, Random random)
             : null;
     }
 
+    /// <summary>Often the newest one, which may still be appearing.</summary>
     public Target? Item() =>
-        Rarest(ItemsInSight()) is { } item && (game.Windows.Count == 0 || !game.Loop.Input.IsOverInterface(game.PointOf(item.Location)))
+        (random.Chance(.25) ? ItemsInSight().MaxBy(item => item.EntityId) : Rarest(ItemsInSight())) is { } item
+        && (game.Windows.Count == 0 || !game.Loop.Input.IsOverInterface(game.PointOf(item.Location)))
             ? Picked(new(NameOf(item), game.FindPoint(item.Location) ?? game.PointOf(item.Location), Item: item))
             : null;
 

@@ -57,23 +57,28 @@ internal sealed class WayBack(WholeGame game, Random random, Action<string> note
             FollowLesson(game, step);
             return $"follows lesson {step.GroupId}.{step.StepId}";
         }
+        if (IsOnBoard)
+        {
+            game.Tap(SomePoint()); // closes a popup, whose cover takes the wheel
+            return "taps the board";
+        }
         // A window without a cross is closed by one of its buttons, or by a tap beside it.
-        var controls = Targets.Controls(game).Where(control => !control.Path.Contains("HomeLayer", StringComparison.Ordinal));
-        var control = random
-            .Shuffled(controls, control => Targets.Closes(control) || control.Name == "PlayBtn" ? 50 : 1)
-            .FirstOrDefault(game.CanTap);
-        if (control == null || game is { Board: not null, Windows: [] } && !game.IsShown("Console/Window"))
+        var controls = Targets.Controls(game).Where(control => !control.Path.Contains("HomeLayer") && !control.Path.StartsWith("Board/"));
+        var likeliest = random.Shuffled(controls, control => Targets.Closes(control) || control.Name == "PlayBtn" ? 50 : 1);
+        if (likeliest.FirstOrDefault(game.CanTap) is not { } way)
             return "waits";
-        string path = control.Path;
-        game.Tap(game.FindPoint(control)!.Value);
+        string path = way.Path;
+        game.Tap(game.FindPoint(way)!.Value);
         return $"taps {path}";
     }
+
+    private Vector2 SomePoint() => Gestures.Middle + new Vector2(random.Between(-400, 400), random.Between(-200, 200));
 
     /// <summary>The wheel, because a full board has no ground to drag.</summary>
     private bool BoardMoves()
     {
         var camera = game.Board!.BoardCamera;
-        var point = Gestures.Middle + new Vector2(random.Between(-400, 400), random.Between(-200, 200));
+        var point = SomePoint();
         foreach (int notches in (int[])[1, -1])
         {
             float before = camera.Size;

@@ -36,11 +36,12 @@ internal sealed class Windfalls(WholeGame game, Random random)
     private string Items()
     {
         string island = game.Island.CurrentSceneId.ToString();
-        var types = GameTables
+        var rows = GameTables
             .All<GoodsConf_Goods_Record>()
-            .Where(row => row.Scene.Split('_').Contains(island) && row.Size == 1 && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType))
-            .GroupBy(row => row.GoodType, row => row.Id);
-        return Put(random.Pick([.. random.Pick([.. types])]), count: random.Pick(1, 3, 5));
+            .FindAll(row => row.Scene.Split('_').Contains(island) && row.Size == 1 && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType));
+        if (random.Chance(.6)) // types with few goods get their turn, too
+            rows = [.. random.Pick([.. rows.GroupBy(row => row.GoodType)])];
+        return Put(random.Pick(rows).Id, count: random.Pick(1, 3, 5));
     }
 
     private string Put(int goodsId, int count)
@@ -68,8 +69,15 @@ internal sealed class Windfalls(WholeGame game, Random random)
 
     private string Resource()
     {
-        var type = random.Pick(ResourceType.Gold, ResourceType.Diamond, ResourceType.Diamond, ResourceType.Power, ResourceType.Key);
-        int amount = type == ResourceType.Key ? 150 : random.Pick(0, 1, 60, 3000);
+        var type = random.Pick(
+            ResourceType.Gold,
+            ResourceType.Diamond,
+            ResourceType.Diamond,
+            ResourceType.Power,
+            ResourceType.Power,
+            ResourceType.Key
+        );
+        int amount = type == ResourceType.Key ? 150 : random.Pick(0, 0, 1, 60, 3000);
         game.Given.Has(type, amount);
         return $"has {amount} {type}";
     }

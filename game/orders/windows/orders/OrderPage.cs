@@ -158,7 +158,7 @@ public sealed partial class OrderPage : UIItem
         RewardContent.ItemCount = _completeRewardItems.Count;
         RewardContent.ForceRebuildItems(false);
         OrderContent.ItemCount = _allOrderDetails.Count;
-        OrderContent.ForceRebuildItems(false);
+        OrderContent.ForceRebuildItems(true); // the next tap may collect one of these orders within the same frame
 
         int usualTime = order.GetIntervalByConfig();
         TextOldTime.Value = TimeFormatUtils.TimeStampFormat(usualTime);
