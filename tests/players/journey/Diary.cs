@@ -6,7 +6,7 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey;
 
-/// <summary>Prints when each level, area and islander was reached, and a line of figures for each day.</summary>
+/// <summary>Prints when each level, area, task and islander was reached, and a line of figures after each session.</summary>
 internal sealed class Diary(Keeper keeper, TextWriter output)
 {
     private readonly Stopwatch _realTime = Stopwatch.StartNew();

@@ -107,13 +107,16 @@ internal sealed class Hand(WholeGame game)
         return point;
     }
 
-    /// <summary>The bubble over a ripe bed can hide the item behind it; a tap on the bubble picks the bed.</summary>
+    /// <summary>Picks the ripe bed whose bubble hides the item, or zooms out of a view so full that it has no ground to pan by.</summary>
     private void Uncover(GoodsEntity item)
     {
         var point = game.PointOf(item.Location);
-        if (game.TopAt(point) is { } cover && cover.Path.Contains("GoodsShowDropPopup", StringComparison.Ordinal))
+        var cover = game.TopAt(point);
+        if (cover?.Path.Contains("GoodsShowDropPopup", StringComparison.Ordinal) == true)
             game.Tap(point);
-        Miss(item, $"at {point}, behind {game.TopAt(point)?.Path}");
+        else if (game.FindGround(default) == null)
+            game.Zoom(notches: -10);
+        Miss(item, $"at {point}, behind {cover?.Path}");
     }
 
     private bool Miss(GoodsEntity item, string what)

@@ -21,6 +21,9 @@ internal sealed class Sight(WholeGame game, Hand hand)
     public bool IsOnMainIsland => game.Island.CurrentSceneId == SceneDef.MainSceneId;
     public bool HasFreeWorker => game.Island.GetCurrentSceneFreeWorkerCount() > 0;
 
+    /// <summary>The tea shop has a padlock until the player has once tried to work with too little energy.</summary>
+    public bool IsTeaShopOpen => game.Module<GuideTipsArrowModule>().PhysicalAddButtonActive();
+
     /// <summary>The area that waits for nothing but its light.</summary>
     public Area? NextArea => game.Module<AreaModule>().GetAreas(AreaType.All).FirstOrDefault(area => area.State == AreaState.Unactivated);
 

@@ -11,18 +11,20 @@ internal sealed class Build(Keeper keeper) : Chore(keeper)
     /// <summary>Work that ends within so many seconds is not worth a tap.</summary>
     private const int ShortWait = 4;
 
+    /// <summary>A finished building takes no tap while it comes up.</summary>
+    private const float AppearSeconds = .8f;
+
     public override bool TryDo()
     {
         var workplaces = Sight.OfType(GoodsTypeDef.GrayBuilding, GoodsTypeDef.MineralResBuilding, GoodsTypeDef.ResourcesTree);
         if (workplaces.FirstOrDefault(CanEndForFree) is { } nearlyDone)
         {
             Hand.Tap(nearlyDone);
+            Game.Step(AppearSeconds);
             return true;
         }
-        if (
-            Sight.OfType(GoodsTypeDef.GrayBuilding).FirstOrDefault(site => !site.IsNearlyDone() && CraftsmenHelp.IsForCraftsmen(site)) is
-            { } waiting
-        )
+        var longSites = Sight.OfType(GoodsTypeDef.GrayBuilding).Where(site => !site.IsNearlyDone());
+        if (longSites.FirstOrDefault(CraftsmenHelp.IsForCraftsmen) is { } waiting)
         {
             Hand.Tap(waiting, "BuildPopup/ButtonCraftsmenSend");
             return true;

@@ -3,15 +3,16 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey.Chores;
 
-/// <summary>Out of energy: takes the free tea and the scratch card, and spends coins on the day's packs.</summary>
+/// <summary>Takes the free tea and the scratch card and, when energy is low, spends coins on the day's packs.</summary>
 internal sealed class BuyTea(Keeper keeper) : Chore(keeper)
 {
     private const string ShopButton = "ResourcesPower/PanelAdd";
+    private const int LowEnergy = 30;
     private const int SecondsBetweenLooks = 60;
 
     public override bool TryDo()
     {
-        if (!Sight.IsOnMainIsland || Game.Island.HaveEnoughPhysical(Work.MostEnergy))
+        if (!Sight.IsOnMainIsland || !Sight.IsTeaShopOpen)
             return false;
         RestFor(SecondsBetweenLooks);
         var shop = Game.Module<ManualShopModule>();
@@ -26,6 +27,7 @@ internal sealed class BuyTea(Keeper keeper) : Chore(keeper)
         return true;
 
         bool CanBuyPack() =>
+            !Game.Island.HaveEnoughPhysical(LowEnergy) &&
             shop.GetManualShopList()?.Find(offer => offer.Type == ManualShopItemType.Gift)
                 is { StateType: not ManualShopItemStateType.OverLocked } pack
             && pack.Price <= Game.Player.Gold;

@@ -47,7 +47,7 @@ internal sealed class Collect(Keeper keeper) : Chore(keeper)
     }
 
     private GoodsEntity? FindTea() =>
-        Game.Island.HaveEnoughPhysical(Work.MostEnergy)
+        !Sight.IsTeaShopOpen || Game.Island.HaveEnoughPhysical(Work.MostEnergy)
             ? null
             : Sight.OfType(GoodsTypeDef.Power).Where(tea => tea.Level > 1).MaxBy(tea => tea.Quantity);
 }

@@ -1,6 +1,8 @@
 using Hotfix.Common;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Game.Entities;
+using XlsxConvert.Auto.GoodsConf;
 
 namespace Tests.Players.Journey.Chores;
 
@@ -10,13 +12,16 @@ internal sealed class Merge(Keeper keeper) : Chore(keeper)
     /// <summary>The player watches the new item come up; before that it takes no tap.</summary>
     private const float AppearSeconds = .4f;
 
+    /// <summary>The goods of the last drag. The player stays with them, or two heaps could push each other apart for ever.</summary>
+    private int _gathered;
+
     /// <summary>For the turns in which there is nothing better to do.</summary>
     public bool SettlesForThree { get; init; }
 
     public override bool TryDo()
     {
         var kinds = Sight.Items.Where(item => item.Mergeable() && item.Movable()).GroupBy(item => item.GoodsId);
-        foreach (var alike in kinds.Select(kind => kind.ToList()))
+        foreach (var alike in kinds.OrderByDescending(kind => kind.Key == _gathered).Select(kind => kind.ToList()))
             if (CountToMerge(alike) is > 0 and var count && Gather(alike, count))
                 return true;
         return false;
@@ -34,15 +39,35 @@ internal sealed class Merge(Keeper keeper) : Chore(keeper)
         bool hurries =
             SettlesForThree
             || Sight.IsCrowded
-            || item.GoodsType == GoodsTypeDef.CharacterComposite
             || Sight.Lacking.ContainsKey(item.NextId)
-            || Sight.TaskAsks(TaskType.MergeGoods, item.NextId);
+            || ThreesReachAGoal(item.GoodsId);
         return hurries ? MergeDef.MergeCount : 0;
     }
+
+    /// <summary>Whether merging by threes, from this kind upwards, would make an islander or what a task asks for.</summary>
+    private bool ThreesReachAGoal(int goodsId)
+    {
+        int made = 0;
+        for (var kind = GoodsUtils.GetGoodsConfig(goodsId)!; kind.Nextid != 0; kind = GoodsUtils.GetGoodsConfig(kind.Nextid)!)
+        {
+            made = kind.Compoes == 0 ? made : (made + Sight.Items.Count(item => item.GoodsId == kind.Id)) / MergeDef.MergeCount;
+            if (made == 0)
+                return false;
+            if (GoodsUtils.GetGoodsType(kind.Nextid) == GoodsTypeDef.Character || IsAskedFor(kind))
+                return true;
+            if (GoodsUtils.GetGoodsType(kind.Nextid) == GoodsTypeDef.FruitTrees)
+                return false; // a spent bed becomes a sprout again, so its chain has no end
+        }
+        return false;
+    }
+
+    private bool IsAskedFor(GoodsConf_Goods_Record kind) =>
+        Sight.TaskAsks(kind.Compoes == 0 ? TaskType.BuildingGoods : TaskType.MergeGoods, kind.Nextid);
 
     /// <summary>One drag: the one that merges, or one that brings another piece to the largest heap. False when no heap can grow.</summary>
     private bool Gather(List<GoodsEntity> alike, int count)
     {
+        _gathered = alike[0].GoodsId;
         foreach (var heap in Heaps(alike).OrderByDescending(heap => heap.Count))
         {
             var outside = alike.Except(heap).OrderBy(item => Distance(item.Location, heap[0].Location)).ToList();

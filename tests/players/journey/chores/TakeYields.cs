@@ -20,7 +20,8 @@ internal sealed class TakeYields(Keeper keeper) : Chore(keeper)
             return Tried(Hand.Tap(dish));
         if (Sight.OfType(GoodsTypeDef.TreasureBox, GoodsTypeDef.SeedsPackage).FirstOrDefault(IsClosed) is { } box)
             return Tried(Hand.Tap(box, "BoxOpenDialog/ButtonGreen"));
-        if (Game.Module<BubbleModule>().GetAllBubbleData().Count > 0 && Game.FindAll("UIObject/Bubble/Bubble") is [.., var bubble]) // the last one lies on top
+        // Of bubbles on one spot the last lies on top.
+        if (Game.Module<BubbleModule>().GetAllBubbleData().Count > 0 && Game.FindAll("UIObject/Bubble/Bubble") is [.., var bubble])
             return Tried(Hand.TapOnBoard(bubble));
         return false;
     }

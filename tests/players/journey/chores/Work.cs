@@ -13,7 +13,7 @@ internal sealed class Work(Keeper keeper) : Chore(keeper)
 
     public override bool TryDo()
     {
-        if (!Game.Island.HaveEnoughPhysical(MostEnergy) || Sight.FreeCells == 0)
+        if (Sight.IsTeaShopOpen && !Game.Island.HaveEnoughPhysical(MostEnergy) || Sight.FreeCells == 0)
             return false;
         var place = Sight
             .OfType(GoodsTypeDef.ResourcesTree, GoodsTypeDef.Ore)
