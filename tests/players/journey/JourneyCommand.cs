@@ -31,7 +31,9 @@ internal static class JourneyCommand
             SaveFolder = args.Contains("--stages") ? SavedGame.StageFolder : Option("--save"),
             SavesSessions = !args.Contains("--stages"),
         };
-        journey.Play(Option("--days") is { } days ? Sessions.Start.AddDays(int.Parse(days, CultureInfo.InvariantCulture) - 1) : null);
+        journey.Play(
+            Option("--days") is { } days ? Sessions.EndOfFirstEvening.AddDays(int.Parse(days, CultureInfo.InvariantCulture) - 1) : null
+        );
 
         string? Option(string name) => args.SkipWhile(arg => arg != name).ElementAtOrDefault(1);
     }

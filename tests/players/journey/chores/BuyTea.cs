@@ -27,8 +27,8 @@ internal sealed class BuyTea(Keeper keeper) : Chore(keeper)
         return true;
 
         bool CanBuyPack() =>
-            !Game.Island.HaveEnoughPhysical(LowEnergy) &&
-            shop.GetManualShopList()?.Find(offer => offer.Type == ManualShopItemType.Gift)
+            !Game.Island.HaveEnoughPhysical(LowEnergy)
+            && shop.GetManualShopList()?.Find(offer => offer.Type == ManualShopItemType.Gift)
                 is { StateType: not ManualShopItemStateType.OverLocked } pack
             && pack.Price <= Game.Player.Gold;
     }

@@ -36,11 +36,7 @@ internal sealed class Merge(Keeper keeper) : Chore(keeper)
             return MergeDef.MergeCount;
         if (alike.Count >= MergeDef.BestMergeCount)
             return MergeDef.BestMergeCount;
-        bool hurries =
-            SettlesForThree
-            || Sight.IsCrowded
-            || Sight.Lacking.ContainsKey(item.NextId)
-            || ThreesReachAGoal(item.GoodsId);
+        bool hurries = SettlesForThree || Sight.IsCrowded || Sight.Lacking.ContainsKey(item.NextId) || ThreesReachAGoal(item.GoodsId);
         return hurries ? MergeDef.MergeCount : 0;
     }
 
