@@ -9,8 +9,6 @@ public class Image : Graphic
     private const float ItemIconExtent = .7f,
         MaxItemIconZoom = 1.35f;
 
-    private static readonly Material _greyLook = new() { Saturation = 0 };
-
     [Field]
     private Sprite? _sprite;
 
@@ -23,11 +21,12 @@ public class Image : Graphic
     [Field]
     private bool _whole;
 
-    [Field]
-    private bool _grey;
+    [Field("grey")]
+    private bool _grayed;
 
-    [Field]
-    private float _greyLevel = 1;
+    [Field("greyLevel")]
+    private float _grayScale = 1;
+    private Material? _grayMaterial;
 
     [Field]
     private float _hitAlpha;
@@ -50,17 +49,27 @@ public class Image : Graphic
         get => _keepsProportions;
         set => _keepsProportions = value;
     }
-    public bool Grey
+    public bool Grayed
     {
-        get => _grey;
-        set => _grey = value;
+        get => _grayed;
+        set
+        {
+            if (_grayed == value)
+                return;
+            _grayed = value;
+            ResetMaterial();
+        }
     }
 
-    /// <summary>How bright it is while it is <see cref="Grey"/>: 1 as with its colours, 0 black.</summary>
-    public float GreyLevel
+    /// <summary>The brightness while <see cref="Grayed"/>: 1 is unchanged, 0 is black.</summary>
+    public float GrayScale
     {
-        get => _greyLevel;
-        set => _greyLevel = value;
+        get => _grayScale;
+        set
+        {
+            _grayScale = value;
+            ResetMaterial();
+        }
     }
 
     /// <summary>Touches pass where the picture is clearer than this.</summary>
@@ -79,6 +88,15 @@ public class Image : Graphic
 
     protected Sprite? Shown => OverrideSprite ?? _sprite;
 
+    /// <summary>Applies the grey material, or removes it when the image is not grayed. A material set by other code stays then.</summary>
+    public void ResetMaterial()
+    {
+        if (_grayed)
+            Material = _grayMaterial = new() { Saturation = 0, Color = new(_grayScale, _grayScale, _grayScale, 1) };
+        else if (Material == _grayMaterial)
+            Material = null;
+    }
+
     public void TakeSizeOfSprite()
     {
         if (Shown is not { } sprite || Transform is not RectTransform rect)
@@ -90,6 +108,7 @@ public class Image : Graphic
     protected internal override void OnFieldsSet()
     {
         base.OnFieldsSet();
+        ResetMaterial();
         if (_filled.Length == 0)
             return;
         int space = _filled.IndexOf(' ');
@@ -104,7 +123,7 @@ public class Image : Graphic
         var area = LocalBounds;
         if (_fill <= 0 || area.Width <= 0 || area.Height <= 0 || !area.Around(painter.ToScreen).Overlaps(painter.ClipArea))
             return;
-        var color = PrepareLook(painter);
+        var color = Color;
         if (_fill < 1)
             painter.PushClip(_fillsUp ? area with { Height = area.Height * _fill } : area with { Width = area.Width * _fill });
         if (Shown is not { } sprite)
@@ -115,15 +134,6 @@ public class Image : Graphic
             painter.Picture(sprite, PictureArea(sprite, area), color);
         if (_fill < 1)
             painter.PopClip();
-    }
-
-    /// <summary>Sets the painter up for a grey picture, if it is one, and gives the colour to draw with.</summary>
-    protected Color PrepareLook(Painter painter)
-    {
-        if (!_grey)
-            return Color;
-        painter.Material = _greyLook;
-        return Color * new Color(_greyLevel, _greyLevel, _greyLevel, 1);
     }
 
     private Rect PictureArea(Sprite sprite, in Rect area)

@@ -29,7 +29,7 @@ public abstract class LineGroup(int along) : LayoutGroup
         float room = axis == along ? LengthOfAll() : 0;
         if (axis != along)
             foreach (var child in _children)
-                room = Math.Max(room, OwnSize(child, axis));
+                room = Math.Max(room, SizeOf(child, axis));
         room += PaddingSum(axis);
         SetNeeds(axis, room, room, -1);
     }
@@ -53,7 +53,7 @@ public abstract class LineGroup(int along) : LayoutGroup
         float at = StartOffset(along, shares > 0 ? room : length);
         foreach (var child in _children)
         {
-            float size = OwnSize(child, along);
+            float size = SizeOf(child, along);
             if (Share(child) > 0)
                 size += rest * Share(child) / shares;
             PlaceChild(child, along, at, size);
@@ -66,7 +66,7 @@ public abstract class LineGroup(int along) : LayoutGroup
         float room = Rect.Size[axis] - PaddingSum(axis);
         foreach (var child in _children)
         {
-            float size = _stretch ? room : OwnSize(child, axis);
+            float size = Stretches(axis) ? room : SizeOf(child, axis);
             PlaceChild(child, axis, StartOffset(axis, size), size);
         }
     }
@@ -75,10 +75,17 @@ public abstract class LineGroup(int along) : LayoutGroup
     {
         float length = _gap * Math.Max(0, _children.Count - 1);
         foreach (var child in _children)
-            length += OwnSize(child, along);
+            length += SizeOf(child, along);
         return length;
     }
 
-    private static float Share(RectTransform child) =>
+    /// <summary>The size of a child before spare room is shared out.</summary>
+    protected virtual float SizeOf(RectTransform child, int axis) => OwnSize(child, axis);
+
+    /// <summary>Whether the children fill the group across the line.</summary>
+    protected virtual bool Stretches(int axis) => _stretch;
+
+    /// <summary>The child's weight when spare room along the line is shared out.</summary>
+    protected virtual float Share(RectTransform child) =>
         child.GetComponent<LayoutItem>() is { Enabled: true } item ? Math.Max(0, item.Grow) : 0;
 }

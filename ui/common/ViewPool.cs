@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Common;
 
-/// <summary>Views of one class that are used again and again, such as effects. There is one pool for each class.</summary>
+/// <summary>A pool of reusable views, such as effects. There is one pool for each view class.</summary>
 public sealed class ViewPool<T>
     where T : GameObjectView
 {
@@ -12,7 +12,7 @@ public sealed class ViewPool<T>
 
     public static ViewPool<T> Shared { get; } = new();
 
-    /// <summary>From now on the views are made by this one and wait below this parent. So many are made at once, less those that wait already.</summary>
+    /// <summary>Sets the view that creates pooled views and their parent, then fills the pool up to the count.</summary>
     public async Task PreloadViews(View factory, Transform parent, int count)
     {
         (_factory, _parent) = (factory, parent);
@@ -21,10 +21,10 @@ public sealed class ViewPool<T>
                 Enqueue(view);
     }
 
-    /// <summary>As it was when it was given back, or a new one.</summary>
+    /// <summary>Returns the oldest idle view, unchanged, or creates a new one.</summary>
     public Task<T?> Dequeue() => _objects.TryDequeue(out var view) ? Task.FromResult<T?>(view) : Create();
 
-    /// <summary>One that waits already is not taken twice, or two would share it.</summary>
+    /// <summary>Ignores a view that is already in the pool, or two callers would later share it.</summary>
     public void Enqueue(T view)
     {
         if (_objects.Contains(view))
@@ -33,7 +33,7 @@ public sealed class ViewPool<T>
         _objects.Enqueue(view);
     }
 
-    /// <summary>Ends those that wait.</summary>
+    /// <summary>Recycles the idle views and forgets the factory.</summary>
     public void RecycleViews()
     {
         foreach (var view in _objects)

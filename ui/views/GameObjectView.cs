@@ -2,8 +2,8 @@ using GameEngine;
 
 namespace Hotfix.Engine.Views;
 
-/// <summary>Something on the board.</summary>
-public abstract class GameObjectView : ObjectView
+/// <summary>The base of views on the board, such as items and effects.</summary>
+public abstract class GameObjectView : ObjectView, IGameObjectView
 {
     public virtual void PlaceToParent(Transform? parent, bool worldPositionStays)
     {

@@ -2,25 +2,39 @@ using System.Reflection;
 
 namespace Hotfix.Engine.Base.Extensions;
 
-/// <summary>The public members of a class, looked up once for each class and depth. Depth 1 is the class itself, 2 its base class, too, and so on.</summary>
+/// <summary>Cached member look-ups. Depth 1 covers the class itself, 2 also its base class, and so on.</summary>
 public static class MemberExtension
 {
-    private const BindingFlags Flags = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
-    private static readonly Dictionary<(Type, int), FieldInfo[]> _fields = [];
-    private static readonly Dictionary<(Type, int), MethodInfo[]> _methods = [];
+    private const BindingFlags PublicInstance = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    private static readonly Dictionary<Key, FieldInfo[]> _fields = [];
+    private static readonly Dictionary<Key, MethodInfo[]> _methods = [];
 
-    public static FieldInfo[] GetFieldsEx(this Type type, int depth) => Get(_fields, type, depth, static t => t.GetFields(Flags));
-
-    public static MethodInfo[] GetMethodsEx(this Type type, int depth) => Get(_methods, type, depth, static t => t.GetMethods(Flags));
-
-    private static T[] Get<T>(Dictionary<(Type, int), T[]> cache, Type type, int depth, Func<Type, T[]> read)
+    private readonly record struct Key(Type Type, BindingFlags Flags, int Depth)
     {
-        if (cache.TryGetValue((type, depth), out var members))
+        public override string ToString() => $"{Type.FullName}.{(int)Flags}.{Depth}".Replace("Hotfix.Game.", "");
+    }
+
+    /// <summary>The public instance fields, most derived class first.</summary>
+    public static FieldInfo[] GetFieldsEx(this Type type, int depth) => type.GetFieldsEx(PublicInstance, depth);
+
+    /// <summary>The public instance methods, most derived class first.</summary>
+    public static MethodInfo[] GetMethodsEx(this Type type, int depth) => type.GetMethodsEx(PublicInstance, depth);
+
+    public static FieldInfo[] GetFieldsEx(this Type type, BindingFlags flags, int depth) =>
+        Get(_fields, new(type, flags, depth), "Fields", static (level, flags) => level.GetFields(flags));
+
+    public static MethodInfo[] GetMethodsEx(this Type type, BindingFlags flags, int depth) =>
+        Get(_methods, new(type, flags, depth), "Methods", static (level, flags) => level.GetMethods(flags));
+
+    private static T[] Get<T>(Dictionary<Key, T[]> cache, Key key, string kind, Func<Type, BindingFlags, T[]> read)
+    {
+        if (cache.TryGetValue(key, out var members))
             return members;
-        Logger.Debug(LogTagDef.Game, $"Look up the members of {type}, depth {depth}");
+        Logger.Debug(LogTagDef.Game, $"__Get{kind}WithCache Cache miss {key}");
         var found = new List<T>();
-        for (var level = type; level != null && depth > 0; level = level.BaseType, depth--)
-            found.AddRange(read(level));
-        return cache[(type, depth)] = [.. found];
+        int depth = key.Depth;
+        for (var level = key.Type; level != null && depth > 0; level = level.BaseType, depth--)
+            found.AddRange(read(level, key.Flags | BindingFlags.DeclaredOnly));
+        return cache[key] = [.. found];
     }
 }

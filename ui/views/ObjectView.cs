@@ -5,33 +5,36 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 namespace Hotfix.Engine.Views;
 
 /// <summary>
-/// A view of one object with all that is below it. When the object is gone, the view equals null, as the object does: compare with
-/// <c>==</c>, not with <c>is null</c>.
+/// A view that owns one scene object. Once the object is destroyed, the view equals null like the object does: compare with <c>==</c>, not
+/// with <c>is null</c>.
 /// </summary>
-public abstract class ObjectView : View
+public abstract class ObjectView : View, IObjectView
 {
     private bool _isExternal;
 
-    /// <summary>As the view wants it; <see cref="SetActive"/> does not touch it.</summary>
+    /// <summary>The state set by <see cref="SetVisible"/>; <see cref="SetActive"/> does not change it.</summary>
     public bool Visible { get; protected set; } = true;
     public SceneObject Object { get; private set; } = null!;
     public Transform Transform { get; private set; } = null!;
 
-    public static bool operator ==(ObjectView? a, ObjectView? b) =>
+    /// <summary>Two views are equal only if they are the same instance; a view without a live object equals null.</summary>
+    public static bool CompareView(ObjectView? a, ObjectView? b) =>
         a is null || b is null ? (a ?? b) is not { } view || view.Object == null : ReferenceEquals(a, b);
 
-    public static bool operator !=(ObjectView? a, ObjectView? b) => !(a == b);
+    public static bool operator ==(ObjectView? a, ObjectView? b) => CompareView(a, b);
+
+    public static bool operator !=(ObjectView? a, ObjectView? b) => !CompareView(a, b);
 
     public static implicit operator bool(ObjectView? view) => view != null;
 
-    /// <summary>The reference counts here, so that collections keep working with views that are gone.</summary>
+    /// <summary>Compares references, so that collections keep working with destroyed views.</summary>
     public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
 
     public sealed override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 
     public AssetAttribute? GetAssetAttribute() => GetType().GetCustomAttributeEx<AssetAttribute>(inherit: true);
 
-    // On a view without an object all of these do nothing.
+    // The setters do nothing on a view without an object.
     public virtual void SetActive(bool active)
     {
         if (Object != null)
@@ -66,7 +69,7 @@ public abstract class ObjectView : View
             Hide();
     }
 
-    /// <summary>The path below this view, or "/" for the view itself.</summary>
+    /// <summary>Finds a descendant by its path; "/" is the view's own object.</summary>
     public override Transform? TransformFind(string path, bool absolute = false) =>
         absolute ? base.TransformFind(path, absolute)
         : Transform == null ? null
@@ -75,7 +78,7 @@ public abstract class ObjectView : View
     /// <summary>Cancelled when the object is destroyed.</summary>
     public override CancellationToken GetDestroyCancellationToken() => Object is null ? new(canceled: true) : Object.DestroyToken;
 
-    /// <summary>A timer that ends with the object; null when that is gone already.</summary>
+    /// <summary>Starts a timer that is cancelled with the object. Returns null when the object is already destroyed.</summary>
     public GameTimer? AttachTimer(
         float duration,
         Action? onComplete,
@@ -112,14 +115,15 @@ public abstract class ObjectView : View
     {
         if (content.Object is { } given)
         {
-            Take(given, isExternal: true);
+            SetObject(given, isExternal: true);
             return true;
         }
         if (content.Path is { Length: > 0 } path)
             return await Load(parent, token, path, content.LoadSync);
-        if (GetAssetAttribute() is { } asset && asset.GetPath().Length > 0)
+        var asset = GetAssetAttribute();
+        if (asset != null && asset.GetPath().Length > 0)
             return await Load(parent, token, asset.GetPath(), asset.GetLoadSync());
-        Logger.Error(LogTagDef.View, "View {0} names no template", GetType());
+        Logger.Error(LogTagDef.View, asset == null ? "View {0} find AssetAttribute failed" : "View {0} prefab path is empty", GetType());
         return false;
     }
 
@@ -143,13 +147,14 @@ public abstract class ObjectView : View
             Logger.Error(LogTagDef.View, "Load prefab {0} failed", path);
             return false;
         }
-        if (parent is { IsDestroyed: true }) // while it was loading
+        if (parent is { IsDestroyed: true }) // destroyed while the template was loading
             throw new OperationCanceledException();
-        Take(template.Create(parent), isExternal: false);
+        SetObject(template.Create(parent), isExternal: false);
         return true;
     }
 
-    private void Take(SceneObject content, bool isExternal) => (Object, Transform, _isExternal) = (content, content.Transform, isExternal);
+    private void SetObject(SceneObject content, bool isExternal) =>
+        (Object, Transform, _isExternal) = (content, content.Transform, isExternal);
 
     private bool SwitchVisible(bool visible)
     {

@@ -1,4 +1,4 @@
 namespace Hotfix.Engine.Views;
 
-/// <summary>A view that belongs to a field of another one, and the attribute that says so.</summary>
+/// <summary>A bound sub-view and the attribute of its field.</summary>
 internal readonly record struct SubViewInfo(View SubView, BindingAttribute Attribute);

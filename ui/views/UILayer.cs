@@ -3,17 +3,17 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 namespace Hotfix.Engine.Views;
 
 /// <summary>
-/// A whole screen of the game with its music. While it is open it stacks the windows, dialogs and guide overlays that appear, and takes off
-/// the screen what lies below one that covers everything.
+/// A whole screen of the game, with its music. It stacks the windows, dialogs and guide overlays that open over it, and hides everything
+/// below a full-screen panel.
 /// </summary>
 public abstract class UILayer : UIPanel
 {
-    /// <summary>The last one is on top.</summary>
+    /// <summary>The panel stack, bottom first.</summary>
     private readonly List<UIPanel> _panels = [];
     private readonly List<uint> _listeners = [];
     private int _musicId;
 
-    /// <summary>Windows, dialogs and guide overlays.</summary>
+    /// <summary>The number of open windows, dialogs and guide overlays.</summary>
     public int GetInLayerUICount() => _panels.Count;
 
     private int FullScreenCount => _panels.Count(IsFullScreen);
@@ -53,13 +53,14 @@ public abstract class UILayer : UIPanel
 
     protected override bool OnHide()
     {
-        foreach (var panel in _panels.ToArray())
+        foreach (var panel in Enumerable.Reverse(_panels.ToArray()))
             panel.SetVisible(false);
         return base.OnHide();
     }
 
     private void OnCreatePanel(IEvent e)
     {
+        Logger.Debug(LogTagDef.UI, $"UILayer {GetType()} OnCreatePanel");
         if (!e.TryGetContext<UIPanel>(out var panel) || panel.GetViewAttribute() is not { IsInlayerUI: true })
             return;
         _panels.Add(panel);
@@ -71,6 +72,7 @@ public abstract class UILayer : UIPanel
 
     private void OnRecyclePanel(IEvent e)
     {
+        Logger.Debug(LogTagDef.UI, $"UILayer {GetType()} OnRecyclePanel");
         int index = e.TryGetContext<UIPanel>(out var panel) ? _panels.LastIndexOf(panel) : -1;
         if (index < 0)
             return;
@@ -84,22 +86,22 @@ public abstract class UILayer : UIPanel
 
     private static bool IsFullScreen(UIPanel panel) => panel.GetViewAttribute() is { } place && place.GetFullScreen();
 
-    /// <summary>From the top down. Those that are seen end in the order of the stack, behind everything else on their canvas.</summary>
+    /// <summary>Hides the panels below the topmost full-screen one and sorts the visible ones into stack order.</summary>
     private void UpdateVisibility()
     {
-        bool isSeen = true;
+        bool isVisible = true;
         for (int i = _panels.Count - 1; i >= 0; i--)
         {
-            if (isSeen)
+            if (isVisible)
             {
                 _panels[i].RecoverFromTempHide();
                 _panels[i].SetAsFirstSibling();
             }
             else
                 _panels[i].TempHide();
-            isSeen &= !IsFullScreen(_panels[i]);
+            isVisible &= !IsFullScreen(_panels[i]);
         }
-        if (isSeen)
+        if (isVisible)
             RecoverFromTempHide();
         else
             TempHide();

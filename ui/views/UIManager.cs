@@ -28,14 +28,14 @@ public sealed class UIManager : ClientManager, IUIManager
 
     private readonly Dictionary<string, RectTransform> _canvases = [];
     private readonly Dictionary<Type, UILayer> _layers = [];
-    private readonly Dictionary<Type, UIPanel> _permanentPanels = [];
+    private readonly Dictionary<Type, IUIPanel> _permanentPanels = [];
     private CancellationTokenSource _destroyed = new();
     private SceneObject? _root;
     private UILayer? _activeLayer;
     private uint _languageMissHandle;
     private bool _waitingEnabled = true;
 
-    /// <summary>Without its root the game has no screen, as in tests of its rules.</summary>
+    /// <summary>Without the UI root template, as in tests of the rules, the game runs without a screen.</summary>
     public override Task Activate()
     {
         _destroyed = new();
@@ -98,11 +98,11 @@ public sealed class UIManager : ClientManager, IUIManager
 
     public void ShowLoadingPanel(bool isLogin = true)
     {
-        GetPermanentPanel<LoadingPanel>()?.SetIsLogin(isLogin); // it looks at it while it appears
+        GetPermanentPanel<LoadingPanel>()?.SetIsLogin(isLogin); // the panel reads the flag in OnShow
         ShowPermanentPanel<LoadingPanel>();
     }
 
-    public void HideLoadingPanel() => GetPermanentPanel<LoadingPanel>()?.SetVisible(false);
+    public void HideLoadingPanel() => HidePermanentPanel<LoadingPanel>();
 
     public void SetWaitingEnable(bool enable) => _waitingEnabled = enable;
 
@@ -112,9 +112,9 @@ public sealed class UIManager : ClientManager, IUIManager
             ShowPermanentPanel<WaitingPanel>();
     }
 
-    public void HideWaitingPanel() => GetPermanentPanel<WaitingPanel>()?.SetVisible(false);
+    public void HideWaitingPanel() => HidePermanentPanel<WaitingPanel>();
 
-    public void AddTextNotification(string text) => ShowPermanentPanel<NotificationPanel>()?.AddTextNotification(text);
+    public void AddTextNotification(string text) => ShowNotificationPanel<NotificationPanel>()?.AddTextNotification(text);
 
     public void AddTextNotificationId(string textId) => AddTextNotification(LocalizationUtils.GetLocalizedText(textId));
 
@@ -122,7 +122,7 @@ public sealed class UIManager : ClientManager, IUIManager
         AddTextNotification(LocalizationUtils.GetLocalizedText(textId, args));
 
     public Task AddNotification(NotificationContext context) =>
-        ShowPermanentPanel<NotificationGoodsTipPanel>()?.AddNotification(context) ?? Task.CompletedTask;
+        ShowNotificationPanel<NotificationGoodsTipPanel>()?.AddNotification(context) ?? Task.CompletedTask;
 
     private void LoadRoot()
     {
@@ -158,7 +158,7 @@ public sealed class UIManager : ClientManager, IUIManager
 
     private static bool IsKeptAlive(UILayer layer) => layer.GetViewAttribute() is { } place && place.GetKeepAlive();
 
-    /// <summary>Null while the game is starting.</summary>
+    /// <summary>Returns null until the panel has been created, shortly after the start.</summary>
     private T? GetPermanentPanel<T>()
         where T : UIPanel => _permanentPanels.GetValueOrDefault(typeof(T)) as T;
 
@@ -171,5 +171,23 @@ public sealed class UIManager : ClientManager, IUIManager
         else
             panel.SetVisible(true);
         return panel;
+    }
+
+    private void HidePermanentPanel<T>()
+        where T : UIPanel
+    {
+        if (GetPermanentPanel<T>() is { } panel)
+            panel.SetVisible(false);
+        else
+            Logger.Debug(LogTagDef.UI, $"HidePermanentPanel No panel {typeof(T)}");
+    }
+
+    private T? ShowNotificationPanel<T>()
+        where T : UIPanel
+    {
+        if (GetPermanentPanel<T>() is not null)
+            return ShowPermanentPanel<T>();
+        Logger.Warning(LogTagDef.UI, "No notification panel");
+        return null;
     }
 }

@@ -3,13 +3,13 @@ using GameEngine;
 namespace Hotfix.Engine.Views;
 
 /// <summary>
-/// A window, dialog, overlay or whole screen. It stands on the canvas of its level; a hidden one is parked and stays active, so that its
-/// timers go on.
+/// A window, dialog, overlay or whole screen on the canvas of its UI level. A hidden panel is moved to the cache canvas and keeps its own
+/// active flag, so that its timers keep running.
 /// </summary>
 [ViewLevel(ViewLevel.TopView)]
-public abstract class UIPanel : UIView
+public abstract class UIPanel : UIView, IUIPanel
 {
-    /// <summary>Something lies over it that covers the whole screen.</summary>
+    /// <summary>True while a full-screen panel covers this one.</summary>
     private bool _tempHidden;
 
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
@@ -26,21 +26,29 @@ public abstract class UIPanel : UIView
         return false;
     }
 
-    /// <summary>Goes on until <see cref="RecoverFromTempHide"/>, whatever else shows and hides the panel.</summary>
+    /// <summary>Hides the panel until <see cref="RecoverFromTempHide"/>, independently of <see cref="ObjectView.Visible"/>.</summary>
     public bool TempHide() => UpdateVisibility(Visible, tempHidden: true);
 
     public bool RecoverFromTempHide() => UpdateVisibility(Visible, tempHidden: false);
 
-    /// <summary>Behind its neighbours.</summary>
+    /// <summary>Draws the panel behind its siblings.</summary>
     public void SetAsFirstSibling()
     {
         if (Transform != null)
             Transform.SetAsFirstSibling();
     }
 
-    protected override bool DoShow() => UpdateVisibility(visible: true, _tempHidden);
+    protected override bool DoShow()
+    {
+        Logger.Debug(LogTagDef.UI, $"View {GetType()} DoShow");
+        return UpdateVisibility(visible: true, _tempHidden);
+    }
 
-    protected override bool DoHide() => UpdateVisibility(visible: false, _tempHidden);
+    protected override bool DoHide()
+    {
+        Logger.Debug(LogTagDef.UI, $"View {GetType()} DoHide");
+        return UpdateVisibility(visible: false, _tempHidden);
+    }
 
     protected override Transform? GetTopViewInitialParent() =>
         GetViewAttribute() is { } place ? UI.GetCanvasByViewLevel(place.GetUILevel()) : null;

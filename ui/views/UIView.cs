@@ -4,10 +4,10 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 
 namespace Hotfix.Engine.Views;
 
-/// <summary>A part of the interface. It may be heard when it opens and closes.</summary>
-public abstract class UIView : ObjectView
+/// <summary>The base of all UI views. It plays the open and close sounds of its <see cref="SoundAttribute"/>.</summary>
+public abstract class UIView : ObjectView, IUIView
 {
-    /// <summary>Null for what is not marked, as most items are.</summary>
+    /// <summary>Returns null for a class without the attribute, such as most items.</summary>
     public UIViewAttribute? GetViewAttribute() => GetType().GetCustomAttributeEx<UIViewAttribute>(inherit: false);
 
     public void SetAnchoredPosition(float x, float y)
@@ -16,7 +16,7 @@ public abstract class UIView : ObjectView
             rect.AnchoredPosition = new Vector2(x, y);
     }
 
-    /// <summary>Its place, turn and size below the parent stay.</summary>
+    /// <summary>Reparents the view and keeps its local position, rotation and scale.</summary>
     public void SetParent(Transform? parent)
     {
         if (Transform != null)

@@ -8,59 +8,53 @@ namespace Hotfix.Engine.Views;
 
 public abstract partial class View
 {
-    /// <summary>A child by its path, or any object by its full path.</summary>
+    /// <summary>Finds an object in the loaded scenes by its full path.</summary>
     public virtual Transform? TransformFind(string path, bool absolute = false) => SceneObject.FindByPath(path)?.Transform;
 
-    /// <summary>Fields first, one after another, with all that belongs to the views among them. The events of widgets come last.</summary>
+    /// <summary>Binds the fields in order, activating sub-views depth first, and then the widget events.</summary>
     private async Task BindCompoments()
     {
         var type = GetType();
         foreach (var field in type.GetFieldsEx(GetBindingDepth()))
-            if (type.GetCustomAttributeEx<BindingAttribute>(field, inherit: false) is { } mark)
-                field.SetValue(this, await MakeValue(field, mark));
-        foreach (var method in type.GetMethodsEx(GetBindingDepth()))
-        foreach (var mark in type.GetCustomAttributesEx<ComponentEventAttribute>(method, inherit: false))
-            BindHandler(method, mark);
-    }
-
-    private async Task<object?> MakeValue(FieldInfo field, BindingAttribute mark)
-    {
-        if (!mark.UsingRangeBinding)
-            return await MakeElement(field.FieldType, mark, FindBound(mark.GetPath(), mark, field));
-        object values = Activator.CreateInstance(field.FieldType)!;
-        foreach (string path in mark.GetPaths())
         {
-            var found = FindBound(path, mark, field);
-            object? value = await MakeElement(field.FieldType.GetGenericArguments()[^1], mark, found);
-            if (values is IDictionary map)
-                map.Add(found.Name, value);
+            Logger.Debug(LogTagDef.View, $"ComponentBinder Try bind field:{field.Name}");
+            if (type.GetCustomAttributeEx<BindingAttribute>(field, inherit: false) is not { } attribute)
+                continue;
+            if (!BindingDef.ComponentBindingHandles.TryGetValue(attribute.GetComponentType(), out var binder))
+                WarnNoBinder(attribute);
+            else if (await binder.Binding(this, field, attribute))
+                SaveSubViews(attribute, field);
             else
-                ((IList)values).Add(value);
+                Logger.Warning(LogTagDef.View, "Handle Binding failed, field:{0}", field.Name);
         }
-        return values;
+        foreach (var method in type.GetMethodsEx(GetBindingDepth()))
+            BindHandlers(type, method);
     }
 
-    private async Task<object?> MakeElement(Type type, BindingAttribute mark, Transform found)
+    private void BindHandlers(Type type, MethodInfo method)
     {
-        if (mark is GameObjectAttribute)
-            return found.Object;
-        if (mark is ComponentAttribute)
-            return found.Object.GetComponent(type);
-        var view = await ActivateSubViewByTransform(type, found);
-        if (view is not null)
-            _subViews.Add(new(view, mark));
-        return view;
+        Logger.Debug(LogTagDef.View, $"ComponentBinder Try bind method:{method.Name} IsPublic:{method.IsPublic}");
+        foreach (var attribute in type.GetCustomAttributesEx<ComponentEventAttribute>(method, inherit: false))
+            if (BindingDef.EventBindingHandles.TryGetValue(attribute.GetEventType(), out var binder))
+                binder.Binding(this, method, attribute);
+            else
+                WarnNoBinder(attribute);
     }
 
-    private void BindHandler(MethodInfo method, ComponentEventAttribute mark)
+    private void SaveSubViews(BindingAttribute attribute, FieldInfo field)
     {
-        var binding = BindingDef.EventBindingHandles[mark.GetEventType()];
-        int index = 0;
-        foreach (string path in mark.GetPaths())
-            binding.Bind(FindBound(path, mark, method).Object, this, method, mark, mark.UsingRangeBinding ? index++ : null);
+        if (attribute.GetComponentType() != ComponentType.SubView)
+            return;
+        IEnumerable values = field.GetValue(this) switch
+        {
+            IDictionary map => map.Values,
+            IList list => list,
+            var single => new[] { single },
+        };
+        foreach (var view in values.OfType<View>())
+            _subViews.Add(new(view, attribute));
     }
 
-    private Transform FindBound(string path, BindingAttribute mark, MemberInfo member) =>
-        TransformFind(path, mark.GetIsAbsolutePath())
-        ?? throw new BindingException($"{GetType()}.{member.Name}: there is no object \"{path}\"");
+    private static void WarnNoBinder(BindingAttribute attribute) =>
+        Logger.Warning(LogTagDef.View, "Cannot find binding handle for attribute:{0}", attribute);
 }

@@ -3,15 +3,19 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 
 namespace Hotfix.Engine.Views;
 
-// Views are made here and nowhere else: loaded, bound and opened, with the waiting panel over the screen until they are.
-// Null means that it did not work out; the log says why. A context that is a text has to be named, "context: text": an unnamed one is a path.
+// The view factories. They load, bind and open a view and show the waiting panel meanwhile; on failure they log why and return null. A
+// string context must be passed by name (context: text), or it is taken for the path.
 public abstract partial class View
 {
-    /// <summary>A view that stands by itself and has assets of its own, such as a panel.</summary>
+    /// <summary>The names under which the two kinds of factories write to the log.</summary>
+    private const string ByTemplate = "CreateView",
+        ByGameObject = "CreateViewByGameObject";
+
+    /// <summary>Creates an independent view with its own asset pool, such as a panel.</summary>
     public static Task<View?> CreateTopView(Type type, CancellationToken token, object? context = null) =>
         CreateTopView(type, token, new ViewContent(), context);
 
-    /// <summary>The same from another template or scene than that of its class.</summary>
+    /// <summary>Creates a top view from the given template or scene instead of the one its class names.</summary>
     public static Task<View?> CreateTopView(
         Type type,
         CancellationToken token,
@@ -26,7 +30,7 @@ public abstract partial class View
     public static async Task<T?> CreateTopView<T>(CancellationToken token, string path, bool loadSync = false, object? context = null)
         where T : View => await CreateTopView(typeof(T), token, path, loadSync, context) as T;
 
-    /// <summary>A view below this one that shares its assets. Whoever asks for it recycles it.</summary>
+    /// <summary>Creates a view that shares this view's asset pool. The caller must recycle it.</summary>
     public Task<View?> CreateSubView(Type type, Transform? parent, object? context = null) =>
         CreateSubView(type, parent, new ViewContent(), context);
 
@@ -39,9 +43,16 @@ public abstract partial class View
     public async Task<T?> CreateSubView<T>(Transform? parent, string path, bool loadSync = false, object? context = null)
         where T : View => await CreateSubView(typeof(T), parent, path, loadSync, context) as T;
 
-    /// <summary>A view on an object that exists already, and that outlives it.</summary>
-    public async Task<View?> CreateSubViewByGameObject(Type type, SceneObject target, object? context = null) =>
-        await ActivateSubViewByGameObject(type, target) is { } view && await ShowWaiting(view.OpenNew(context)) ? view : null;
+    /// <summary>Creates a view on an existing object. Recycling the view does not destroy the object.</summary>
+    public async Task<View?> CreateSubViewByGameObject(Type type, SceneObject target, object? context = null)
+    {
+        if (IsTopView(type))
+            return null;
+        if (await ActivateSubViewByGameObject(type, target) is { } view)
+            return await ShowWaiting(view.OpenView(ByGameObject, context)) ? view : null;
+        Logger.Warning(LogTagDef.View, "CreateViewByGameObject {0} ActivateViewByGameObject failed", type);
+        return null;
+    }
 
     public async Task<T?> CreateSubViewByGameObject<T>(SceneObject target, object? context = null)
         where T : View => await CreateSubViewByGameObject(typeof(T), target, context) as T;
@@ -52,12 +63,12 @@ public abstract partial class View
     public Task<T?> CreateSubViewByTransform<T>(Transform target, object? context = null)
         where T : View => CreateSubViewByGameObject<T>(target.Object, context);
 
-    /// <summary>The same, but it is left to the caller to open it.</summary>
+    /// <summary>Binds a view to an existing object without opening it.</summary>
     public async Task<View?> ActivateSubViewByGameObject(Type type, SceneObject target)
     {
-        if (IsTopView(type) || NewView(type, AssetsPool!) is not { } view)
+        if (IsTopView(type) || NewView(ByGameObject, type, AssetsPool!) is not { } view)
             return null;
-        return await ShowWaiting(view.Prepare(null, GetDestroyCancellationToken(), new(target))) ? view : null;
+        return await ShowWaiting(view.LoadAndActivate(ByGameObject, null, GetDestroyCancellationToken(), new(target))) ? view : null;
     }
 
     public async Task<T?> ActivateSubViewByGameObject<T>(SceneObject target)
@@ -68,7 +79,7 @@ public abstract partial class View
     public Task<T?> ActivateSubViewByTransform<T>(Transform target)
         where T : View => ActivateSubViewByGameObject<T>(target.Object);
 
-    public void RecycleSubView(View view) => view.Recycle();
+    public void RecycleSubView(IView view) => view.Recycle();
 
     private static Task<View?> CreateTopView(Type type, CancellationToken token, ViewContent content, object? context)
     {
@@ -92,51 +103,60 @@ public abstract partial class View
         object? context
     )
     {
-        if (NewView(type, pool) is not { } view)
+        if (NewView(ByTemplate, type, pool) is not { } view)
             return null;
-        if (!await ShowWaiting(view.Make(parent == null ? view.GetTopViewInitialParent() : parent, token, content, context)))
+        if (parent == null)
+            parent = view.GetTopViewInitialParent();
+        if (!await ShowWaiting(view.LoadAndOpen(parent, token, content, context)))
             return null;
         view.AfterCreated();
         return view;
     }
 
-    private static View? NewView(Type type, IAssetsPool pool)
+    private static View? NewView(string factory, Type type, IAssetsPool pool)
     {
-        Logger.Debug(LogTagDef.View, $"CreateView Instance {type}");
+        Logger.Debug(LogTagDef.View, $"{factory} Instance {type}");
         if (Activator.CreateInstance(type) is not View view)
         {
-            Logger.Warning(LogTagDef.View, "CreateView Instance {0} failed", type);
+            Logger.Warning(LogTagDef.View, "{0} Instance {1} failed", factory, type);
             return null;
         }
         view.Create(pool);
         return view;
     }
 
-    private async Task<bool> Make(Transform? parent, CancellationToken token, ViewContent content, object? context) =>
-        await Prepare(parent, token, content) && await OpenNew(context);
+    private async Task<bool> LoadAndOpen(Transform? parent, CancellationToken token, ViewContent content, object? context) =>
+        await LoadAndActivate(ByTemplate, parent, token, content) && await OpenView(ByTemplate, context);
 
-    /// <summary>Loads and binds. What fails on the way leaves nothing behind.</summary>
-    private async Task<bool> Prepare(Transform? parent, CancellationToken token, ViewContent content)
+    /// <summary>Loads and binds the view. On failure everything loaded so far is released.</summary>
+    private async Task<bool> LoadAndActivate(string factory, Transform? parent, CancellationToken token, ViewContent content)
     {
         try
         {
             if (await Load(parent, token, content))
-            {
-                await Activate();
-                return true;
-            }
+                return await ActivateView(factory);
         }
         catch
         {
             Abandon();
             throw;
         }
-        Logger.Warning(LogTagDef.View, "CreateView Type {0} Load failed", GetType());
+        Logger.Warning(LogTagDef.View, "{0} Type {1} Load failed", factory, GetType());
         Release();
         return false;
     }
 
-    private async Task<bool> OpenNew(object? context)
+    private async Task<bool> ActivateView(string factory)
+    {
+        if (await Activate())
+            return true;
+        Logger.Warning(LogTagDef.View, "Type {0} activate failed", GetType());
+        Logger.Warning(LogTagDef.View, "{0} Type {1} Activate failed", factory, GetType());
+        Recycle();
+        return false;
+    }
+
+    private async Task<bool> OpenView(string factory, object? context)
     {
         try
         {
@@ -148,20 +168,21 @@ public abstract partial class View
             Abandon();
             throw;
         }
-        Logger.Warning(LogTagDef.View, "CreateView Type {0} Open failed", GetType());
+        Logger.Warning(LogTagDef.View, "Type {0} open failed", GetType());
+        Logger.Warning(LogTagDef.View, "{0} Type {1} Open failed", factory, GetType());
         Recycle();
         return false;
     }
 
-    /// <summary>What is made at once needs no panel: nobody would see it.</summary>
-    private static async Task<bool> ShowWaiting(Task<bool> making)
+    /// <summary>Shows the waiting panel until the task ends, unless it has already completed.</summary>
+    private static async Task<bool> ShowWaiting(Task<bool> creation)
     {
-        if (making.IsCompleted || HotfixApp.Instance().GetUIManager() is not { } screen)
-            return await making;
+        if (creation.IsCompleted || HotfixApp.Instance().GetUIManager() is not { } screen)
+            return await creation;
         screen.ShowWaitingPanel();
         try
         {
-            return await making;
+            return await creation;
         }
         finally
         {
@@ -169,6 +190,10 @@ public abstract partial class View
         }
     }
 
-    private static bool IsTopView(Type type) =>
-        type.GetCustomAttributeEx<ViewLevelAttribute>(inherit: true)?.GetViewLevel() == ViewLevel.TopView;
+    private static bool IsTopView(Type type)
+    {
+        bool isTopView = type.GetCustomAttributeEx<ViewLevelAttribute>(inherit: true)?.GetViewLevel() == ViewLevel.TopView;
+        Logger.Debug(LogTagDef.View, $"IsTopView type {type}, result {isTopView}");
+        return isTopView;
+    }
 }

@@ -6,7 +6,7 @@ namespace Hotfix.Engine.Views;
 
 public abstract partial class View
 {
-    /// <summary>Reads the attributes of all views, so that the first time one opens is no slower than the second.</summary>
+    /// <summary>Fills the reflection caches of all view classes, so that a view's first opening is not slower than later ones.</summary>
     public static void WarmUp()
     {
         foreach (var type in typeof(View).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(View))))
@@ -39,7 +39,9 @@ public abstract partial class View
     protected static T GetModule<T>()
         where T : ModuleBase => HotfixApp.GetModule<T>();
 
-    /// <summary>At once. It is released with the top view that this one belongs to.</summary>
+    protected static ModuleBase GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
+
+    /// <summary>Loads an asset synchronously. It is released when the owning top view is recycled.</summary>
     protected T? LoadAsset<T>(string path)
         where T : class => AssetsPool!.LoadAsset<T>(path);
 

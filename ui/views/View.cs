@@ -3,12 +3,12 @@ using GameEngine;
 namespace Hotfix.Engine.Views;
 
 /// <summary>
-/// Anything of the game that is seen: an island, a thing on it, a panel, a part of a panel. Its class says by attributes what it is copied
-/// from, which of its fields stand for which children, and which widgets call which of its methods. While it is open, its methods with an
-/// <see cref="EventAttribute"/> hear events. It belongs to whoever made it, who ends it with <see cref="Recycle"/>.
+/// The base of everything visible: islands, items, panels and their parts. Attributes name its template, the children that fill its fields
+/// and the widget events that call its methods. While it is open, its methods with an <see cref="EventAttribute"/> receive events. Its
+/// creator owns it and ends it with <see cref="Recycle"/>.
 /// </summary>
 [ViewLevel(ViewLevel.Undefine)]
-public abstract partial class View : BaseObject<IAssetsPool>
+public abstract partial class View : BaseObject<IAssetsPool>, IView
 {
     private readonly List<SubViewInfo> _subViews = [];
     private readonly TaskCompletionSource _recycled = new();
@@ -16,15 +16,14 @@ public abstract partial class View : BaseObject<IAssetsPool>
     private ViewState _viewState = ViewState.Loading;
     private bool _isOpening;
 
-    /// <summary>Shared with all views that are made below the same top view.</summary>
+    /// <summary>The asset pool, shared by a top view and all views created below it.</summary>
     protected IAssetsPool? AssetsPool { get; private set; }
 
-    /// <summary>From its end on nothing starts again.</summary>
     private bool IsDestroyed => _eventListener == null;
 
     public ViewState GetViewState() => _viewState;
 
-    /// <summary>False when it is open already, or does not want to.</summary>
+    /// <summary>Returns false when the view is already open or opening, or when <see cref="OnOpen"/> refuses.</summary>
     public virtual async Task<bool> Open(object? context = null)
     {
         if (_viewState == ViewState.Opened || _isOpening)
@@ -51,7 +50,7 @@ public abstract partial class View : BaseObject<IAssetsPool>
         return true;
     }
 
-    /// <summary>False when it is closed already, or does not want to.</summary>
+    /// <summary>Returns false when the view is already closed or <see cref="OnClose"/> refuses.</summary>
     public virtual bool Close()
     {
         if (_viewState == ViewState.Closed)
@@ -68,10 +67,11 @@ public abstract partial class View : BaseObject<IAssetsPool>
         return true;
     }
 
-    /// <summary>Shows what has changed.</summary>
     public Task<bool> Refresh(object? context = null) => OnRefresh(context);
 
-    /// <summary>Closes the view and ends it, with its object and, for a top view, its assets. One that does not want to close stays.</summary>
+    /// <summary>
+    /// Closes the view and destroys its content; a top view also releases its assets. Nothing is released if <see cref="OnClose"/> refuses.
+    /// </summary>
     public void Recycle()
     {
         if (IsDestroyed)
@@ -81,19 +81,23 @@ public abstract partial class View : BaseObject<IAssetsPool>
             Release();
     }
 
-    /// <summary>Ends with the view.</summary>
+    /// <summary>Completes when the view is recycled.</summary>
     public Task WaitForRecycle(CancellationToken token) => _recycled.Task.WaitAsync(token);
 
     /// <summary>Binds the fields and handlers.</summary>
-    protected virtual async Task Activate()
+    protected virtual async Task<bool> Activate()
     {
         Logger.Debug(LogTagDef.View, $"View {GetType()} Activate");
         await BindCompoments();
         OnActivate();
         _viewState = ViewState.Activated;
+        return true;
     }
 
-    /// <summary>Drops what the view refers to. Overrides call this one.</summary>
+    /// <summary>Completes the tasks of <see cref="WaitForRecycle"/>.</summary>
+    protected virtual void WaitComplete() => _recycled.TrySetResult();
+
+    /// <summary>Drops the view's references. Overrides must call the base.</summary>
     protected virtual void Clear() => _eventListener = null;
 
     protected virtual void OnActivate() { }
@@ -108,21 +112,23 @@ public abstract partial class View : BaseObject<IAssetsPool>
 
     protected virtual bool OnHide() => true;
 
-    /// <summary>It is open, and whoever asked for it gets it next.</summary>
+    /// <summary>Called by the factory after a successful open, before the view is returned.</summary>
     protected virtual void AfterCreated() { }
 
     protected virtual void BeforeRecycle() { }
 
-    /// <summary>How many classes, from the own one upwards, have bound members and handlers of events.</summary>
+    /// <summary>
+    /// The number of classes, starting with the view's own, whose members are bound and whose event handlers are registered.
+    /// </summary>
     protected virtual int GetBindingDepth() => 1;
 
-    /// <summary>Where a view belongs that is made without a parent.</summary>
+    /// <summary>The parent of a view that is created without one.</summary>
     protected virtual Transform? GetTopViewInitialParent() => throw new NotImplementedException($"{GetType()} needs a parent");
 
-    /// <summary>Cancelled when what the view shows is gone.</summary>
+    /// <summary>A token that is cancelled when the view's content is destroyed.</summary>
     public abstract CancellationToken GetDestroyCancellationToken();
 
-    /// <summary>Makes what the view shows.</summary>
+    /// <summary>Creates or adopts the view's content.</summary>
     protected abstract Task<bool> Load(Transform? parent, CancellationToken token, ViewContent content);
     protected abstract void Unload();
 
@@ -143,13 +149,13 @@ public abstract partial class View : BaseObject<IAssetsPool>
             sub.SubView.OnDestroy();
         _subViews.Clear();
         Clear();
-        _recycled.TrySetResult();
+        WaitComplete();
     }
 
-    /// <summary>Each hears of the context that its field names, not of the one of this view.</summary>
+    /// <summary>Opens each sub-view with the context of its binding attribute, not with this view's context.</summary>
     private async Task OpenSubViews()
     {
-        for (int i = 0; i < _subViews.Count; i++) // the view may end meanwhile
+        for (int i = 0; i < _subViews.Count; i++) // a recycle during the await empties the list
             await _subViews[i].SubView.Open(_subViews[i].Attribute.GetContext());
     }
 
@@ -161,7 +167,7 @@ public abstract partial class View : BaseObject<IAssetsPool>
         OnDestroy();
     }
 
-    /// <summary>For a view that could not be finished. If it was about to open, it may have begun what only its closing ends.</summary>
+    /// <summary>Cleans up after a failed creation. A view that failed while opening is closed first, to stop what it had started.</summary>
     private void Abandon()
     {
         if (_viewState == ViewState.Activated)

@@ -2,5 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Engine.Views;
 
-/// <summary>What a new view shows: an object that exists already, the template at a path or, if none is named, the template of its class.</summary>
+/// <summary>
+/// The content of a new view: an existing object, the template at a path or, with neither, the template that its class names.
+/// </summary>
 public readonly record struct ViewContent(SceneObject? Object = null, string? Path = null, bool LoadSync = false);

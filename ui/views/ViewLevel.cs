@@ -4,7 +4,7 @@ public enum ViewLevel
 {
     Undefine = 0,
 
-    /// <summary>Stands by itself and has assets of its own.</summary>
+    /// <summary>An independent view with its own asset pool.</summary>
     TopView = 1,
 
     /// <summary>Part of another view.</summary>

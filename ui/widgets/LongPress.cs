@@ -7,6 +7,10 @@ namespace Ostrel.UI;
 /// <summary>Detects a long press on its object and repeats its event while the press lasts.</summary>
 public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
 {
+    public sealed class LongPressEvent : Signal;
+
+    public sealed class LongPressChangedEvent : Signal<bool>;
+
     /// <summary>The distance a finger may move without cancelling the press.</summary>
     private const float Stillness = 10;
     private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
@@ -21,13 +25,13 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
     private bool _isLongPress;
 
     /// <summary>Raised when the threshold is reached and again after each interval.</summary>
-    public Signal OnLongPress { get; } = new();
+    public LongPressEvent OnLongPress { get; } = new();
 
     /// <summary>Raised when a long press ends by a release or by the start of a drag.</summary>
-    public Signal OnLongPressEnd { get; } = new();
+    public LongPressEvent OnLongPressEnd { get; } = new();
 
     /// <summary>Raised when a long press begins or ends.</summary>
-    public Signal<bool> OnStateChanged { get; } = new();
+    public LongPressChangedEvent OnStateChanged { get; } = new();
 
     public bool IsLongPressing() => _isLongPress;
 
@@ -90,16 +94,16 @@ public class LongPress : Component, IPointerDown, IPointerUp, IBeginDrag
             else if (now - since >= (_isLongPress ? _interval : _threshold) - Tolerance)
             {
                 since = now;
-                Tell();
+                RaiseLongPress();
             }
         }
     }
 
-    private void Tell()
+    private void RaiseLongPress()
     {
         bool isFirst = !_isLongPress;
         _isLongPress = true;
-        _press?.CancelClick(); // it has done its work
+        _press?.CancelClick(); // a long press is no click
         OnLongPress.Raise();
         if (isFirst && _isLongPress) // a listener may have ended it
             OnStateChanged.Raise(true);

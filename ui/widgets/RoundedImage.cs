@@ -55,7 +55,7 @@ public class RoundedImage : Image
         var whole = GetDrawingDimensions(KeepsProportions);
         if (whole.Width <= 0 || whole.Height <= 0)
             return;
-        var color = PrepareLook(painter);
+        var color = Color;
         float width = whole.Width * Math.Clamp(_widthPercent, 0, 1);
         var seen = whole with { X = whole.Center.X - width / 2, Width = width };
         float radius = Math.Clamp(_radius, 0, Math.Min(seen.Width, seen.Height) / 2);

@@ -9,6 +9,8 @@ namespace Ostrel.UI;
 /// </summary>
 public class UIButton : Button
 {
+    public sealed class ButtonSelectedEvent : Signal<bool>;
+
     private const float ScaleDuration = .1f;
 
     [Field]
@@ -28,7 +30,7 @@ public class UIButton : Button
     private Tween? _runningScaleTween;
 
     /// <summary>Raised only when the value changes.</summary>
-    public Signal<bool> OnSelectedChange { get; } = new();
+    public ButtonSelectedEvent OnSelectedChange { get; } = new();
 
     public bool Selected
     {

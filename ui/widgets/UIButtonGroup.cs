@@ -8,6 +8,10 @@ namespace Ostrel.UI;
 /// </summary>
 public class UIButtonGroup : Component
 {
+    public sealed class UIButtonGroupEvent : Signal<int>;
+
+    public sealed class UIButtonGroupSelectConfirmEvent : Signal<int>;
+
     [Field]
     private int _selectedIndex;
 
@@ -19,10 +23,10 @@ public class UIButtonGroup : Component
     private readonly List<UIButton?> _buttons = [];
 
     /// <summary>Raised after the selection has changed.</summary>
-    public Signal<int> OnSelectedChanged { get; } = new();
+    public UIButtonGroupEvent OnSelectedChanged { get; } = new();
 
     /// <summary>Raised when an unselected button is clicked, before the selection changes.</summary>
-    public Signal<int> OnSelect { get; } = new();
+    public UIButtonGroupSelectConfirmEvent OnSelect { get; } = new();
 
     /// <summary>When false, a click selects nothing; the listeners of <see cref="OnSelect"/> decide.</summary>
     public bool ControlButtonState

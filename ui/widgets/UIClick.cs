@@ -6,12 +6,14 @@ namespace Ostrel.UI;
 /// <summary>Reports a press and release at exactly the same position.</summary>
 public class UIClick : Component, IPointerDown, IPointerUp
 {
+    public sealed class ClickEvent : Signal;
+
     private const float SameSpot = .1f;
 
     private bool _start;
     private Vector2 _startPosition;
 
-    public Signal OnClick { get; } = new();
+    public ClickEvent OnClick { get; } = new();
 
     /// <summary>While it is set, presses are ignored.</summary>
     public bool Pause { get; set; }

@@ -9,6 +9,8 @@ namespace Ostrel.UI;
 /// </summary>
 public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
 {
+    public sealed class UIPageViewItemChangedEvent : Signal<RectTransform, Direction>;
+
     /// <summary>The direction in which the panels move: left to a later page, right to an earlier one.</summary>
     public enum Direction
     {
@@ -35,10 +37,10 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
     private bool _isDragged;
 
     /// <summary>Raised with the panel that became the middle one; the listener fills it with <see cref="CurrentPage"/>.</summary>
-    public Signal<RectTransform, Direction> OnItemChanged { get; } = new();
+    public UIPageViewItemChangedEvent OnItemChanged { get; } = new();
 
     /// <summary>Raised when the middle panel stops moving. The direction is always left, even when no page was turned.</summary>
-    public Signal<RectTransform, Direction> OnItemChangedComplete { get; } = new();
+    public UIPageViewItemChangedEvent OnItemChangedComplete { get; } = new();
 
     /// <summary>Setting the page moves no panel and raises no event. A page out of range is ignored.</summary>
     public int CurrentPage

@@ -14,7 +14,7 @@ public class UISpriteAnimation : Component, IUpdated
 
     [Field("names")]
     private string _spriteNames = "";
-    private List<Sprite> _sprites = [];
+    private List<SpriteInfo> _sprites = [];
     private int _frameIndex;
     private float _frameTime;
 
@@ -72,6 +72,6 @@ public class UISpriteAnimation : Component, IUpdated
     private void Show()
     {
         if (GetComponent<Image>() is { } image)
-            image.Sprite = _sprites.Count > 0 ? _sprites[_frameIndex] : null;
+            image.Sprite = _sprites.Count > 0 ? _sprites[_frameIndex].Sprite : null;
     }
 }

@@ -5,10 +5,13 @@ namespace Ostrel.UI;
 /// <summary>A set of sprites, looked up by file name.</summary>
 public sealed class UISpriteAsset(IReadOnlyList<Sprite> sprites)
 {
-    public Sprite? GetSpriteByName(string name) => sprites.FirstOrDefault(sprite => NameOf(sprite) == name);
+    public IReadOnlyList<SpriteInfo> SpriteInfos { get; } = [.. sprites.Select((sprite, id) => new SpriteInfo(id, sprite))];
 
-    public List<Sprite> GetSpritesContainsName(string name) =>
-        [.. sprites.Where(sprite => NameOf(sprite).Contains(name, StringComparison.Ordinal))];
+    /// <summary>The atlas page of the first sprite.</summary>
+    public Texture? TexSource => SpriteInfos is [var first, ..] ? first.Sprite.Texture : null;
 
-    private static string NameOf(Sprite sprite) => Path.GetFileNameWithoutExtension(sprite.Path);
+    public SpriteInfo? GetSpriteByName(string spName) => SpriteInfos.FirstOrDefault(info => info.Name == spName);
+
+    public List<SpriteInfo> GetSpritesContainsName(string spName) =>
+        [.. SpriteInfos.Where(info => info.Name.Contains(spName, StringComparison.Ordinal))];
 }

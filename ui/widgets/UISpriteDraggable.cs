@@ -3,35 +3,37 @@ using GameEngine;
 namespace Ostrel.UI;
 
 /// <summary>Reports single-finger drags of its object.</summary>
-public class UISpriteDraggable : Component, IBeginDrag, IDrag, IEndDrag
+public sealed class UISpriteDraggable : Component, IBeginDrag, IDrag, IEndDrag
 {
+    public sealed class UISpriteDraggableDragEvent : Signal<PointerEvent>;
+
     private bool _isDragging;
 
-    public Signal<PointerEvent> OnBegin { get; } = new();
-    public Signal<PointerEvent> OnDragging { get; } = new();
-    public Signal<PointerEvent> OnEnd { get; } = new();
+    public UISpriteDraggableDragEvent OnBeginDrag { get; } = new();
+    public UISpriteDraggableDragEvent OnDragging { get; } = new();
+    public UISpriteDraggableDragEvent OnEndDrag { get; } = new();
 
     private static bool IsSingleTouch => GameLoop.Current.Input.TouchCount == 1;
 
-    public virtual void OnBeginDrag(PointerEvent e)
+    void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
         if (_isDragging || !IsSingleTouch)
             return;
-        OnBegin.Raise(e);
+        OnBeginDrag.Raise(e);
         _isDragging = true;
     }
 
-    public virtual void OnDrag(PointerEvent e)
+    void IDrag.OnDrag(PointerEvent e)
     {
         if (_isDragging && IsSingleTouch)
             OnDragging.Raise(e);
     }
 
-    public virtual void OnEndDrag(PointerEvent e)
+    void IEndDrag.OnEndDrag(PointerEvent e)
     {
         if (!_isDragging)
             return;
-        OnEnd.Raise(e);
+        OnEndDrag.Raise(e);
         _isDragging = false;
     }
 }

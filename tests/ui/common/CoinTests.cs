@@ -56,7 +56,7 @@ public sealed class CoinTests : IDisposable
         Assert.Equal("1020", gold.Number.Value);
 
         player.AddPlayerResources(ResourceType.Gold, 5, 0, sendEvent: true);
-        player.SubtractionPlayerResources(ResourceType.Gold, 5); // ends the count where it began
+        player.SubtractionPlayerResources(ResourceType.Gold, 5); // brings the count back to its start value
         _screen.Loop.Seconds(1);
         Assert.Equal(("1020", 1), (gold.Number.Value, gold.Icon.Transform.LocalScale.X));
     }
@@ -69,7 +69,7 @@ public sealed class CoinTests : IDisposable
         Assert.InRange(int.Parse(gold.Number.Value), 1, 999);
         _screen.Loop.Seconds(.4);
         Assert.Equal("1000", gold.Number.Value);
-        HotfixApp.GetModule<PlayerModule>().AddPlayerResources(ResourceType.Gold, 10_000_050, 0, sendEvent: false); // still on its way
+        HotfixApp.GetModule<PlayerModule>().AddPlayerResources(ResourceType.Gold, 10_000_050, 0, sendEvent: false); // the gain's event has not arrived yet
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Gold, 7, 50));
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Diamond, 7, 7));
         _screen.Loop.Seconds(.6);

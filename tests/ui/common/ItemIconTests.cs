@@ -30,13 +30,13 @@ public sealed class ItemIconTests : IDisposable
         _screen.Await(_icon.Refresh(ItemIconContext.FromConfig(ItemIconType.Goods, Cottage, 1)));
         Assert.Equal(("Assets/Bundles/Objects/Goods1/Textures/cottage_1.png", ""), (Picture.Sprite!.Path, Number));
         _icon.SetGrayed(true);
-        Assert.True(Picture.Grey);
+        Assert.Equal(0, Picture.Material!.Saturation);
         _screen.Await(_icon.Refresh(ItemIconContext.FromResource(ResourceType.Gold, 20)));
         Assert.Equal(
             ("Assets/Bundles/UI/UICommon/Textures/Coin.png", "20", 1),
             (Picture.Sprite!.Path, Number, _icon.Container.Transform.ChildCount)
         );
-        Assert.False(Picture.Grey);
+        Assert.Null(Picture.Material);
         _screen.Await(_icon.Refresh());
         Assert.Equal((0, ""), (_icon.Container.Transform.ChildCount, Number));
     }

@@ -21,14 +21,14 @@ public sealed class ListTests : IDisposable
 
     public sealed class SlowItem : UIItem
     {
-        protected override async Task Activate()
+        protected override async Task<bool> Activate()
         {
             await Wait.Frames(2);
-            await base.Activate();
+            return await base.Activate();
         }
     }
 
-    /// <summary>On the content of a scroll view that shows three items of 100 units.</summary>
+    /// <summary>Creates the list view on the content of a scroll view that shows three items of 100 units.</summary>
     private T Make<T>(string group)
         where T : View
     {
@@ -105,7 +105,7 @@ public sealed class ListTests : IDisposable
         Assert.Equal("+2 +3 +4", Calls);
     }
 
-    /// <summary>Item 0 is ready at once; every other one waits for the answer that the test gives it.</summary>
+    /// <summary>Item 0 is ready at once; every other item waits until the test completes its task.</summary>
     private UILayoutGroupV2<Item> MakeSlowList(Dictionary<int, TaskCompletionSource<bool>> answers, int firstSlow = 1)
     {
         var list = Make<UILayoutGroupV2<Item>>("""<UIOptimizedVerticalLayoutGroup estimate="3"/>""");

@@ -4,14 +4,14 @@ using Tests.Motions;
 
 namespace Tests.Lists;
 
-/// <summary>A list in a window of 300 x 200.</summary>
+/// <summary>A list in a viewport of 300 x 200.</summary>
 public sealed class ListScreen : IDisposable
 {
     private readonly TestScreen _screen = new();
 
-    /// <param name="group">The component of the list.</param>
-    /// <param name="items">The children that are copied.</param>
-    /// <param name="content">Where its content hangs.</param>
+    /// <param name="group">The XML of the layout group.</param>
+    /// <param name="items">The XML of the item templates.</param>
+    /// <param name="content">The anchor attributes of the content object.</param>
     public ListScreen(
         string group,
         string items,
@@ -19,7 +19,7 @@ public sealed class ListScreen : IDisposable
         string content = """anchor="fill-top" pivot="0.5 1" size="0 100" """
     )
     {
-        UICustomSetting.Localization = null; // makes the widgets known
+        UICustomSetting.Localization = null; // loads the widget assembly, which registers its components
         var list = Nodes.Make(
             $"""
             <UIScrollRect name="List" size="300 200" direction="{direction}">
@@ -40,10 +40,10 @@ public sealed class ListScreen : IDisposable
     public UIScrollRect Scroll { get; }
     public LayoutGroup Group { get; }
 
-    /// <summary>So far upwards in four frames; the list glides on.</summary>
+    /// <summary>Drags upwards by this distance in four frames and releases, so that the list keeps gliding.</summary>
     public void Flick(float way) => _screen.Drag(Scroll.Viewport!, new(0, way), frames: 4);
 
-    /// <summary>The objects that lie in the window, in the order of the tree, with their places there: left and top edge.</summary>
+    /// <summary>The objects in the viewport, in hierarchy order, each with the offset of its left and top edge.</summary>
     public string Seen
     {
         get

@@ -5,7 +5,7 @@ using Tests.Framework;
 
 namespace Tests.Lists;
 
-/// <summary>The window is 200 high; a row is 100 unless a test says otherwise.</summary>
+/// <summary>The viewport is 200 high; a row is 100 unless a test says otherwise.</summary>
 public sealed class OptimizedListTests : IDisposable
 {
     private readonly ListScreen _screen = new(
@@ -63,7 +63,7 @@ public sealed class OptimizedListTests : IDisposable
         _list.ForceRebuildItems();
         Assert.Equal("0 1 2 3 4", Live);
         _screen.Game.Step();
-        Assert.Equal("0 1 2 3", Live); // one in a frame
+        Assert.Equal("0 1 2 3", Live); // one item per frame
         _screen.Game.Step(5);
         Assert.Equal(("0 1", "0 0 0, 1 0 100"), (Live, _screen.Seen));
         Assert.Equal([1, 0, -1], new[] { 0, 1, 2 }.Select(_list.IsItemInViewport));
@@ -146,5 +146,19 @@ public sealed class OptimizedListTests : IDisposable
             _screen.Game.Seconds(3);
             Assert.Equal(1, _list.IsItemInViewport(index));
         }
+    }
+
+    [Fact]
+    public void Items_fill_the_width_only_when_the_list_controls_and_expands_it()
+    {
+        Fill(3);
+        var item = _list.GetItemAtIndex(0)!;
+        item.SetWidth(120);
+        _list.ChildForceExpandWidth = true;
+        _screen.Game.Step();
+        Assert.Equal(120, item.Size.X);
+        _list.ChildControlWidth = true;
+        _screen.Game.Step();
+        Assert.Equal(300, item.Size.X);
     }
 }

@@ -52,7 +52,7 @@ public sealed class PoolableListTests : IDisposable
             _screen.Game.Step();
         }
         Assert.Equal("+2 -0 +3", Told());
-        _screen.Game.Step(); // at rest, the order in the tree is right again
+        _screen.Game.Step(); // the list sorts its children once it rests
         Assert.Equal("Cell_1 0 -50, Cell_2 0 50, Cell_3 0 150", _screen.Seen);
         int objects = _list.Transform.ChildCount;
         foreach (float place in new[] { .5f, 0, .25f, 1, 0 })
@@ -76,11 +76,11 @@ public sealed class PoolableListTests : IDisposable
         long before = GC.GetAllocatedBytesForCurrentThread();
         _screen.Game.Step(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.True(_list.GetItemRangeInViewport().X > range.Y); // all of them are others now
+        Assert.True(_list.GetItemRangeInViewport().X > range.Y); // no item of the old range is visible any more
         Assert.InRange(_list.Transform.ChildCount, 3, 5);
     }
 
-    /// <summary>The same places as in a Row, Column or Grid with these attributes.</summary>
+    /// <summary>The expected positions are those of a Row, Column or Grid with the same attributes.</summary>
     [Theory]
     [InlineData("Vertical", "", 1, "Cell_0 0 55")]
     [InlineData("Vertical", "align=\"top\" pad=\"0 7 0 0\"", 1, "Cell_0 0 7")]
@@ -299,5 +299,43 @@ public sealed class PoolableListTests : IDisposable
         _list.ForceRebuildItems(immediately: true);
         _screen.Game.Step(2);
         Assert.Equal(seen, _screen.Seen);
+    }
+
+    [Fact]
+    public void The_measuring_objects_move_to_the_slot_that_is_asked_for()
+    {
+        Open(
+            10,
+            """<UIPoolableBannerGridLayoutGroup item="Cell" banner="Cell" cell="100 100" bannerSize="200 50" columns="2" align="top-left"/>"""
+        );
+        var grid = (UIPoolableBannerGridLayoutGroup)_list;
+        grid.BannerIndexes = [3, 7];
+        grid.ForceRebuildItems(immediately: true);
+        Assert.False(grid.IsVisibleInViewport(7));
+        Assert.False(grid.IsBannerVisibleInViewport(1));
+        var prototype = grid.Prototype!;
+        Assert.Equal((500, 450, false), (Top(prototype), Top(grid.BannerPrototype!), prototype.Object.Active));
+        grid.ResetPrototype();
+        Assert.NotSame(prototype, grid.Prototype);
+
+        static float Top(RectTransform item) => -item.AnchoredPosition.Y - item.Size.Y / 2;
+    }
+
+    [Fact]
+    public void An_item_pool_reuses_its_objects_and_destroys_the_idle_ones()
+    {
+        Open(0);
+        var pool = new UIPoolableLayoutItemPoolDefault();
+        pool.Create(_list.PrototypePrefab!);
+        SceneObject first = pool.Spawn(),
+            second = pool.Spawn();
+        pool.Recycle(first);
+        Assert.Equal((false, UIPoolableLayoutItemPoolDefault.PoolParentName), (first.Active, first.Transform.Parent!.Name));
+        Assert.Same(first, pool.Spawn());
+        pool.Recycle(second);
+        first.Transform.SetParent(_list.Transform, keepWorld: false);
+        pool.Destroy();
+        _screen.Game.Step();
+        Assert.True(first != null && first.Active && second == null);
     }
 }

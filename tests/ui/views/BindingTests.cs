@@ -1,7 +1,9 @@
 using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
+using Ostrel.Core.Loggers;
 using Ostrel.UI;
+using Tests.Framework;
 using Tests.Game.Core;
 using Tests.Motions;
 
@@ -80,7 +82,7 @@ public sealed class BindingTests : IDisposable
         var view = Bind<Whole>();
         Assert.Equal(("Cell2", "UIRoot2D"), (view.Second.Name, view.Canvas.Name));
         Assert.Null(view.Wrong);
-        Assert.Null(view.First); // its class is out of reach
+        Assert.Null(view.First); // declared on the base class, beyond the binding depth
         Assert.Equal(["Cell1", "Cell2", "Cell3"], view.Cells.Select(text => text.Name));
         Assert.Equal(["Part1", "Part2"], view.Parts.Keys);
         Assert.All(view.Parts.Values, part => Assert.Equal(ViewState.Opened, part.GetViewState()));
@@ -90,7 +92,7 @@ public sealed class BindingTests : IDisposable
     [Fact]
     public void Widgets_call_methods()
     {
-        _screen.Loop.ExpectErrors(); // of the task that nobody awaits
+        _screen.Loop.ExpectErrors(); // the handler's task fails
         var view = Bind<Whole>();
         view.Object.GetComponent<UIButton>()!.Clicked.Raise();
         view.Object.Find("Button2")!.GetComponent<UIButton>()!.Clicked.Raise();
@@ -126,5 +128,32 @@ public sealed class BindingTests : IDisposable
     {
         var making = _owner.CreateSubViewByGameObject(type, Nodes.Make(Template, _screen.Loop.World));
         Assert.Contains(message, Assert.Throws<BindingException>(() => _screen.Await(making)).Message);
+    }
+
+    public sealed class Misdeclared : UIItem
+    {
+        [Component("Cell${range}", 1, 3)]
+        public UIText? NoList;
+
+        [GameObject("Cell2")]
+        public SceneObject Next = null!;
+
+        [ComponentEvent("Button1", ViewEventType.Undefined)]
+        public void OnNothing() { }
+    }
+
+    [Fact]
+    public void A_member_that_cannot_be_bound_is_logged_and_skipped()
+    {
+        using var log = new LogRecorder(LogLevelDef.Warning);
+        var view = Bind<Misdeclared>();
+        Assert.Null(view.NoList);
+        Assert.Equal("Cell2", view.Next.Name);
+        Assert.Collection(
+            log.Lines,
+            line => Assert.Contains("Component RangeBinding field error", line),
+            line => Assert.EndsWith("Handle Binding failed, field:NoList", line),
+            line => Assert.Contains("Cannot find binding handle", line)
+        );
     }
 }

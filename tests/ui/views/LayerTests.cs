@@ -19,7 +19,7 @@ public sealed class LayerTests : IDisposable
 
     public void Dispose() => _screen.Dispose();
 
-    /// <summary>What stands on the canvas, from back to front.</summary>
+    /// <summary>The children of the canvas, from back to front.</summary>
     private string On(string canvas)
     {
         var parent = _screen.UI.GetCanvasByViewLevel(canvas)!;

@@ -8,10 +8,10 @@ using Ostrel.UI.Layout.Poolable;
 
 namespace Tests.UI.Views;
 
-/// <summary>Names what the members of a view are bound to and its template lacks: objects, components, widgets that call.</summary>
+/// <summary>Lists the objects, components and widgets that a view binds and its template lacks.</summary>
 internal sealed class TemplateCheck(Type viewType, SceneObject template, List<string> gaps)
 {
-    /// <summary>Only its class is needed here; what a view does when it is made, it does for a running game.</summary>
+    /// <summary>An uninitialized instance, because view constructors need a running game.</summary>
     private readonly View _view = (View)RuntimeHelpers.GetUninitializedObject(viewType);
 
     public static IEnumerable<string> FindGaps(Type viewType, SceneObject template)
@@ -44,7 +44,7 @@ internal sealed class TemplateCheck(Type viewType, SceneObject template, List<st
 
     private IEnumerable<SceneObject> FindObjects(MemberInfo member, BindingAttribute mark)
     {
-        if (mark.GetIsAbsolutePath()) // it lies in a scene
+        if (mark.GetIsAbsolutePath()) // absolute paths point into a scene, not into the template
             yield break;
         foreach (string path in mark.GetPaths())
             if (template.Find(path) is { } found)
@@ -66,7 +66,11 @@ internal sealed class TemplateCheck(Type viewType, SceneObject template, List<st
     {
         try
         {
-            BindingDef.EventBindingHandles[mark.GetEventType()].Bind(found, _view, method, mark, mark.UsingRangeBinding ? 0 : null);
+            var binder = BindingDef.EventBindingHandles[mark.GetEventType()];
+            if (mark.UsingRangeBinding)
+                binder.OnRangBinding(_view, method, mark, [found.Transform]);
+            else
+                binder.OnSingleBinding(_view, method, mark, found.Transform);
         }
         catch (BindingException error)
         {
@@ -74,7 +78,7 @@ internal sealed class TemplateCheck(Type viewType, SceneObject template, List<st
         }
     }
 
-    /// <summary>The views of a list stand on copies of its item.</summary>
+    /// <summary>Checks the item view of a list against the list's item template.</summary>
     private void CheckItem(UIPoolableLayoutGroup list)
     {
         if (list.PrototypePrefab is { } item)

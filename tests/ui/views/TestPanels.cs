@@ -3,7 +3,7 @@ using Hotfix.Engine.Views;
 
 namespace Tests.UI.Views;
 
-/// <summary>Panels of all kinds that show next to nothing.</summary>
+/// <summary>The base of the tests' nearly empty panels.</summary>
 [Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/SimpleIcon.prefab")]
 public abstract class TestPanel : UIPanel;
 

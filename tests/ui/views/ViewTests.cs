@@ -17,7 +17,7 @@ public sealed class ViewTests : IDisposable
 
     public void Dispose() => _screen.Dispose();
 
-    /// <summary>Its context is what it does when it opens: a result, an error, or a task to wait for.</summary>
+    /// <summary>A view whose context decides how it opens: a result, an error, or a task to await.</summary>
     public class Part : UIItem
     {
         public List<string> Calls { get; } = [];
@@ -121,7 +121,7 @@ public sealed class ViewTests : IDisposable
         Assert.DoesNotContain("event", view.Calls);
     }
 
-    /// <summary>A panel that cannot be made must not hold back the player for ever.</summary>
+    /// <summary>A panel that fails to open must not leave the waiting panel on the screen.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -15,7 +15,7 @@ public sealed class ButtonTests : IDisposable
 
     private SceneObject Make(string template)
     {
-        UICustomSetting.Localization = null; // makes the widgets known
+        UICustomSetting.Localization = null; // loads the widget assembly, which registers its components
         var made = Nodes.Make(template, _screen.Game.World);
         made.Transform.SetParent(_screen.Canvas, keepWorld: false);
         return made;
@@ -120,7 +120,7 @@ public sealed class ButtonTests : IDisposable
             _screen.Game.Seconds(.2);
             Assert.Equal(.9f, button.Transform.LocalScale.X, 1e-4f);
             _screen.Game.Input.Release(middle);
-            _screen.Game.Seconds(.13); // the next press comes while it still moves
+            _screen.Game.Seconds(.13); // the next press comes during the release animation
             Assert.True(button.Transform.LocalScale.X > 1.5f);
         }
         _screen.Game.Seconds(.2);
@@ -145,9 +145,9 @@ public sealed class ButtonTests : IDisposable
 
     [Theory]
     [InlineData(.4, 0, "click")]
-    [InlineData(.6, 0, "hold on end off")] // and no click: the press has done its work
+    [InlineData(.6, 0, "hold on end off")] // a long press cancels the click
     [InlineData(1.05, 0, "hold on hold hold end off")]
-    [InlineData(.4, 30, "")] // moved away
+    [InlineData(.4, 30, "")] // the pointer moves away
     [InlineData(.6, 30, "hold on end off")]
     public void A_long_press_repeats_itself_until_the_release(double seconds, float move, string told)
     {
@@ -175,7 +175,7 @@ public sealed class ButtonTests : IDisposable
         _screen.Game.Step();
         Assert.Equal("hold end off", Told());
         press.LongPressStart();
-        held.Active = false; // a row that leaves its list
+        held.Active = false; // as when a row scrolls out of its list
         held.Active = true;
         _screen.Game.Seconds(2);
         Assert.Equal("", Told());

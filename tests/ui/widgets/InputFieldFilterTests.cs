@@ -33,7 +33,7 @@ public sealed class InputFieldFilterTests : IDisposable
         Assert.Equal("a1b", Type(field, "1"));
     }
 
-    /// <summary>What is refused leaves no trace, also in the middle of the text.</summary>
+    /// <summary>A refused character is dropped, also in the middle of the text.</summary>
     [Theory]
     [InlineData(InputFieldFilterMode.Allow, "x1b", InputFieldFilterPattern.Letter, InputFieldFilterPattern.Numerals)]
     [InlineData(InputFieldFilterMode.Allow, "b")]

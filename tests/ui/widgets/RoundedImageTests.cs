@@ -14,7 +14,7 @@ public sealed class RoundedImageTests
     [InlineData("radius=\"0\" widthPercent=\"0.5\"", "....")]
     public void Its_corners_are_round_where_they_should_be(string attributes, string corners)
     {
-        UICustomSetting.Localization = null; // makes the widgets known
+        UICustomSetting.Localization = null; // loads the widget assembly, which registers its components
         var graphics = new SoftwareGraphics();
         using var game = new TestLoop(graphics: graphics);
         var canvas = TestScreen.AddCanvas("Canvas");

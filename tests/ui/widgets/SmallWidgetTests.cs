@@ -28,7 +28,7 @@ public sealed class SmallWidgetTests : IDisposable
     [Fact]
     public void A_dropdown_shows_what_was_chosen_from_its_list()
     {
-        UICustomSetting.Localization = null; // makes the widgets known
+        UICustomSetting.Localization = null; // loads the widget assembly, which registers its components
         var made = Nodes.Make(
             """
             <UIDropdown name="Size" size="200 50" value="1">

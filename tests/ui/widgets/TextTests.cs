@@ -50,11 +50,11 @@ public sealed class TextTests : IDisposable
         Assert.Equal(("de title", "42"), (title.Value, plain.Value));
         title.SetLocalizeId("");
         _words.Language = "fr";
-        Assert.Equal("", title.Value); // the old words don't come back
+        Assert.Equal("", title.Value); // the earlier id is forgotten
 
         UICustomSetting.Localization = new Words();
         title.SetLocalizeId("new");
-        _words.Language = "it"; // nobody listens to it any more
+        _words.Language = "it"; // the widgets no longer listen to this localization
         Assert.Equal("en new", title.Value);
     }
 
@@ -69,7 +69,7 @@ public sealed class TextTests : IDisposable
         text.SetLocalizeId(@"{0}\ntwo", 1);
         Assert.Equal(@"en 1\ntwo", text.Value);
         _game.ExpectErrors();
-        text.SetLocalizeId("{0} of {1}", 3); // a slip in one translation
+        text.SetLocalizeId("{0} of {1}", 3); // a translation with too many placeholders
         Assert.Equal("en {0} of {1}", text.Value);
         Assert.Single(_game.Errors);
     }

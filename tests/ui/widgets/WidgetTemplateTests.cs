@@ -7,7 +7,7 @@ namespace Tests.StudioWidgets;
 /// <summary>Widgets that work from their template alone.</summary>
 public sealed class WidgetTemplateTests
 {
-    public WidgetTemplateTests() => UICustomSetting.Localization = null; // makes the widgets known
+    public WidgetTemplateTests() => UICustomSetting.Localization = null; // loads the widget assembly, which registers its components
 
     [Fact]
     public void A_filter_has_the_patterns_of_its_template()

@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Game.UI.Common.Badge;
 
-/// <summary>A red dot: seen while there is news under its id. The id, a text, may be the view's context, or come later.</summary>
+/// <summary>A red dot that is visible while its badge value is above 0. The badge id is the open context or is set later.</summary>
 public abstract class BadgeViewBase : UIItem
 {
     private readonly BadgeModule _badgeModule = GetModule<BadgeModule>();
@@ -16,8 +16,8 @@ public abstract class BadgeViewBase : UIItem
         Context = context;
         try
         {
-            _badgeModule.AddValueChangedListener(context.BadgeId, OnBadgeValueChange);
-            OnBadgeValueChange(_badgeModule.GetValue(context.BadgeId));
+            LinkBadgeView();
+            RefreshBadge();
         }
         catch (Exception error) // a wrong id must not keep a screen from opening
         {
@@ -25,11 +25,10 @@ public abstract class BadgeViewBase : UIItem
         }
     }
 
-    /// <summary>Hidden, and deaf until the next context.</summary>
+    /// <summary>Hides the dot and unlinks it from its badge.</summary>
     public void Reset()
     {
-        if (BadgeIdDef.IsValid(Context.BadgeId))
-            _badgeModule.RemoveValueChangedListener(Context.BadgeId, OnBadgeValueChange);
+        UnlinkBadgeView();
         Context = default;
         SetVisible(false);
     }
@@ -48,9 +47,21 @@ public abstract class BadgeViewBase : UIItem
         return base.OnClose();
     }
 
-    private void OnBadgeValueChange(int value)
+    protected void LinkBadgeView() => _badgeModule.AddValueChangedListener(Context.GetBadgeId(), OnBadgeValueChange);
+
+    protected void UnlinkBadgeView()
+    {
+        if (BadgeIdDef.IsValid(Context.GetBadgeId()))
+            _badgeModule.RemoveValueChangedListener(Context.GetBadgeId(), OnBadgeValueChange);
+    }
+
+    protected void RefreshBadge() => RefreshBadge(_badgeModule.GetValue(Context.GetBadgeId()));
+
+    protected void RefreshBadge(int value)
     {
         SetVisible(value > 0);
         Refresh(value).Forget();
     }
+
+    private void OnBadgeValueChange(int value) => RefreshBadge(value);
 }

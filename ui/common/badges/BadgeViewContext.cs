@@ -1,7 +1,11 @@
 namespace Hotfix.Game.UI.Common.Badge;
 
-/// <summary>Names a red dot. The id alone will do.</summary>
-public readonly record struct BadgeViewContext(string BadgeId, object[]? Args = null)
+/// <summary>Identifies a badge. A badge id converts to it implicitly.</summary>
+public readonly struct BadgeViewContext(string badgeId, object[]? args = null)
 {
+    public string GetBadgeId() => badgeId;
+
+    public object[]? GetArgs() => args;
+
     public static implicit operator BadgeViewContext(string badgeId) => new(badgeId);
 }

@@ -4,11 +4,11 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common;
 
-/// <summary>A counter with a button that leads to where more of it can be had. While it leads nowhere, the button shows as locked.</summary>
+/// <summary>A resource counter with a "+" button that opens the matching shop. The button is selected while it is locked.</summary>
 [Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinAddCommon.prefab")]
 public sealed class CoinAddCommon : CoinCommon
 {
-    /// <summary>What the guide may point at.</summary>
+    /// <summary>The ids under which guide arrows find the button.</summary>
     private const int PowerElement = (int)GuideTipsArrowUIElement.MainPhysicalAdd,
         WorkerElement = (int)GuideTipsArrowUIElement.MainWorkerAdd;
 
@@ -21,8 +21,8 @@ public sealed class CoinAddCommon : CoinCommon
     private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
     private readonly List<IUniversalTrigger> _triggers = [];
 
-    private static bool WorkersAreSold => FunctionUtils.GetIntValue(FunctionIdDef.WorkerBuyEnable) == 1;
-    private static bool MoneyIsSold => FunctionUtils.GetIntValue(FunctionIdDef.CoinShopBuyEnable) == 1;
+    private static bool BuyWorkerEnable => FunctionUtils.GetIntValue(FunctionIdDef.WorkerBuyEnable) == 1;
+    private static bool BuyDiamondEnable => FunctionUtils.GetIntValue(FunctionIdDef.CoinShopBuyEnable) == 1;
     private static int WorkerLevel => FunctionUtils.GetIntValue(FunctionIdDef.WorkerUnlockLevel);
 
     private UiLockState? ShopLock => _uiBlockingModule.GetLockState(UiBlockType.ShopUi);
@@ -33,10 +33,10 @@ public sealed class CoinAddCommon : CoinCommon
         ResourceType switch
         {
             ResourceType.Gold or ResourceType.Diamond => OpenShop(),
-            ResourceType.Power => _arrowModule.PhysicalAddButtonActive() ? Open<ManualShopPanel>() : Tell("ID_TIPS_ENERGY"),
-            ResourceType.Worker when !WorkersAreSold => Task.CompletedTask,
-            ResourceType.Worker => SceneModule.CurrentLevel >= WorkerLevel ? OpenWorkers() : Tell("ID_ADD_LOCKED"),
-            _ => throw new InvalidOperationException($"{ResourceType} cannot be bought"),
+            ResourceType.Power => _arrowModule.PhysicalAddButtonActive() ? Open<ManualShopPanel>() : Notify("ID_TIPS_ENERGY"),
+            ResourceType.Worker when !BuyWorkerEnable => Task.CompletedTask,
+            ResourceType.Worker => SceneModule.CurrentLevel >= WorkerLevel ? OpenWorkers() : Notify("ID_ADD_LOCKED"),
+            _ => throw new ArgumentOutOfRangeException(nameof(ResourceType), ResourceType, "The resource cannot be bought"),
         };
 
     [Event(EventIdDef.UiBlockUnlocked)]
@@ -61,8 +61,8 @@ public sealed class CoinAddCommon : CoinCommon
         switch (ResourceType)
         {
             case ResourceType.Gold or ResourceType.Diamond:
-                _uiBlockingModule.CheckAllLockState(); // counters open before their page does this, and no event tells of it
-                ButtonAdd.Object.Active = MoneyIsSold;
+                _uiBlockingModule.CheckAllLockState(); // counters open before their page checks the locks, and the check raises no event
+                ButtonAdd.Object.Active = BuyDiamondEnable;
                 ButtonAdd.Selected = ShopLock is { } shop && !shop.IsUnLocked();
                 break;
             case ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh:
@@ -73,8 +73,8 @@ public sealed class CoinAddCommon : CoinCommon
                 ButtonAdd.Selected = !_arrowModule.PhysicalAddButtonActive();
                 break;
             case ResourceType.Worker:
-                ButtonAdd.Object.Active = WorkersAreSold;
-                if (WorkersAreSold)
+                ButtonAdd.Object.Active = BuyWorkerEnable;
+                if (BuyWorkerEnable)
                     OfferWorkers();
                 break;
         }
@@ -93,13 +93,13 @@ public sealed class CoinAddCommon : CoinCommon
         return base.OnClose();
     }
 
-    /// <summary>From some level on; and whoever can travel needs no arrow to it any more.</summary>
+    /// <summary>Locks the button until the worker level, and completes the guide's worker tip once travel is unlocked.</summary>
     private void OfferWorkers()
     {
         _arrowModule.RegisterElement(WorkerElement, ButtonAdd.Transform);
         ButtonAdd.Selected = SceneModule.CurrentLevel < WorkerLevel;
         if (ButtonAdd.Selected)
-            Once(
+            AddOneShotTrigger(
                 TriggerTypeDef.SceneLevelUp,
                 new UTASceneLevelUp(SceneModule.CurrentSceneId, WorkerLevel),
                 () => ButtonAdd.Selected = false
@@ -109,10 +109,14 @@ public sealed class CoinAddCommon : CoinCommon
         if (_travelModule.IsTravelUnlock(isle.Type, isle.Condition))
             _arrowModule.MarkBuyWorkerComplete();
         else if (isle.Type == (int)TravelLockType.AreaLock)
-            Once(TriggerTypeDef.ActiveSpecifiedArea, new UTAActiveSpecifiedArea(isle.Condition), _arrowModule.MarkBuyWorkerComplete);
+            AddOneShotTrigger(
+                TriggerTypeDef.ActiveSpecifiedArea,
+                new UTAActiveSpecifiedArea(isle.Condition),
+                _arrowModule.MarkBuyWorkerComplete
+            );
     }
 
-    private void Once(TriggerTypeDef type, UniversalTriggerArgs args, Action action) =>
+    private void AddOneShotTrigger(TriggerTypeDef type, UniversalTriggerArgs args, Action action) =>
         _triggers.Add(
             _triggerModule.AddTrigger(
                 type,
@@ -131,8 +135,8 @@ public sealed class CoinAddCommon : CoinCommon
         if (ShopLock is not { } shop)
             return;
         if (!shop.IsUnLocked())
-            await Tell("ID_ADD_LOCKED");
-        else if (ResourceType == ResourceType.Diamond && MoneyIsSold)
+            await Notify("ID_ADD_LOCKED");
+        else if (ResourceType == ResourceType.Diamond && BuyDiamondEnable)
             await Open<RechargeShopPanel>();
         else if (ResourceType == ResourceType.Gold && await CreateTopView<ShopPanel>(GetDestroyCancellationToken()) is { } panel)
             panel.ChangePage(0);
@@ -147,7 +151,7 @@ public sealed class CoinAddCommon : CoinCommon
     private Task Open<T>()
         where T : View => CreateTopView<T>(GetDestroyCancellationToken());
 
-    private static Task Tell(string textId)
+    private static Task Notify(string textId)
     {
         HotfixApp.Instance().GetUIManager().AddTextNotificationId(textId);
         return Task.CompletedTask;

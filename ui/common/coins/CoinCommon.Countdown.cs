@@ -6,19 +6,19 @@ public partial class CoinCommon
 {
     private GameTimer? _timer;
 
-    /// <summary>In seconds of the server's clock; 0 when nothing is waited for.</summary>
+    /// <summary>The server time at which the countdown ends; 0 without a countdown.</summary>
     private long _countdownEnd;
 
     private void StartCountdown()
     {
         _timer?.Cancel();
         if (ResourceType == ResourceType.Worker)
-            SceneModule.CheckExpireWorker(); // his time may have run out while no counter was open
+            SceneModule.CheckExpireWorker(); // a hired worker may have expired while no counter was open
         _countdownEnd = FindCountdownEnd();
         ShowTime(_countdownEnd > ServerClock.Now);
         if (_countdownEnd > ServerClock.Now)
         {
-            ShowRest();
+            ShowRemainingTime();
             _timer = AttachTimer(1, UpdateTime, isLooped: true);
         }
     }
@@ -28,8 +28,8 @@ public partial class CoinCommon
         bool isPower = ResourceType == ResourceType.Power;
         if (isPower)
             _countdownEnd = FindCountdownEnd();
-        if (_countdownEnd > ServerClock.Now || isPower && _countdownEnd > 0) // the next point may come a moment later than it should
-            ShowRest();
+        if (_countdownEnd > ServerClock.Now || isPower && _countdownEnd > 0) // an energy point may be credited slightly late
+            ShowRemainingTime();
         else
             EndCountdown();
     }
@@ -56,7 +56,7 @@ public partial class CoinCommon
             : 0;
     }
 
-    private void ShowRest()
+    private void ShowRemainingTime()
     {
         long rest = Math.Max(0, _countdownEnd - ServerClock.Now);
         TimeVal.Value =

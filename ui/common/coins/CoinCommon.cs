@@ -5,8 +5,8 @@ using Ostrel.UI;
 namespace Hotfix.Game.UI.Common;
 
 /// <summary>
-/// What the player has of one resource. It counts to each new amount, and tells when the next piece of energy comes or a hired islander leaves.
-/// Its context is the <see cref="ResourceType"/>.
+/// The counter of one resource. It animates to each new amount and shows a countdown to the next energy point or the end of a hired worker.
+/// Its open context is the <see cref="ResourceType"/>.
 /// </summary>
 [Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinComm.prefab")]
 public partial class CoinCommon : UIItem
@@ -60,7 +60,8 @@ public partial class CoinCommon : UIItem
     {
         if (!e.TryGetContext<ResourceAddedEventContext>(out var gain) || gain.ResourceType != ResourceType)
             return;
-        // More may be on its way, so money grows with what has arrived; but a payment meanwhile has counted all of it already.
+        // Money counts up by each gain as it lands, since more may still be flying. It is capped at the player's balance, because a payment
+        // in between has already shown the whole balance.
         if (IsMoney)
             Count(
                 (int)
@@ -86,7 +87,7 @@ public partial class CoinCommon : UIItem
             RefreshAll();
     }
 
-    /// <summary>The context says how many milliseconds the energy still flies.</summary>
+    /// <summary>The optional payload delays the refresh by that many milliseconds, while the reward is flying.</summary>
     [Event(EventIdDef.RefreshUnlimitedPower)]
     public async Task OnUnlimitedPowerChange(IEvent e)
     {
@@ -149,7 +150,7 @@ public partial class CoinCommon : UIItem
                 Count(SceneModule.CurrentTicketHigh, ShowNumber);
                 break;
             default:
-                throw new ArgumentOutOfRangeException(nameof(ResourceType), ResourceType, "Nobody counts this");
+                throw new ArgumentOutOfRangeException(nameof(ResourceType), ResourceType, "The resource has no counter");
         }
     }
 

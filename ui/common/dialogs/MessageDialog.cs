@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.Dialogs;
 
-/// <summary>Tells something. Both of its buttons confirm. Open it with a <see cref="DialogContext"/>.</summary>
+/// <summary>A message with one button; the close button confirms too. Open it with a <see cref="DialogContext"/>.</summary>
 [Asset("Assets/Bundles/UI/UICommon/Dialogs/Prefabs/MessageDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
@@ -19,11 +19,15 @@ public class MessageDialog : UIPanel
     public UIText ButtonText = null!;
     private Func<bool>? _confirm;
 
-    /// <summary>Heard at the confirmation. With false the dialog stays.</summary>
+    /// <summary>Sets the confirmation callback. If it returns false, the dialog stays open.</summary>
     public void SetClickListener(Func<bool> callback) => _confirm = callback;
 
     [ComponentEvent("PanelBG/ButtonGreen", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.UIConfirm)]
+    public void OnGreenButtonClick() => ConfirmAndClose();
+
     [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.UIConfirm)]
+    public void OnBtnCloseClick() => ConfirmAndClose();
+
     public void ConfirmAndClose()
     {
         if (_confirm?.Invoke() ?? true)

@@ -1,13 +1,13 @@
 namespace Hotfix.Game.UI.Common.Dialogs;
 
-/// <summary>A message that is seen over everything, the loading screen included.</summary>
+/// <summary>A message dialog that is shown above everything, including the loading screen.</summary>
 [UIView(UILevel.Loading)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
 public sealed class MessageDialogHigh : MessageDialog
 {
     private static readonly List<MessageDialogHigh> _shown = [];
 
-    /// <summary>There is one on the screen. One that vanished with its screen was never closed and does not count.</summary>
+    /// <summary>True while such a dialog is open. A dialog that was destroyed without being closed does not count.</summary>
     public static bool IsOpen => _shown.Exists(static dialog => dialog.Object != null);
 
     protected override int GetBindingDepth() => 2;

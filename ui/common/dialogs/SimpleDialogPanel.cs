@@ -4,7 +4,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.Dialogs;
 
-/// <summary>Asks something: green agrees, red and the close button do not. Open it with a <see cref="DialogContext"/>.</summary>
+/// <summary>
+/// A dialog with a green confirm and a red cancel button; the close button cancels. Open it with a <see cref="DialogContext"/>.
+/// </summary>
 [Asset("Assets/Bundles/UI/UICommon/Dialogs/Prefabs/SimpleDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.UIOpen, SoundIdDef.UIClose)]
@@ -30,10 +32,10 @@ public sealed class SimpleDialogPanel : UIPanel
     private bool _playsCloseAnimation,
         _closesOutside;
 
-    /// <summary>It is about to close; further taps mean nothing.</summary>
+    /// <summary>Set once a click is accepted, so that taps during the close animation are ignored.</summary>
     private bool _isClicked;
 
-    /// <summary>Heard at a tap on the button. With false the dialog stays.</summary>
+    /// <summary>Sets the button's callback. If it returns false, the dialog stays open.</summary>
     public void SetRedButtonClickListener(Func<bool> callback) => _redButtonClick = callback;
 
     /// <inheritdoc cref="SetRedButtonClickListener"/>
@@ -43,7 +45,7 @@ public sealed class SimpleDialogPanel : UIPanel
 
     public void SetRedButtonShow(bool isShown) => RedObj.Active = isShown;
 
-    /// <summary>A tap beside the dialog closes it, and nobody hears of it.</summary>
+    /// <summary>When set, a tap outside the dialog closes it without running a callback.</summary>
     public void SetOutOfTouchClosure(bool closes) => _closesOutside = closes;
 
     [ComponentEvent("SafeArea/PanelBG/GroupButton/ButtonRed", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.UICancel)]

@@ -4,7 +4,7 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.ItemIcon;
 
-/// <summary>The icon of anything that can be had, with its quantity. Open or refresh it with an <see cref="ItemIconContext"/>.</summary>
+/// <summary>The icon of a reward, resource or item, with its quantity. Open or refresh it with an <see cref="ItemIconContext"/>.</summary>
 [Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/ItemIcon.prefab", loadSync: true)]
 public class ItemIcon : UIItem
 {
@@ -31,11 +31,11 @@ public class ItemIcon : UIItem
 
     public event Action? OnClick;
 
-    /// <summary>One alone has no number.</summary>
+    /// <summary>When set, quantities below 2 are hidden.</summary>
     public bool AutoHideQuantity { get; set; } = true;
     public ItemIconContext ItemContext { get; private set; }
 
-    /// <summary>Back to an empty cell.</summary>
+    /// <summary>Empties the icon and clears its grey, selected and click states.</summary>
     public void Reset()
     {
         if (_viewInst != null)
@@ -71,7 +71,7 @@ public class ItemIcon : UIItem
 
     public bool IsSelected() => ImageSelected.Active;
 
-    /// <summary>When off, touches go through to what lies behind.</summary>
+    /// <summary>While clicks are disabled, touches pass through to what lies behind the icon.</summary>
     public void SetClickEnabled(bool value) => ImageBG.TakesTouches = value;
 
     public bool IsClickEnabled() => ImageBG.TakesTouches;
@@ -99,7 +99,7 @@ public class ItemIcon : UIItem
     {
         Reset();
         if (context is ItemIconContext itemContext)
-            UpdateFromContext(itemContext).Forget(); // a thing without a picture must not keep its screen from opening
+            UpdateFromContext(itemContext).Forget(); // a missing picture must not keep the screen from opening
         return base.OnRefresh(context);
     }
 

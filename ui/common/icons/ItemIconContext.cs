@@ -1,6 +1,6 @@
 namespace Hotfix.Game.UI.Common.ItemIcon;
 
-/// <summary>What an <see cref="ItemIcon"/> shows: any picture, a thing on the board, a kind of goods, or a resource.</summary>
+/// <summary>Describes what an <see cref="ItemIcon"/> shows: a sprite, an item on the board, a kind of goods, or a resource.</summary>
 public readonly record struct ItemIconContext
 {
     public ItemIconDataType ItemIconDataType { get; private init; }

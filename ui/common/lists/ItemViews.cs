@@ -3,8 +3,7 @@ using GameEngine;
 namespace Hotfix.Game.UI.Common.UILayoutGroup;
 
 /// <summary>
-/// The views on the objects of a recycling list, by the index at which each object stands. An object that comes back for another item gets a
-/// new view, so nothing of the old one is left.
+/// The item views of a recycling list, by index. A reused object gets a new view, so that no state of the previous item remains.
 /// </summary>
 internal sealed class ItemViews<T>(View list)
     where T : UIItem
@@ -16,10 +15,10 @@ internal sealed class ItemViews<T>(View list)
 
     private readonly Dictionary<int, Slot> _slots = [];
 
-    /// <summary>Fills a new view.</summary>
+    /// <summary>The callback that fills a new view.</summary>
     public Func<T, int, Task>? EnabledAction { get; set; }
 
-    /// <summary>Hears of a view that is about to end.</summary>
+    /// <summary>The callback that runs before a view is recycled.</summary>
     public Action<T, int>? DisabledAction { get; set; }
 
     public void Enable(RectTransform target, int index) => Show(target, index).Forget();
@@ -36,7 +35,7 @@ internal sealed class ItemViews<T>(View list)
     {
         var slot = _slots[index] = new();
         var view = await list.ActivateSubViewByTransform<T>(target);
-        if (_slots.GetValueOrDefault(index) != slot) // the object went to another item meanwhile
+        if (_slots.GetValueOrDefault(index) != slot) // the object was reused for another item meanwhile
         {
             view?.Recycle();
             return;

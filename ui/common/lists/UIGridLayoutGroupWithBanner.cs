@@ -2,7 +2,7 @@ using Ostrel.UI.Layout.Poolable;
 
 namespace Hotfix.Game.UI.Common.UILayoutGroup;
 
-/// <summary>A <see cref="UILayoutGroup{T}"/> in rows, with banners between them that are views, too.</summary>
+/// <summary>Like <see cref="UILayoutGroup{T}"/>, for a grid with banner views between its rows.</summary>
 public class UIGridLayoutGroupWithBanner<T1, T2> : UIItem
     where T1 : UIItem
     where T2 : UIItem
@@ -24,7 +24,7 @@ public class UIGridLayoutGroupWithBanner<T1, T2> : UIItem
 
     public void ClearItems() => LayoutGroup.ClearItems();
 
-    /// <summary>The items before which a banner stands. The list gets sorted.</summary>
+    /// <summary>Sets the indexes of the items that have a banner before them. The list is sorted in place.</summary>
     public void SetBannerIndex(List<int> indexes) => LayoutGroup.BannerIndexes = indexes;
 
     public void SetItemEnabledAction(Func<T1, int, Task> action) => _items.EnabledAction = action;

@@ -4,8 +4,8 @@ using Ostrel.UI.Layout.Poolable;
 namespace Hotfix.Game.UI.Common.UILayoutGroup;
 
 /// <summary>
-/// A recycling list whose items are views: bind it to the content of a scroll view, say what fills an item, set <see cref="ItemCount"/> and
-/// call <see cref="ForceRebuildItems"/>. Only items that are seen have a view.
+/// A recycling list of item views. Bind it to the content of a scroll view, set the enabled action, set <see cref="ItemCount"/> and call
+/// <see cref="ForceRebuildItems"/>. Only visible items have a view.
 /// </summary>
 public class UILayoutGroup<T> : UIItem
     where T : UIItem
@@ -22,7 +22,7 @@ public class UILayoutGroup<T> : UIItem
         set => LayoutGroup.ItemCount = value;
     }
 
-    /// <summary>Shows one item for each entry, from the first, in place of what was there.</summary>
+    /// <summary>Replaces the items with one for each entry and scrolls to the start.</summary>
     public void Show<TEntry>(IReadOnlyList<TEntry> entries, Func<T, TEntry, Task> fill)
     {
         ClearItems();
@@ -31,7 +31,7 @@ public class UILayoutGroup<T> : UIItem
         ForceRebuildItems(immediately: false);
     }
 
-    /// <summary>Fills all items that are seen anew: now, or in the next frame.</summary>
+    /// <summary>Fills all visible items again, now or in the next frame.</summary>
     public void ForceRebuildItems(bool immediately) => LayoutGroup.ForceRebuildItems(immediately);
 
     public void ClearItems() => LayoutGroup.ClearItems();

@@ -4,8 +4,8 @@ using Ostrel.UI.Layout.Optimized;
 namespace Hotfix.Game.UI.Common.UILayoutGroup;
 
 /// <summary>
-/// A list whose items may take their time. Until an item is filled a placeholder stands in its slot, and the list goes no further. An item
-/// that is refused, or fails, is asked for again. Without a placeholder only items that are ready at once appear.
+/// A list whose items may load asynchronously. A placeholder occupies the slot of a loading item, and the list does not grow past it. A
+/// refused or failed item is requested again. Without a placeholder, only items that are ready at once appear.
 /// </summary>
 public class UILayoutGroupV2<T> : UIItem
     where T : UIItem
@@ -32,13 +32,13 @@ public class UILayoutGroupV2<T> : UIItem
         set => LayoutGroup.ItemCount = value;
     }
 
-    private bool IsGone => Object == null || GetViewState() == ViewState.Closed;
+    private bool IsClosed => Object == null || GetViewState() == ViewState.Closed;
 
     public void ForceRebuildItems() => LayoutGroup.ForceRebuildItems();
 
     public void ClearItems() => LayoutGroup.ClearItems();
 
-    /// <summary>Fills an item. With false it is not shown.</summary>
+    /// <summary>Sets the callback that fills an item. If it returns false, the item is not shown.</summary>
     public void SetItemEnabledAction(Func<T, int, Task<bool>> action) => _itemEnableAction = action;
 
     public void SetItemDisabledAction(Action<T, int> action) => _itemDisableAction = action;
@@ -81,11 +81,11 @@ public class UILayoutGroupV2<T> : UIItem
     {
         if (_loadingItemIndex != NotLoading && index >= _loadingItemIndex || _lateIndexes.Contains(index))
             return null;
-        var making = MakeItem(index);
-        if (making.IsCompleted)
-            return making.GetAwaiter().GetResult();
+        var preparation = PrepareItem(index);
+        if (preparation.IsCompleted)
+            return preparation.GetAwaiter().GetResult();
         var placeholder = ShowLoading(index);
-        PlaceLateItem(making, index).Forget();
+        PlaceLateItem(preparation, index).Forget();
         return placeholder;
     }
 
@@ -101,7 +101,7 @@ public class UILayoutGroupV2<T> : UIItem
         Park(item.Object);
     }
 
-    private async Task<RectTransform?> MakeItem(int index)
+    private async Task<RectTransform?> PrepareItem(int index)
     {
         var item = _idleItems.TryDequeue(out var idle) ? idle : NewItem();
         (item.Active, item.Name) = (false, $"Item_{index}");
@@ -110,7 +110,7 @@ public class UILayoutGroupV2<T> : UIItem
         try
         {
             view = await ActivateSubViewByGameObject<T>(item);
-            isWanted = view is not null && await _itemEnableAction!(view, index) && !IsGone;
+            isWanted = view is not null && await _itemEnableAction!(view, index) && !IsClosed;
         }
         finally
         {
@@ -126,18 +126,18 @@ public class UILayoutGroupV2<T> : UIItem
         return item.Rect;
     }
 
-    private async Task PlaceLateItem(Task<RectTransform?> making, int index)
+    private async Task PlaceLateItem(Task<RectTransform?> preparation, int index)
     {
         _lateIndexes.Add(index);
         RectTransform? item = null;
         try
         {
-            item = await making;
+            item = await preparation;
         }
         finally
         {
             _lateIndexes.Remove(index);
-            if (!IsGone)
+            if (!IsClosed)
                 FillSlot(index, item);
         }
     }
@@ -158,11 +158,11 @@ public class UILayoutGroupV2<T> : UIItem
         RestartIfEmpty().Forget();
     }
 
-    /// <summary>The group only asks for the neighbours of live items.</summary>
+    /// <summary>Requests the first item again if the list is empty, because the group only requests the neighbours of live items.</summary>
     private async Task RestartIfEmpty()
     {
         await Wait.Frames(1);
-        if (!IsGone && LayoutGroup.GetItemIndexesInViewport().Count == 0)
+        if (!IsClosed && LayoutGroup.GetItemIndexesInViewport().Count == 0)
             LayoutGroup.RequestItem(UIOptimizedHorizontalOrVerticalLayoutGroup.ItemPosition.Tail);
     }
 

@@ -5,8 +5,8 @@ using Ostrel.UI;
 namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>
-/// Covers the screen while an island comes: after the login with the title picture and a tip, on journeys with one of several pictures.
-/// A run begins when the panel appears; whoever asks for it meanwhile changes nothing.
+/// The loading screen. After the login it shows the title picture and a tip, during travel a random picture. The progress is reset only
+/// when the panel appears, not when it is shown again while visible.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Loading/Prefabs/LoadingPanel.prefab")]
 [UIView(UILevel.Loading)]
@@ -38,7 +38,7 @@ public sealed class LoadingPanel : UIPanel
     [Event(EventIdDef.UIDUpdated)]
     public void OnUpdateUID(IEvent e) => TextUID.Value = "UID: " + HotfixApp.Instance().GetNetworkManager().GetPlayerUID();
 
-    /// <summary>Each stage goes on where the one before it ended.</summary>
+    /// <summary>Moves the bar. Each loading stage covers the range from the previous stage's value to its own.</summary>
     [Event(EventIdDef.UILoadingChange)]
     public void OnLoadingChange(IEvent e)
     {

@@ -3,7 +3,7 @@ using GameEngine;
 namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>
-/// Holds back taps while something is on its way. It stays as long as anybody waits; only after a while it also shows that it is there.
+/// Blocks taps while a request or a view is pending. It counts shows against hides, and its animation appears only after a delay.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Waiting/Prefabs/WaitingPanel.prefab")]
 [UIView(UILevel.Loading, keepAlive: true)]

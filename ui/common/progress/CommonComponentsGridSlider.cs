@@ -14,7 +14,7 @@ public sealed class CommonComponentsGridSlider : UIItem
     public SceneObject SliderGridContent = null!;
     private readonly List<CommonComponentsGrid> _cells = [];
 
-    /// <summary>Lights the first cells; the last one of them pops up.</summary>
+    /// <summary>Shows the first <paramref name="leftCount"/> cells and animates the last of them.</summary>
     public async Task RefreshGridLayOut(int totalCount, int leftCount)
     {
         if (totalCount != _cells.Count)
@@ -36,12 +36,16 @@ public sealed class CommonComponentsGridSlider : UIItem
         RecycleGrid();
         float width = (ContentWidth - Spacing * (totalCount - 1)) / totalCount;
         for (int i = 0; i < totalCount; i++)
-            if (await CreateSubView<CommonComponentsGrid>(SliderGridContent.Transform) is { } cell)
-            {
-                cell.SetAnchoredPosition(i * (width + Spacing), 0);
-                cell.SetAnchorWidthAndHeight(width, CellHeight);
-                _cells.Add(cell);
-            }
+            await CreateGrid(i, width);
+    }
+
+    private async Task CreateGrid(int index, float width)
+    {
+        if (await CreateSubView<CommonComponentsGrid>(SliderGridContent.Transform) is not { } cell)
+            return;
+        cell.SetAnchorPosition(index * (width + Spacing), 0);
+        cell.SetAnchorWidthAndHeight(width, CellHeight);
+        _cells.Add(cell);
     }
 
     private void RecycleGrid()

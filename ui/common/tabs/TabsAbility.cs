@@ -4,8 +4,8 @@ using Ostrel.UI;
 namespace Hotfix.Game.UI.Common.UITabGroups;
 
 /// <summary>
-/// Buttons that switch between pages. A page is made when it is first shown, and refreshed each time; until the tabs close it is only hidden.
-/// Its owner decides when a button changes the page: see <see cref="AddOnSelectChangedCallBack(Func{int, Task})"/>.
+/// A tab bar. A page is created when it is first shown, refreshed on every show, and kept until the tab bar closes. The owner calls
+/// <see cref="ChangePage"/> from <see cref="AddOnSelectChangedCallBack(Func{int, Task})"/>.
 /// </summary>
 public class TabsAbility : UIItem
 {
@@ -26,18 +26,26 @@ public class TabsAbility : UIItem
 
     public void AddButtonToUIButtonGroup(SceneObject buttonObject, int index) => ButtonGroup.AddButtonToGroup(buttonObject, index);
 
-    public void AddOnSelectChangedCallBack(Action<int> action) => ButtonGroup.OnSelectedChanged.Add(action);
+    public void AddOnSelectChangedCallBack(Action<int>? action)
+    {
+        if (action != null)
+            ButtonGroup.OnSelectedChanged.Add(action);
+    }
 
-    public void AddOnSelectChangedCallBack(Func<int, Task> action) => ButtonGroup.OnSelectedChanged.Add(index => action(index).Forget());
+    public void AddOnSelectChangedCallBack(Func<int, Task>? action)
+    {
+        if (action != null)
+            ButtonGroup.OnSelectedChanged.Add(index => action(index).Forget());
+    }
 
     public int GetSelectPageIndex() => _currentTabIndex;
 
-    /// <summary>Tells nobody and leaves the pages as they are.</summary>
+    /// <summary>Selects the tab without raising an event or changing the page.</summary>
     public void SetSelectPageIndex(int index) => ButtonGroup.SelectedIndex = _currentTabIndex = index;
 
     public UIItem? GetPageByIndex(int index) => _pages.GetValueOrDefault(index);
 
-    /// <summary>False when there is no such page; the present one stays then.</summary>
+    /// <summary>Returns false, and keeps the current page, when the new page cannot be shown.</summary>
     public async Task<bool> ChangePage(int index)
     {
         ButtonGroup.SelectedIndex = index;
@@ -56,12 +64,12 @@ public class TabsAbility : UIItem
         return isShown;
     }
 
-    /// <summary>False when the page cannot be made or does not want to be seen.</summary>
+    /// <summary>Returns false when the page cannot be created or its refresh fails.</summary>
     public async Task<bool> ShowPage(int index)
     {
         if (
             HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Cache) is not { } cache
-            || await GetOrMakePage(index, cache) is not { } page
+            || await GetOrCreatePage(index, cache) is not { } page
         )
             return false;
         bool isReady = await page.Refresh();
@@ -101,7 +109,7 @@ public class TabsAbility : UIItem
             PlaySoundById(SoundIdDef.UIPageChange);
     }
 
-    private async Task<UIItem?> GetOrMakePage(int index, Transform cache)
+    private async Task<UIItem?> GetOrCreatePage(int index, Transform cache)
     {
         if (GetPageByIndex(index) is { } known)
             return known;

@@ -41,9 +41,9 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
     /// <summary>The lowest and the highest index that has an object; -1, -1 when none has.</summary>
     public Vector2 Range => _shown.Count > 0 ? new(_shown[0], _shown[^1]) : new(-1);
 
-    public Signal<RectTransform, int> Enabled { get; } = new();
-    public Signal<RectTransform, int> Disabled { get; } = new();
-    public Signal<int> BeforeEnabled { get; } = new();
+    public UIPoolableLayoutGroup.UIPoolableLayoutGroupEvent Enabled { get; } = new();
+    public UIPoolableLayoutGroup.UIPoolableLayoutGroupEvent Disabled { get; } = new();
+    public UIPoolableLayoutGroup.BeforeItemsEnabledEvent BeforeEnabled { get; } = new();
 
     public int Count
     {
@@ -52,7 +52,7 @@ internal sealed class SlotList(Component group, Func<int, Rect> areaOf, Action<R
         {
             _count = value;
             while (_names.Count < value && Template is { } template)
-                _names.Add($"{template.Name}_{_names.Count}"); // now, so that a list that glides makes nothing new
+                _names.Add($"{template.Name}_{_names.Count}"); // in advance, so that scrolling allocates nothing
         }
     }
 

@@ -25,18 +25,37 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     /// <summary>A sorted copy of the owner's list, as it was at the last rebuild.</summary>
     private readonly List<int> _knownIndexes = [];
     private List<int>? _bannerIndexes;
+    private RectTransform? _bannerPrototype;
 
     public UIPoolableBannerGridLayoutGroup() => _banners = new(this, AreaOfBanner, (item, banner) => PlaceIn(item, AreaOfBanner(banner)));
 
-    public Signal<RectTransform, int> OnBannerEnabled => _banners.Enabled;
-    public Signal<RectTransform, int> OnBannerDisabled => _banners.Disabled;
+    public UIPoolableLayoutGroupEvent OnBannerEnabled => _banners.Enabled;
+    public UIPoolableLayoutGroupEvent OnBannerDisabled => _banners.Disabled;
 
     /// <summary>The template from which the banners are copied.</summary>
     public SceneObject? BannerPrefab
     {
-        get => _banners.Template;
-        set => _banners.Template = value;
+        get;
+        set
+        {
+            field = _banners.Template = value;
+            MarkDirty();
+        }
     }
+
+    /// <summary>An existing object that serves as the banners' measuring object and replaces <see cref="BannerPrefab"/> as their source.</summary>
+    public RectTransform? BannerPrototypePrefab
+    {
+        get => _bannerPrototype;
+        set
+        {
+            _bannerPrototype = value;
+            _banners.Template = value?.Object ?? BannerPrefab;
+        }
+    }
+
+    /// <summary>The banners' measuring object; by default an inactive copy of the template, created on first use.</summary>
+    public RectTransform? BannerPrototype => _bannerPrototype ??= CreateIndicator(BannerPrefab, "Banner Prototype (Indicator)");
     public Vector2 BannerSize
     {
         get => _bannerSize;
@@ -57,10 +76,10 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
         }
     }
 
-    private protected override bool HasTemplates => base.HasTemplates && BannerPrefab != null;
+    private protected override bool HasTemplates => base.HasTemplates && _banners.Template != null;
     private protected override bool IsMixed => base.IsMixed || _banners.IsMixed;
     private protected override float RoomBetweenLines => _blocks.Count * BannerStep;
-    private float BannerStep => _bannerSize[StackAxis] + Gap[StackAxis];
+    private float BannerStep => _bannerSize[StackAxis] + Spacing[StackAxis];
 
     public static bool ListEquals(List<int>? a, List<int>? b) => a == b || a != null && b != null && a.SequenceEqual(b);
 
@@ -87,10 +106,16 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
     /// <summary>The cells up to the last item, empty ones included.</summary>
     public int GetMaxCountInView() => GetIndexInView(ItemCount - 1) + 1;
 
+    /// <summary>Whether the banner overlaps the viewport. Moves the banners' measuring object there.</summary>
     public bool IsBannerVisibleInViewport(int banner)
     {
         FindPlaces();
-        return banner >= 0 && banner < _blocks.Count && AreaOfBanner(banner).Overlaps(FindWindow());
+        if (banner < 0 || banner >= _blocks.Count)
+            return false;
+        var area = AreaOfBanner(banner);
+        if (BannerPrototype is { } prototype)
+            PlaceIn(prototype, area);
+        return area.Overlaps(FindWindow());
     }
 
     public override void ClearItems()
@@ -112,9 +137,9 @@ public class UIPoolableBannerGridLayoutGroup : UIPoolableGridLayoutGroup
             BannerPrefab = Object.Find(_bannerName);
     }
 
-    protected override void Place(int axis)
+    public override void SetCellsAlongAxis(int axis)
     {
-        base.Place(axis);
+        base.SetCellsAlongAxis(axis);
         if (axis == 1)
             _banners.Place();
     }

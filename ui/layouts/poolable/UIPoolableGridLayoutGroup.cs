@@ -35,7 +35,7 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
         get => _cellSize;
         set => Change(ref _cellSize, value);
     }
-    public Vector2 Gap
+    public Vector2 Spacing
     {
         get => _gap;
         set => Change(ref _gap, value);
@@ -92,6 +92,11 @@ public class UIPoolableGridLayoutGroup : UIPoolableLayoutGroup
 
     /// <summary>The extra space between the lines, along <see cref="StackAxis"/>.</summary>
     private protected virtual float RoomBetweenLines => 0;
+
+    /// <summary>The placement step of a layout pass. Cells are positioned in the vertical step, when the grid's width is final.</summary>
+    public virtual void SetCellsAlongAxis(int axis) => base.Place(axis);
+
+    protected override void Place(int axis) => SetCellsAlongAxis(axis);
 
     protected override void OnFieldsSet()
     {

@@ -29,7 +29,7 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
     private readonly Dictionary<int, LayoutNeeds> _measured = [];
     private readonly List<(float Start, float Length)> _slots = [];
 
-    public float Gap
+    public float Spacing
     {
         get => _gap;
         set => Set(ref _gap, value);
@@ -57,6 +57,23 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
     {
         get => _childForceExpandHeight;
         set => Set(ref _childForceExpandHeight, value);
+    }
+
+    // The scale and reverse flags are only stored: placement does not read them.
+    public bool ChildScaleWidth
+    {
+        get;
+        set => Set(ref field, value);
+    }
+    public bool ChildScaleHeight
+    {
+        get;
+        set => Set(ref field, value);
+    }
+    public bool ReverseArrangement
+    {
+        get;
+        set => Set(ref field, value);
     }
 
     private protected override int Along => along;
@@ -172,7 +189,7 @@ public abstract class UIPoolableHorizontalOrVerticalLayoutGroup(int along) : UIP
 
     private LayoutNeeds NeedsOfTemplate(int axis)
     {
-        float size = PrototypePrefab?.Rect?.Size[axis] ?? 0;
+        float size = MeasuredTemplate?.Size[axis] ?? 0;
         return new(size, size, 0);
     }
 

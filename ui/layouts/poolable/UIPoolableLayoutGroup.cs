@@ -10,8 +10,12 @@ namespace Ostrel.UI.Layout.Poolable;
 /// </summary>
 public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
 {
+    public sealed class UIPoolableLayoutGroupEvent : Signal<RectTransform, int>;
+
+    public sealed class BeforeItemsEnabledEvent : Signal<int>;
+
     /// <summary>An overlap with the viewport smaller than this does not count as visible.</summary>
-    private const float Nothing = .01f;
+    private const float Tolerance = .01f;
 
     /// <summary>A rectangle that contains every position.</summary>
     private protected static readonly Rect Everywhere = new(-1e9f, -1e9f, 2e9f, 2e9f);
@@ -19,23 +23,25 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     [Field("item")]
     private string _itemName = "";
     private ScrollRect? _scrollRect;
-    private RectTransform? _viewport;
+    private RectTransform? _viewport,
+        _prototype;
+    private RectTransformSizeChangeNotify? _viewportNotify;
     private Rect _lastWindow;
     private bool _itemsDirty = true,
         _itemsReEnable,
         _isRebuilding,
-        _hasComplained;
+        _noPrototypeExceptionRaised;
 
     protected UIPoolableLayoutGroup() => Items = new(this, AreaOf, PlaceItem);
 
     /// <summary>Raised when an item gets an object or is to be filled again.</summary>
-    public Signal<RectTransform, int> OnItemEnabled => Items.Enabled;
+    public UIPoolableLayoutGroupEvent OnItemEnabled => Items.Enabled;
 
     /// <summary>Raised before an item loses its object or is filled again.</summary>
-    public Signal<RectTransform, int> OnItemDisabled => Items.Disabled;
+    public UIPoolableLayoutGroupEvent OnItemDisabled => Items.Disabled;
 
     /// <summary>Raised with the number of items that are about to get an object.</summary>
-    public Signal<int> BeforeItemsEnabled => Items.BeforeEnabled;
+    public BeforeItemsEnabledEvent BeforeItemsEnabled => Items.BeforeEnabled;
 
     /// <summary>The scroll view; by default the nearest ancestor. If the list is its content, the list is resized to fit all items.</summary>
     public ScrollRect? ScrollRect
@@ -53,7 +59,12 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     public RectTransform? Viewport
     {
         get => _viewport ?? _scrollRect?.Viewport;
-        set => _viewport = value;
+        set
+        {
+            _viewport = value;
+            WatchViewportSize();
+            MarkItemsDirty();
+        }
     }
 
     /// <summary>The template from which the items are copied.</summary>
@@ -66,6 +77,12 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
             MarkDirty();
         }
     }
+
+    /// <summary>
+    /// The measuring object: an inactive copy of the template, created on first use. Once it exists, slots without an object are
+    /// measured on it instead of the template.
+    /// </summary>
+    public RectTransform? Prototype => _prototype ??= CreateIndicator(PrototypePrefab, "Prototype (Indicator)");
 
     /// <summary>Call <see cref="ForceRebuildItems"/> after changing the count.</summary>
     public int ItemCount
@@ -81,6 +98,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     }
 
     private protected SlotList Items { get; }
+    private protected RectTransform? MeasuredTemplate => _prototype ?? PrototypePrefab?.Rect;
 
     /// <summary>The axis along which it grows: 0 to the right, 1 downwards.</summary>
     private protected abstract int Along { get; }
@@ -100,9 +118,9 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
 
     /// <summary>Reuses the objects of items that left the viewport for those that entered it.</summary>
     /// <param name="reEnable">Also fills the items that stay visible again.</param>
-    public void RebuildItems(bool reEnable)
+    public virtual void RebuildItems(bool reEnable)
     {
-        if (_isRebuilding || !IsLive) // a listener asks for it, or nothing is laid out yet
+        if (_isRebuilding || !IsLive) // called from a listener, or while the list is hidden
         {
             _itemsDirty = true;
             _itemsReEnable |= reEnable;
@@ -111,12 +129,12 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
         (_itemsDirty, _itemsReEnable) = (false, false);
         if (!HasTemplates)
         {
-            Complain();
+            ThrowNoPrototypeOnce();
             return;
         }
         _isRebuilding = true;
         BeforeLayout();
-        GameLoop.Current.Layout.LayOutAll(); // with another number of items the list is not yet where it belongs
+        GameLoop.Current.Layout.LayOutAll(); // a changed item count changes the size and position of the list
         FindPlaces();
         _lastWindow = FindWindow();
         ShowItems(_lastWindow, reEnable);
@@ -132,22 +150,35 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
         _lastWindow = FindWindow();
     }
 
-    /// <summary>Whether the item's slot overlaps the viewport, even before it has an object.</summary>
-    public bool IsVisibleInViewport(int index)
+    /// <summary>Whether the item's slot overlaps the viewport, even before it has an object. Moves the measuring object there.</summary>
+    public virtual bool IsVisibleInViewport(int index)
+    {
+        if (index < 0 || index >= ItemCount)
+            return false;
+        FindPlaces();
+        RepositionPrototypeAtIndex(index);
+        return AreaOf(index).Overlaps(FindWindow());
+    }
+
+    /// <summary>Places the measuring object in the item's slot.</summary>
+    public virtual void RepositionPrototypeAtIndex(int index)
     {
         FindPlaces();
-        return index >= 0 && index < ItemCount && AreaOf(index).Overlaps(FindWindow());
+        if (index >= 0 && index < ItemCount && Prototype is { } prototype)
+            PlaceItem(prototype, index);
     }
 
     /// <summary>The lowest and the highest index that has an object; -1, -1 when none has.</summary>
-    public Vector2 GetItemRangeInViewport() => Items.Range;
+    public virtual Vector2 GetItemRangeInViewport() => Items.Range;
 
     /// <summary>Draws each item in front of the one before it.</summary>
     public virtual void SortItems() => Items.Sort();
 
-    /// <summary>Call after changing the template's size: the slots are measured again.</summary>
+    /// <summary>Call after changing the template: destroys the measuring object and measures the slots again.</summary>
     public virtual void ResetPrototype()
     {
+        _prototype?.Object.Destroy();
+        _prototype = null;
         MarkDirty();
         MarkItemsDirty();
     }
@@ -155,9 +186,9 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     public void Update()
     {
         var window = FindWindow();
-        if (_itemsDirty || Vector2.Distance(window.Min, _lastWindow.Min) + Vector2.Distance(window.Max, _lastWindow.Max) > Nothing)
+        if (_itemsDirty || Vector2.Distance(window.Min, _lastWindow.Min) + Vector2.Distance(window.Max, _lastWindow.Max) > Tolerance)
             RebuildItems(_itemsReEnable);
-        else if (IsMixed) // the tree is left alone while a list glides: too much depends on its order
+        else if (IsMixed) // sorted only at rest, because reordering invalidates the engine's hierarchy caches
             SortItems();
     }
 
@@ -172,6 +203,7 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     {
         base.OnAwake();
         ScrollRect ??= Object.GetComponentInParent<ScrollRect>();
+        WatchViewportSize();
         if (_itemName.Length > 0)
             PrototypePrefab = Object.Find(_itemName);
         if (PrototypePrefab == null)
@@ -201,6 +233,17 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
     /// <summary>Schedules a visibility check for the next frame, because positions have changed.</summary>
     private protected void MarkItemsDirty() => _itemsDirty = true;
 
+    /// <summary>Creates an inactive copy of a template as the first child.</summary>
+    private protected RectTransform? CreateIndicator(SceneObject? template, string name)
+    {
+        if (template?.Rect is null)
+            return null;
+        var copy = template.Copy(Transform);
+        (copy.Active, copy.Name) = (false, name);
+        copy.Transform.SetAsFirstSibling();
+        return copy.Rect;
+    }
+
     private protected void FitToScrollView()
     {
         if (IsContent)
@@ -225,16 +268,23 @@ public abstract class UIPoolableLayoutGroup : LayoutGroup, IUpdated
             window = Viewport!.Rect;
         Vector2 a = (window.Min - place) / scale,
             b = (window.Max - place) / scale,
-            min = Vector2.Min(a, b) + new Vector2(Nothing),
-            max = Vector2.Max(a, b) - new Vector2(Nothing);
+            min = Vector2.Min(a, b) + new Vector2(Tolerance),
+            max = Vector2.Max(a, b) - new Vector2(Tolerance);
         return new(min.X - own.Left, own.Top - max.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    private void Complain()
+    private void WatchViewportSize()
     {
-        if (_hasComplained || ItemCount == 0)
+        _viewportNotify?.OnSizeChanged -= MarkItemsDirty;
+        _viewportNotify = Viewport?.Object.GetOrAddComponent<RectTransformSizeChangeNotify>();
+        _viewportNotify?.OnSizeChanged += MarkItemsDirty;
+    }
+
+    private void ThrowNoPrototypeOnce()
+    {
+        if (_noPrototypeExceptionRaised || ItemCount == 0)
             return;
-        _hasComplained = true;
+        _noPrototypeExceptionRaised = true;
         throw new InvalidOperationException($"Please specified layout item prototype first, this exception only raise once: {Object.Path}");
     }
 }

@@ -3,10 +3,17 @@ using System.Globalization;
 namespace Hotfix.Engine.Views;
 
 /// <summary>
-/// Connects a public member of a view with an object below it, or with several: a path such as "Rewards/Reward${range}" together with a range
-/// stands for the objects of all these numbers. "/" is the view's own object. An absolute path begins at the root of a scene.
+/// Binds a public member of a view to a descendant object. With a range, a path such as "Rewards/Reward${range}" names one object for each
+/// number. "/" is the view's own object. An absolute path begins at the root of a scene.
 /// </summary>
-public abstract class BindingAttribute(string path, uint rangeMin, uint rangeMax, bool absolutePath, object? context = null) : Attribute
+public abstract class BindingAttribute(
+    string path,
+    uint rangeMin = 0,
+    uint rangeMax = 0,
+    ComponentType componentType = ComponentType.Undefined,
+    bool absolutePath = false,
+    object? context = null
+) : Attribute
 {
     public const string RangeReplaceToken = "${range}";
 
@@ -18,12 +25,14 @@ public abstract class BindingAttribute(string path, uint rangeMin, uint rangeMax
 
     public int GetRangeMax() => (int)rangeMax;
 
-    /// <summary>A bound view is opened with it.</summary>
+    public ComponentType GetComponentType() => componentType;
+
+    /// <summary>The context with which a bound sub-view is opened.</summary>
     public object? GetContext() => context;
 
     public bool UsingRangeBinding => rangeMax != 0 && rangeMax >= rangeMin;
 
-    /// <summary>One for each number of the range.</summary>
+    /// <summary>The path for each number of the range, or the single path.</summary>
     public IEnumerable<string> GetPaths()
     {
         if (!UsingRangeBinding)

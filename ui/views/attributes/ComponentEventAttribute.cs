@@ -1,10 +1,10 @@
 namespace Hotfix.Engine.Views;
 
 /// <summary>
-/// Calls a method when something happens to the widget at the path. With a range the method gets first which one it was, counted from 0.
-/// It may return a task, whose failure is logged.
+/// Calls the method on an event of the widget at the path. With a range, the first argument is the widget's position in the range, counted
+/// from 0. The method may return a task, whose failure is logged.
 /// </summary>
-/// <param name="audioCfgId">Heard at a click, unless there is a range.</param>
+/// <param name="audioCfgId">The click sound. Range bindings play none.</param>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class ComponentEventAttribute(
     string path,
@@ -13,7 +13,7 @@ public sealed class ComponentEventAttribute(
     uint rangeMax = 0,
     bool absolute = false,
     SoundIdDef audioCfgId = SoundIdDef.UIClick
-) : BindingAttribute(path, rangeMin, rangeMax, absolute)
+) : BindingAttribute(path, rangeMin, rangeMax, ComponentType.Undefined, absolute)
 {
     public ViewEventType GetEventType() => eventType;
 

@@ -1,6 +1,6 @@
 namespace Hotfix.Engine.Views;
 
-/// <summary>The scene that a view shows: beside or instead of the others, and whether new objects go there.</summary>
+/// <summary>The scene of a view, whether it is loaded additively, and whether it becomes the active scene.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SceneAttribute(string path, bool additive = true, bool active = true) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Hotfix.Engine.Views;
 
-/// <summary>What is heard when a view opens and closes, after so many seconds.</summary>
+/// <summary>The open and close sounds of a view, with their delays in seconds.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SoundAttribute(
     SoundIdDef soundOnOpenCfgId,

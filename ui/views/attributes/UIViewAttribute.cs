@@ -1,9 +1,9 @@
 namespace Hotfix.Engine.Views;
 
-/// <summary>Where a panel belongs on the screen.</summary>
+/// <summary>The UI level of a panel and its behaviour in the layer's stack.</summary>
 /// <param name="uiLevel">The canvas, by its name in <see cref="UILevel"/>.</param>
-/// <param name="keepAlive">A layer with it is hidden when it is left, and comes back as it was.</param>
-/// <param name="fullScreen">It covers everything, so what lies below need not be drawn.</param>
+/// <param name="keepAlive">A layer with this flag is hidden instead of recycled when it is left.</param>
+/// <param name="fullScreen">The panel covers the screen, so everything below it is hidden.</param>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class UIViewAttribute(string uiLevel = UILevel.Undefined, bool keepAlive = false, bool fullScreen = false) : Attribute
 {
@@ -13,6 +13,6 @@ public sealed class UIViewAttribute(string uiLevel = UILevel.Undefined, bool kee
 
     public bool GetFullScreen() => fullScreen;
 
-    /// <summary>The layer stacks it.</summary>
+    /// <summary>True for the levels that the layer stacks: windows, dialogs and guide overlays.</summary>
     public bool IsInlayerUI => UILevel.IsInLayer(uiLevel);
 }

@@ -1,26 +1,26 @@
 namespace Hotfix.Engine.Views;
 
-/// <summary>What can happen to a widget, and what the method then gets.</summary>
+/// <summary>The widget events that a method can be bound to.</summary>
 public enum ViewEventType
 {
     Undefined = 0,
     ButtonClick = 1,
 
-    /// <summary>RectTransform and int: an item of a recycling list got its object.</summary>
+    /// <summary>An item of a recycling list got an object. Arguments: RectTransform, index.</summary>
     LayoutItemEnabled = 2,
 
-    /// <summary>RectTransform and int: the object goes to another item.</summary>
+    /// <summary>An item of a recycling list loses its object. Arguments: RectTransform, index.</summary>
     LayoutItemDisabled = 3,
 
-    /// <summary>bool</summary>
+    /// <summary>Argument: whether the toggle is on.</summary>
     ToggleValueChange = 4,
 
-    /// <summary>Vector2</summary>
+    /// <summary>Argument: the scroll position, a Vector2.</summary>
     ScrollValueChange = 5,
 
-    /// <summary>int: the button of a group that is selected now.</summary>
+    /// <summary>Argument: the index of the group's selected button.</summary>
     ButtonSelectedChange = 6,
 
-    /// <summary>string</summary>
+    /// <summary>Argument: the text.</summary>
     InputFieldEndEdit = 7,
 }

@@ -1,4 +1,4 @@
 namespace Hotfix.Engine.Views;
 
-/// <summary>A view and its template do not fit together.</summary>
+/// <summary>Thrown when a template lacks an object or a widget that its view binds.</summary>
 public sealed class BindingException(string message) : Exception(message);

@@ -14,14 +14,14 @@ public sealed class MaterialItem : UIItem
     [Component("TextNumber")]
     public UIText TextNumber = null!;
 
-    public void SetIconGray(bool isGray) => ImageIcon.Grey = isGray;
+    public void SetIconGray(bool isGray) => ImageIcon.Grayed = isGray;
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
         if (context is OrderMaterial(var goodsId, var needed))
         {
             // A grey material is already in the pot, so it must not be shown as missing from the pantry.
-            int held = ImageIcon.Grey ? needed : GetModule<MaterialModule>().GetCount(goodsId);
+            int held = ImageIcon.Grayed ? needed : GetModule<MaterialModule>().GetCount(goodsId);
             ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
             TextNumber.Value = $"{held}/<color=#{(held < needed ? "FF0000" : "ffffff")}>{needed}</color>";
         }

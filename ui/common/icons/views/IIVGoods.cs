@@ -5,14 +5,18 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.UI.Common.ItemIcon.Views;
 
-/// <summary>Something that stands on the board. The goods table may move and scale its picture.</summary>
+/// <summary>The icon view of goods. The goods table may offset and scale the sprite.</summary>
 [Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/GoodsIcon.prefab", loadSync: true)]
 public sealed class IIVGoods : ItemIconView
 {
     [GameObject("ImageNormalBG")]
     public SceneObject ImageNormalBG = null!;
 
-    protected override void OnGrayStateChanged(bool isGray) => ImageNormalBG.Active = !isGray;
+    protected override void OnGrayStateChanged(bool isGray)
+    {
+        base.OnGrayStateChanged(isGray);
+        ImageNormalBG.Active = !isGray;
+    }
 
     protected override Task<bool> OnRefresh(object? context = null)
     {

@@ -3,7 +3,7 @@ using Ostrel.Core.Utils;
 
 namespace Hotfix.Game.UI.Common.ItemIcon.Views;
 
-/// <summary>Coins, energy and the like.</summary>
+/// <summary>The icon view of a resource, such as gold or energy.</summary>
 [Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/ResourceIcon.prefab", loadSync: true)]
 public sealed class IIVResource : ItemIconView
 {

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Common.ItemIcon.Views;
 
-/// <summary>Any picture.</summary>
+/// <summary>The icon view of a sprite given by its path.</summary>
 [Asset("Assets/Bundles/UI/UICommon/ItemIcon/Prefabs/Views/SimpleIcon.prefab", loadSync: true)]
 public sealed class IIVSimple : ItemIconView
 {

@@ -1,30 +1,50 @@
 using GameEngine;
+using Hotfix.Common.Constant;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.ItemIcon.Views;
 
-/// <summary>The picture in an <see cref="ItemIcon"/>. There is one class for each kind of thing.</summary>
+/// <summary>The picture inside an <see cref="ItemIcon"/>, with one subclass for each <see cref="ItemIconType"/>.</summary>
 public abstract class ItemIconView : UIItem
 {
     [Component("IconMask/ImageIcon")]
     public UIImage ImageIcon = null!;
 
+    private bool _grayed;
+
     protected ItemIconContext ItemContext { get; private set; }
+    protected virtual string GrayMaterialPath => PathDef.DefaultGrayIconMaterialPath;
 
     public void SetGray(bool value)
     {
-        if (ImageIcon.Grey == value)
-            return;
-        ImageIcon.Grey = value;
-        OnGrayStateChanged(value);
+        if (CompareSetValue(ref _grayed, value))
+            OnGrayStateChanged(value);
     }
 
-    /// <summary>Called when nobody else wants to hear of a click on the icon.</summary>
+    /// <summary>Called for a click on an icon whose <see cref="ItemIcon.OnClick"/> has no listener.</summary>
     public void HandleClick() => OnHandleClick();
 
     public virtual void SetMaterial(Material? material) => ImageIcon.Material = material;
 
-    protected virtual void OnGrayStateChanged(bool isGray) { }
+    /// <summary>Stores the new value and returns whether it differs from the previous one.</summary>
+    protected static bool CompareSetValue<T>(ref T prev, T newValue)
+        where T : struct => SetPropertyUtility.SetStruct(ref prev, newValue);
+
+    protected static void ResetMaterial(Graphic target) => target.Material = null;
+
+    protected void SetGrayMaterial(Graphic target)
+    {
+        if (LoadAsset<Material>(GrayMaterialPath) is { } material)
+            target.Material = material;
+    }
+
+    protected virtual void OnGrayStateChanged(bool isGray)
+    {
+        if (isGray)
+            SetGrayMaterial(ImageIcon);
+        else
+            ResetMaterial(ImageIcon);
+    }
 
     protected virtual void OnHandleClick() { }
 

@@ -3,9 +3,9 @@ using Ostrel.UI;
 
 namespace Hotfix.Engine.Views;
 
-internal sealed class UIButtonEventBinding : EventBinding<UIButton>
+public sealed class UIButtonEventBinding : EventBinding<UIButton>
 {
-    protected override void Bind(UIButton button, View view, MethodInfo method, ComponentEventAttribute mark, int? index)
+    protected override void Bind(UIButton button, View view, MethodInfo method, ComponentEventAttribute attribute, int? index)
     {
         button.Clicked.Clear();
         if (index is { } i)
@@ -14,8 +14,8 @@ internal sealed class UIButtonEventBinding : EventBinding<UIButton>
             button.Clicked.Add(() => call(i));
             return;
         }
-        if (mark.GetAudioCfgId() > SoundIdDef.None)
-            button.Clicked.Add(() => view.PlaySoundById(mark.GetAudioCfgId()));
+        if (attribute.GetAudioCfgId() > SoundIdDef.None)
+            button.Clicked.Add(() => view.PlaySoundById(attribute.GetAudioCfgId()));
         button.Clicked.Add(Connect(view, method));
     }
 }

@@ -1,0 +1,6 @@
+namespace Hotfix.Engine.Views;
+
+public interface ISceneView : IView
+{
+    SceneAttribute? GetSceneAttribute();
+}

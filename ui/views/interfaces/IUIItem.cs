@@ -1,0 +1,8 @@
+using GameEngine;
+
+namespace Hotfix.Engine.Views;
+
+public interface IUIItem : IUIView
+{
+    void PlaceToParent(Transform parent);
+}

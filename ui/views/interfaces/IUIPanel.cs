@@ -1,0 +1,7 @@
+namespace Hotfix.Engine.Views;
+
+public interface IUIPanel : IUIView
+{
+    bool PlaceToCanvas();
+    bool PlaceToCache();
+}
