@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// Plays one clip at a time. How long it plays is kept by the loop's clock, so the game runs the same with and without a sound device.
-/// Deactivated or destroyed, it falls silent.
+/// Plays one clip at a time. The playing time follows the loop's clock, so the game behaves the same without a sound device. Disabling the
+/// component stops the sound.
 /// </summary>
 public sealed class AudioSource : Component
 {
@@ -19,7 +19,7 @@ public sealed class AudioSource : Component
     private double _end;
     private double? _leftWhenPaused;
 
-    /// <summary>Another clip ends the present one; it is heard with the next <see cref="Play"/>.</summary>
+    /// <summary>Setting another clip stops the current one; call <see cref="Play"/> to start it.</summary>
     public SoundSamples? Clip
     {
         get;
@@ -32,17 +32,17 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Counts from the next <see cref="Play"/> on, like <see cref="StartTime"/>.</summary>
+    /// <summary>Takes effect at the next <see cref="Play"/>, like <see cref="StartTime"/>.</summary>
     public bool Loop
     {
         get => _loop;
         set => _loop = value;
     }
 
-    /// <summary>Seconds of the clip that are left out at the start.</summary>
+    /// <summary>The offset in seconds at which the clip starts.</summary>
     public float StartTime { get; set; }
 
-    /// <summary>From 0 to 1; heard at once.</summary>
+    /// <summary>From 0 to 1; a change applies immediately.</summary>
     public float Volume
     {
         get => _volume;
@@ -61,7 +61,7 @@ public sealed class AudioSource : Component
     private static ISoundDevice Device => GameLoop.Current.Services.Sound;
     private float Loudness => _mute ? 0 : _volume;
 
-    /// <summary>What still plays starts again.</summary>
+    /// <summary>Restarts the clip if it is already playing.</summary>
     public void Play()
     {
         Stop();

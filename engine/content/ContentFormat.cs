@@ -1,7 +1,7 @@
 namespace GameEngine;
 
 /// <summary>
-/// How built content lies on the disk. The build writes it through the same small classes that read it here:
+/// The format of built content on disk. The build and the game share the classes that write and read it:
 /// <see cref="PackWriter"/> and <see cref="PackReader"/>, and the <c>Write</c> and <c>Read</c> of each record.
 /// <code>
 /// assets.pack     all that is small, read at once when the game starts
@@ -28,6 +28,6 @@ public static class ContentFormat
     public const string PageFolder = "pages";
     public const string SoundFolder = "sounds";
 
-    /// <summary>What asset paths begin with; the rest is the path below the content folder.</summary>
+    /// <summary>The prefix of asset paths; the rest is the path below the content folder.</summary>
     public const string AssetRoot = "Assets/Bundles/";
 }

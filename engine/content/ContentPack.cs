@@ -6,9 +6,8 @@ using K4os.Compression.LZ4;
 namespace GameEngine;
 
 /// <summary>
-/// The built content: finds every asset by the path under which the game asks for it ("Assets/Bundles/UI/Some.prefab").
-/// Only names that the build listed are found, in the case as written, so no path can leave the content folder.
-/// All members may be called from any thread.
+/// The built content. It finds assets by path ("Assets/Bundles/UI/Some.prefab"), case-sensitively and only among those the build listed, so
+/// no path can leave the content folder. Thread-safe.
 /// </summary>
 public sealed class ContentPack
 {
@@ -25,7 +24,7 @@ public sealed class ContentPack
     private readonly int _filesStart;
     private Dictionary<string, ReadOnlyMemory<byte>> _replaced = [];
 
-    /// <summary>All atlas pages; those of one group stand together.</summary>
+    /// <summary>All atlas pages, with the pages of one group adjacent.</summary>
     public IReadOnlyList<PageRecord> Pages { get; }
 
     /// <summary>The paths of all assets but pictures and sounds.</summary>
@@ -33,7 +32,7 @@ public sealed class ContentPack
     public IReadOnlyCollection<string> Sprites => _sprites.Keys;
     public IReadOnlyCollection<string> Sounds => _sounds.Keys;
 
-    /// <summary>The files that make up this content, relative to its folder. The build keeps others there, too.</summary>
+    /// <summary>The files that this content needs, relative to its folder. The build keeps other files there too.</summary>
     public IEnumerable<string> FilesOnDisk =>
         [
             ContentFormat.IndexFile,
@@ -45,7 +44,7 @@ public sealed class ContentPack
     /// <exception cref="InvalidDataException">It was built for another version of the game.</exception>
     public static ContentPack Open(string folder) => new(folder, File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile)));
 
-    /// <summary>As <see cref="Open"/>, but first makes sure that the pack is whole and all its pages and sounds are there.</summary>
+    /// <summary>Like <see cref="Open"/>, but first verifies the pack's digest and that all its pages and sounds exist.</summary>
     /// <exception cref="InvalidDataException">Something is damaged or missing.</exception>
     public static ContentPack OpenChecked(string folder)
     {
@@ -104,7 +103,7 @@ public sealed class ContentPack
         return all;
     }
 
-    /// <summary>The same content with another table or text in the place of one of its own.</summary>
+    /// <summary>Returns a copy of the pack in which one table or text is replaced.</summary>
     public ContentPack With(string assetPath, ReadOnlyMemory<byte> bytes)
     {
         var changed = (ContentPack)MemberwiseClone();
@@ -115,7 +114,7 @@ public sealed class ContentPack
     public bool Contains(string assetPath) =>
         _files.ContainsKey(assetPath) || _sprites.ContainsKey(assetPath) || _sounds.ContainsKey(assetPath);
 
-    /// <summary>A table, a text or any other file as it was, without a copy; false when there is none of this name.</summary>
+    /// <summary>Gets the bytes of a table, text or other plain file without copying them.</summary>
     public bool TryRead(string assetPath, out ReadOnlyMemory<byte> bytes)
     {
         if (_replaced.TryGetValue(assetPath, out bytes))
@@ -130,8 +129,8 @@ public sealed class ContentPack
         TryRead(assetPath, out var bytes) ? bytes : throw new FileNotFoundException($"The content has no file \"{assetPath}\".", assetPath);
 
     /// <summary>
-    /// The tree of a template, material, motion list or rig, or null when there is none. A template's ending may be left out.
-    /// It is read anew at each call: make a prototype of it and keep that.
+    /// Parses a template, material, motion list or rig; null when there is none. The extension ".prefab" may be omitted. The result is not
+    /// cached.
     /// </summary>
     public TemplateNode? Template(string assetPath)
     {
@@ -167,11 +166,11 @@ public sealed class ContentPack
     }
 
     /// <summary>
-    /// How many variants of a sound there are, any of which may be played: "x.ogg", "x.2.ogg", "x.3.ogg" and so on. 0 when there is no such sound.
+    /// The number of variants of a sound ("x.ogg", "x.2.ogg" and so on), any of which may be played; 0 when there is no such sound.
     /// </summary>
     public int SoundVariants(string assetPath) => _sounds.TryGetValue(assetPath, out var sound) ? sound.Variants : 0;
 
-    /// <summary>A sound as QOA (see <see cref="QoaSound"/>), read from the disk at each call.</summary>
+    /// <summary>Reads a sound's QOA bytes from disk. See <see cref="QoaSound"/>.</summary>
     /// <exception cref="FileNotFoundException">There is no such sound.</exception>
     public byte[] ReadSound(string assetPath) =>
         _sounds.TryGetValue(assetPath, out var sound)

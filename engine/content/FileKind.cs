@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>What the bytes of a packed file are.</summary>
+/// <summary>The format of a file in the pack.</summary>
 public enum FileKind : byte
 {
     Bytes,

@@ -1,10 +1,12 @@
 namespace GameEngine;
 
 /// <summary>
-/// One atlas page: premultiplied RGBA, 8 bits a channel, rows from top to bottom. It comes in stripes of <see cref="StripeRows"/> rows,
-/// so that a page can be unpacked on any thread and uploaded a stripe a frame.
+/// One atlas page in premultiplied 8-bit RGBA, top row first. It is stored in stripes of <see cref="StripeRows"/> rows, so that it can be
+/// unpacked on any thread and uploaded over several frames.
 /// </summary>
-/// <param name="Group">What its pictures belong to: "Start", "Interface", "Things", an island, or a screen with large pictures.</param>
+/// <param name="Group">
+/// The group that is loaded together: "Start", "Interface", "Things", an island, or a screen with large pictures.
+/// </param>
 /// <param name="StripeEnds">Where each packed stripe ends in the page's file.</param>
 public sealed record PageRecord(string Group, int Width, int Height, string File, long[] StripeEnds)
 {

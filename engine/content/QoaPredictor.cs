@@ -1,13 +1,13 @@
 namespace GameEngine;
 
 /// <summary>
-/// Guesses each sample of a QOA sound from the four before it and learns from its mistakes. Only the mistakes are stored, in 3 bits each,
-/// so encoder and decoder must run through exactly the same steps.
+/// Predicts each sample of a QOA sound from the previous four and adapts its weights. Only the residuals are stored, in 3 bits each, so
+/// encoder and decoder must perform exactly the same steps.
 /// </summary>
 public struct QoaPredictor
 {
-    /// <summary>For each of 16 scales, the mistake that each of the eight codes stands for.</summary>
-    public static readonly int[][] Mistakes = [.. Enumerable.Range(0, 16).Select(scale => MistakesAt(Scale(scale)))];
+    /// <summary>The residual of each of the eight codes, for each of the 16 scales.</summary>
+    public static readonly int[][] Residuals = [.. Enumerable.Range(0, 16).Select(scale => ResidualsAt(Scale(scale)))];
 
     private int _past1,
         _past2,
@@ -22,20 +22,20 @@ public struct QoaPredictor
 
     public static int Scale(int number) => (int)Math.Round(Math.Pow(number + 1, 2.75));
 
-    private static int[] MistakesAt(int scale) =>
+    private static int[] ResidualsAt(int scale) =>
         [
             .. new[] { .75, -.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }.Select(share =>
                 (int)Math.Round(share * scale, MidpointRounding.AwayFromZero)
             ),
         ];
 
-    public readonly int Guess() => (_past1 * _weight1 + _past2 * _weight2 + _past3 * _weight3 + _past4 * _weight4) >> 13;
+    public readonly int Predict() => (_past1 * _weight1 + _past2 * _weight2 + _past3 * _weight3 + _past4 * _weight4) >> 13;
 
-    /// <summary>Corrects a guess by its mistake, learns from it, and gives the sample.</summary>
-    public short Next(int guess, int mistake)
+    /// <summary>Adds the residual to the prediction, updates the weights and returns the sample.</summary>
+    public short Next(int prediction, int residual)
     {
-        var sample = (short)Math.Clamp(guess + mistake, short.MinValue, short.MaxValue);
-        var step = mistake >> 4;
+        var sample = (short)Math.Clamp(prediction + residual, short.MinValue, short.MaxValue);
+        var step = residual >> 4;
         _weight1 += _past1 < 0 ? -step : step;
         _weight2 += _past2 < 0 ? -step : step;
         _weight3 += _past3 < 0 ? -step : step;
@@ -44,8 +44,8 @@ public struct QoaPredictor
         return sample;
     }
 
-    /// <summary>Grows when the weights become so large that the guesses could run over; an encoder keeps it small.</summary>
-    public readonly long Strain
+    /// <summary>Grows when the weights are large enough to overflow the prediction. The encoder minimises it.</summary>
+    public readonly long WeightPenalty
     {
         get
         {
@@ -55,7 +55,7 @@ public struct QoaPredictor
         }
     }
 
-    /// <summary>The state as it stands at the head of a frame: past samples, then weights, 16 bits each.</summary>
+    /// <summary>The state as it is stored in a frame header: past samples and weights, 16 bits each.</summary>
     public (ulong Past, ulong Weights) State
     {
         readonly get => (Join(_past1, _past2, _past3, _past4), Join(_weight1, _weight2, _weight3, _weight4));

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace GameEngine;
 
 /// <summary>
-/// A sound packed as QOA ("Quite OK Audio"), a fifth of its size. Frames of up to 5120 samples a channel can be unpacked in any order,
-/// so a tune can start anywhere and be played while it is unpacked.
+/// A sound compressed as QOA to a fifth of its size. Its frames of up to 5120 samples per channel can be decoded in any order, so music can
+/// start anywhere and be streamed.
 /// </summary>
 public sealed class QoaSound
 {
@@ -21,12 +21,12 @@ public sealed class QoaSound
     public int Channels { get; }
     public int Rate { get; }
 
-    /// <summary>Samples a channel.</summary>
+    /// <summary>Samples per channel.</summary>
     public int Length { get; }
     public int Frames => (Length + FrameLength - 1) / FrameLength;
     public double Seconds => (double)Length / Rate;
 
-    /// <exception cref="InvalidDataException">The bytes are no such sound.</exception>
+    /// <exception cref="InvalidDataException">The bytes are not a valid QOA sound.</exception>
     public QoaSound(ReadOnlyMemory<byte> bytes)
     {
         var head = bytes.Span;
@@ -46,7 +46,7 @@ public sealed class QoaSound
 
     private long Start(int frame) => FileHead + (long)frame * (FrameHead + Channels * (StateBytes + 8 * SlicesInFrame));
 
-    /// <summary>All samples, those of the channels in turn.</summary>
+    /// <summary>Decodes all samples, interleaved.</summary>
     public short[] Decode()
     {
         var samples = new short[Length * Channels];
@@ -55,7 +55,7 @@ public sealed class QoaSound
         return samples;
     }
 
-    /// <summary>Unpacks one frame, the channels in turn, and gives its number of samples a channel.</summary>
+    /// <summary>Decodes one frame, interleaved, and returns its number of samples per channel.</summary>
     public int Decode(int frame, Span<short> target)
     {
         var samples = SamplesIn(frame);
@@ -66,10 +66,10 @@ public sealed class QoaSound
             for (var at = 0; at < samples; at += SliceLength)
             {
                 var slice = Bits(source, Channels * StateBytes + 8 * (at / SliceLength * Channels + channel));
-                var mistakes = QoaPredictor.Mistakes[slice >> 60];
+                var residuals = QoaPredictor.Residuals[slice >> 60];
                 var end = Math.Min(samples, at + SliceLength);
                 for (var i = at; i < end; i++, slice <<= 3)
-                    target[i * Channels + channel] = predictor.Next(predictor.Guess(), mistakes[slice >> 57 & 7]);
+                    target[i * Channels + channel] = predictor.Next(predictor.Predict(), residuals[slice >> 57 & 7]);
             }
         }
         return samples;

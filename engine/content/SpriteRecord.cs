@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// A picture on an atlas page. Only its visible part lies there; <see cref="Size"/> is that of the whole picture.
-/// Units are those of the screen, four sides come in the order left, bottom, right, top.
+/// A sprite on an atlas page. Only its visible part is stored; <see cref="Size"/> is that of the whole picture. Units are those of the
+/// logical screen, and edges are in the order left, bottom, right, top.
 /// </summary>
 /// <param name="Page">Index into <see cref="ContentPack.Pages"/>.</param>
 /// <param name="X">Left edge on the page, in pixels.</param>
@@ -12,8 +12,8 @@ namespace GameEngine;
 /// <param name="Width">Width on the page, in pixels; 0 when nothing of the picture is visible.</param>
 /// <param name="Height">Height on the page, in pixels.</param>
 /// <param name="Size">Width and height of the whole picture, in units.</param>
-/// <param name="Padding">Empty edge round the visible part, in units.</param>
-/// <param name="Border">Edges that keep their size when the picture is stretched, in units; such a picture has no padding.</param>
+/// <param name="Padding">The trimmed transparent margin, in units.</param>
+/// <param name="Border">The nine-slice edges, in units. A sliced sprite has no padding.</param>
 /// <param name="Pivot">The point on which the picture stands on the board, from 0 0 (lower left) to 1 1.</param>
 public sealed record SpriteRecord(
     int Page,

@@ -1,10 +1,10 @@
 namespace GameEngine;
 
 /// <summary>
-/// An element of a template, material, motion list, figure list or rig, as written, with two things settled by the build:
-/// used templates stand in their place, and whatever names a picture or a figure holds its whole asset path.
+/// An XML element of a template, material, motion list, figure list or rig. The build has already inlined used templates and expanded the
+/// names of pictures and figures to full asset paths.
 /// </summary>
-/// <param name="File">The source file below the content folder, for messages; parts of a used template name that one.</param>
+/// <param name="File">The source file below the content folder, for messages. Inlined nodes name the file they came from.</param>
 /// <param name="Children">The elements with a name: objects, and motions or clips of a list.</param>
 /// <param name="Components">The elements without a name: further components, and keys of a motion or poses of a clip.</param>
 public sealed record TemplateNode(
@@ -18,7 +18,7 @@ public sealed record TemplateNode(
 {
     public string? Name => this["name"];
 
-    /// <summary>"UI/Some.prefab(12)", as compilers write it.</summary>
+    /// <summary>The source location in compiler format: "UI/Some.prefab(12)".</summary>
     public string Place => $"{File}({Line})";
 
     /// <summary>The value as written, or null.</summary>

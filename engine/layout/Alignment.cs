@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Where content lies in a rectangle that is larger: row by row from the upper left.</summary>
+/// <summary>The position of content inside a larger rectangle, numbered row by row from the upper left.</summary>
 public enum Alignment
 {
     TopLeft,

@@ -1,4 +1,4 @@
 namespace GameEngine;
 
-/// <summary>Children one below the other.</summary>
+/// <summary>Lays out its children from top to bottom.</summary>
 public class Column() : LineGroup(along: 1);

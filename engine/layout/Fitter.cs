@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// Gives its object the size that the content asks for: a text as high as its lines, a list as long as its rows. Without one, lists do not
-/// scroll. What is stretched by its anchors never gets smaller than they make it.
+/// Resizes its object to the preferred size of its content, such as a text's lines or a list's rows; a list needs this to scroll. A
+/// rectangle stretched by its anchors never gets smaller than the anchors make it.
 /// </summary>
 public class Fitter : Component, IFitter
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Children in cells of one size, row by row.</summary>
+/// <summary>Lays out its children in cells of one size, row by row.</summary>
 public class Grid : LayoutGroup
 {
     [Field]

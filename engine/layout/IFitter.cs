@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A component that gives its object the size which the content asks for.</summary>
+/// <summary>A component that resizes its object to the preferred size of its content.</summary>
 internal interface IFitter
 {
     bool Fits(int axis);

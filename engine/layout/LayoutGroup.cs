@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Lays out the children of its object. Axis 0 is the width, axis 1 the height. A pass first asks for the widths and places horizontally,
-/// then it asks for the heights, which may depend on the widths, and places vertically. Where an object has several groups, the last one counts.
+/// Lays out the children of its object. Axis 0 is the width, axis 1 the height. A pass measures and places horizontally first and then
+/// vertically, because heights may depend on widths. If an object has several groups, the last one is used.
 /// </summary>
 public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectResized
 {
@@ -31,7 +31,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
         set => Set(ref _alignment, value);
     }
 
-    /// <summary>"x", "y" or both: the object itself takes the size of its content. See <see cref="Fitter"/>.</summary>
+    /// <summary>The axes ("x", "y" or both) on which the object takes the size of its content. See <see cref="Fitter"/>.</summary>
     public string Fit
     {
         get => _fit;
@@ -47,13 +47,13 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
 
     protected RectTransform Rect => (RectTransform)Transform;
 
-    /// <summary>Works out what the group needs along an axis and says so with <see cref="SetNeeds"/>.</summary>
+    /// <summary>Computes the group's size requirements on an axis and stores them with <see cref="SetNeeds"/>.</summary>
     protected internal abstract void Measure(int axis);
 
-    /// <summary>Places the children along an axis. The group has its size by now.</summary>
+    /// <summary>Places the children on an axis. The group's own size is final by then.</summary>
     protected internal abstract void Place(int axis);
 
-    /// <summary>Lays out again before the next drawing. Nothing is called inside this call.</summary>
+    /// <summary>Queues a layout pass for the end of the frame.</summary>
     public void MarkDirty()
     {
         if (IsLive && Transform is RectTransform rect)
@@ -71,7 +71,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
     protected void SetNeeds(int axis, float min, float preferred, float flexible) =>
         (axis == 0 ? ref _width : ref _height) = new(min, Math.Max(min, preferred), flexible);
 
-    /// <summary>What was last said with <see cref="SetNeeds"/>.</summary>
+    /// <summary>The requirements last stored with <see cref="SetNeeds"/>.</summary>
     protected LayoutNeeds Needs(int axis) => axis == 0 ? _width : _height;
 
     protected float PaddingSum(int axis) => axis == 0 ? _padding.Horizontal : _padding.Vertical;
@@ -79,11 +79,11 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
     /// <summary>0 at the left or the top, 0.5 in the middle, 1 at the right or the bottom.</summary>
     protected float AlignmentFactor(int axis) => (axis == 0 ? (int)_alignment % 3 : (int)_alignment / 3) / 2f;
 
-    /// <summary>How far from the left or the top content of this length begins.</summary>
+    /// <summary>The offset from the left or top edge at which content of this length starts.</summary>
     protected float StartOffset(int axis, float length) =>
         (axis == 0 ? _padding.Left : _padding.Top) + (Rect.Size[axis] - length - PaddingSum(axis)) * AlignmentFactor(axis);
 
-    /// <summary>Those that are to be laid out: active ones that are not free.</summary>
+    /// <summary>Collects the children that take part in the layout: the active ones that are not marked free.</summary>
     protected void GetChildren(List<RectTransform> children)
     {
         children.Clear();
@@ -94,7 +94,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
 
     private static bool IsFree(RectTransform child) => child.GetComponent<LayoutItem>() is { Free: true, Enabled: true };
 
-    /// <summary>The size that a child has by itself, before a group changed it.</summary>
+    /// <summary>The child's own size, before any group resized it.</summary>
     protected float OwnSize(RectTransform child, int axis)
     {
         if (LayoutQueue.Fits(child, axis) && LayoutNeeds.Of(child, axis).Preferred is >= 0 and var fitted)
@@ -103,7 +103,9 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
         return size == child.Layout.Given[axis] ? child.Layout.Own[axis] : size;
     }
 
-    /// <summary>Places a child so far from the left or the top edge. It hangs on the upper left corner from now on and keeps its size.</summary>
+    /// <summary>
+    /// Anchors a child to the upper left corner and places it at this offset from the left or top edge, keeping its size.
+    /// </summary>
     protected void PlaceChild(RectTransform child, int axis, float position)
     {
         float size = child.Size[axis],
@@ -115,7 +117,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, IFitter, IRectRes
         child.AnchoredPosition = child.AnchoredPosition.WithElement(axis, pivot);
     }
 
-    /// <summary>As above, with a size from the group.</summary>
+    /// <summary>Places a child and also sets its size on that axis.</summary>
     protected void PlaceChild(RectTransform child, int axis, float position, float size)
     {
         float own = OwnSize(child, axis);

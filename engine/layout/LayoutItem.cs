@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>How an object behaves among its neighbours in a row, a column or a grid.</summary>
+/// <summary>Layout options of a child in a row, column or grid.</summary>
 public sealed class LayoutItem : Component, ILayoutElement
 {
     [Field]
@@ -9,7 +9,7 @@ public sealed class LayoutItem : Component, ILayoutElement
     [Field]
     private bool _free;
 
-    /// <summary>Its share of the room that is left over in a row or a column.</summary>
+    /// <summary>The child's weight when spare room in a row or column is shared out.</summary>
     public float Grow
     {
         get => _grow;
@@ -20,7 +20,7 @@ public sealed class LayoutItem : Component, ILayoutElement
         }
     }
 
-    /// <summary>It stays out of the layout and keeps its own place.</summary>
+    /// <summary>When set, the layout ignores the child.</summary>
     public bool Free
     {
         get => _free;

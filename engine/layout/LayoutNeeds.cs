@@ -1,11 +1,11 @@
 namespace GameEngine;
 
-/// <summary>How much room something needs along one axis.</summary>
+/// <summary>The size requirements of an object on one axis.</summary>
 public readonly record struct LayoutNeeds(float Min, float Preferred, float Flexible)
 {
     public static readonly LayoutNeeds None = new(-1, -1, -1);
 
-    /// <summary>What the components of an object ask for; the largest wish counts.</summary>
+    /// <summary>Combines the requirements of an object's components by taking the largest of each.</summary>
     public static LayoutNeeds Of(RectTransform rect, int axis)
     {
         var (min, preferred, flexible) = None;

@@ -1,9 +1,9 @@
 namespace GameEngine;
 
-/// <summary>What has to be laid out before the next drawing.</summary>
+/// <summary>The rectangles that need a layout pass before the next drawing.</summary>
 public sealed class LayoutQueue
 {
-    /// <summary>Layouts that keep answering each other go on in the next frame instead of stopping this one.</summary>
+    /// <summary>Limits the passes per frame, so that layouts that keep invalidating each other cannot hang the game.</summary>
     private const int MaxRounds = 20;
 
     private List<RectTransform> _dirty = [],
@@ -13,19 +13,19 @@ public sealed class LayoutQueue
     private int _pass,
         _lastPass;
 
-    /// <summary>What this object needs, or how it lays out its children, has changed. Nothing is called back inside this call.</summary>
+    /// <summary>Queues a pass for the rectangle and its parent, because its requirements or children have changed.</summary>
     public void MarkDirty(RectTransform rect)
     {
         if (rect.Parent is RectTransform { Layout.HasLayout: true } parent)
-            Add(parent); // before the child: one pass then serves both
+            Add(parent); // the parent first, so that one pass covers both
         if (rect.Layout.HasLayout)
             Add(rect);
     }
 
-    /// <summary>Lays out a rectangle and all below it. Sizes and places are right when this returns.</summary>
+    /// <summary>Lays out a rectangle and its descendants immediately.</summary>
     public void LayOut(RectTransform rect) => LayOut(rect, isDone: false);
 
-    /// <summary>Lays out all that is dirty, now instead of at the end of the frame.</summary>
+    /// <summary>Runs all queued passes now instead of at the end of the frame.</summary>
     public void LayOutAll()
     {
         for (int round = 0; round < MaxRounds && _dirty.Count + _sizes.Count > 0; round++)
@@ -98,7 +98,7 @@ public sealed class LayoutQueue
             LayOut(at.GetChild(i), isDone: hasLayout);
     }
 
-    /// <summary>One pass over an object and the layouts directly below it.</summary>
+    /// <summary>Runs one pass over an object and the layouts nested directly in it.</summary>
     private void Arrange(RectTransform top)
     {
         int outer = _pass;

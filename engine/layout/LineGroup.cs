@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Children side by side or one below the other, each with the size it has by itself.</summary>
+/// <summary>Lays out its children in a row or a column, each at its own size.</summary>
 public abstract class LineGroup(int along) : LayoutGroup
 {
     [Field]
@@ -16,7 +16,7 @@ public abstract class LineGroup(int along) : LayoutGroup
         set => Set(ref _gap, value);
     }
 
-    /// <summary>The children fill the whole height of a row or the whole width of a column.</summary>
+    /// <summary>When set, the children fill the height of a row or the width of a column.</summary>
     public bool Stretch
     {
         get => _stretch;

@@ -1,4 +1,4 @@
 namespace GameEngine;
 
-/// <summary>Children side by side.</summary>
+/// <summary>Lays out its children from left to right.</summary>
 public class Row() : LineGroup(along: 0);

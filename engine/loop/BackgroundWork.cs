@@ -1,17 +1,17 @@
 namespace GameEngine;
 
 /// <summary>
-/// Work on other threads that the game waits for, such as a request. Results arrive at the beginning of a later frame, in the order in
-/// which the work was started. A test that lets all work end between two frames therefore gets the same game every time.
+/// Runs work, such as a request, on other threads. Results are delivered at the start of a later frame in the order in which the work was
+/// started, so a test that lets all work finish between frames is deterministic.
 /// </summary>
 public sealed class BackgroundWork
 {
     private readonly List<(Task Work, Action Deliver)> _started = [];
 
-    /// <summary>Results that the game still waits for.</summary>
+    /// <summary>The number of results that have not been delivered yet.</summary>
     public int Awaited => _started.Count;
 
-    /// <summary>Work that has not ended yet.</summary>
+    /// <summary>The number of tasks that are still running.</summary>
     public int Running => _started.Count(static entry => !entry.Work.IsCompleted);
 
     public Task<T> Run<T>(Func<Task<T>> work)

@@ -1,15 +1,15 @@
 namespace GameEngine;
 
-/// <summary>All times of the game. Game time follows <see cref="TimeScale"/>; real time does not.</summary>
+/// <summary>The game's time. Game time follows <see cref="TimeScale"/>; real time does not.</summary>
 public sealed class Clock(TimeProvider wall)
 {
     /// <summary>Seconds of game time since the start.</summary>
     public double Time { get; private set; }
 
-    /// <summary>Seconds since the start, whatever the time scale.</summary>
+    /// <summary>Seconds since the start, ignoring the time scale.</summary>
     public double RealTime { get; private set; }
 
-    /// <summary>Game seconds of this frame.</summary>
+    /// <summary>The length of this frame in seconds of game time.</summary>
     public float Delta { get; private set; }
     public float RealDelta { get; private set; }
     public long Frame { get; private set; }

@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// The game's only clock and the host of its services. <see cref="Step"/> runs one frame on the calling thread; the desktop calls it with
-/// real time, tests with the time they choose.
+/// Hosts the engine's services and advances them. <see cref="Step"/> runs one frame on the calling thread; the desktop calls it with real
+/// time, tests with any time they choose.
 /// </summary>
 public sealed class GameLoop : IDisposable
 {
@@ -56,7 +56,9 @@ public sealed class GameLoop : IDisposable
     public Fonts Fonts { get; }
     public AssetStore Assets { get; }
 
-    /// <summary>Rises when an object gets another parent, or gains or loses a component. Who keeps something that it found above itself compares it.</summary>
+    /// <summary>
+    /// Increases when an object is reparented or gains or loses a component. It invalidates cached look-ups of ancestors.
+    /// </summary>
     internal long TreeVersion { get; set; }
 
     public void Step(float seconds)

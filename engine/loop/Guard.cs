@@ -1,11 +1,13 @@
 namespace GameEngine;
 
-/// <summary>Keeps a fault where it happens: one error line, and everybody else goes on. A cancellation is no fault.</summary>
+/// <summary>
+/// Catches an exception and logs it as one error, so that the rest of the frame still runs. Cancellations are not logged.
+/// </summary>
 public static class Guard
 {
     public static bool Run(Action action) => Run(action, static a => a());
 
-    /// <summary>With a static lambda nothing is allocated.</summary>
+    /// <summary>Passes state to the action, so that a static lambda avoids an allocation.</summary>
     public static bool Run<T>(T state, Action<T> action)
     {
         try
@@ -20,7 +22,7 @@ public static class Guard
         }
     }
 
-    /// <summary>For work that nobody awaits: it runs on the caller's stack up to its first real wait, and its failure ends here.</summary>
+    /// <summary>Lets a task run without awaiting it and logs its failure.</summary>
     public static async void Forget(this Task task)
     {
         try

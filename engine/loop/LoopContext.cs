@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace GameEngine;
 
 /// <summary>
-/// The synchronization context of the loop. Whoever awaits under it goes on inside the loop: at once when the source completes there,
-/// in the loop's own place when it completes on another thread.
+/// The loop's synchronization context. An await resumes immediately when its task completes on the main thread, and at a fixed point of the
+/// next frame when it completes on another thread.
 /// </summary>
 public sealed class LoopContext : SynchronizationContext
 {
@@ -42,7 +42,7 @@ public sealed class LoopContext : SynchronizationContext
 
     internal void Run()
     {
-        // What is posted meanwhile waits for the next frame, or two that post each other would stop it.
+        // Callbacks posted during this loop wait for the next frame, or two that post each other would never end it.
         for (int waiting = _posted.Count; waiting > 0 && _posted.TryDequeue(out var work); waiting--)
             Guard.Run(work, static w => w.Item1(w.Item2));
     }

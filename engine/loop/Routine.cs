@@ -8,13 +8,16 @@ public interface IKeepsWaiting
     bool KeepsWaiting { get; }
 }
 
-/// <summary>Yielded by a routine: so many seconds of game time.</summary>
+/// <summary>Yielded by a routine to wait for this many seconds of game time.</summary>
 public sealed class WaitForSeconds(float seconds)
 {
     public float Seconds => seconds;
 }
 
-/// <summary>A method that runs in steps. Yield null for the next frame, <see cref="WaitForSeconds"/>, another routine or its steps, or an <see cref="IKeepsWaiting"/>.</summary>
+/// <summary>
+/// A coroutine. It can yield null to wait for the next frame, a <see cref="WaitForSeconds"/>, another routine or enumerator, or an
+/// <see cref="IKeepsWaiting"/>.
+/// </summary>
 public sealed class Routine : IKeepsWaiting
 {
     private readonly Stack<IEnumerator> _steps = new();
@@ -35,7 +38,7 @@ public sealed class Routine : IKeepsWaiting
     public bool IsRunning { get; private set; } = true;
     public bool KeepsWaiting => IsRunning;
 
-    /// <summary>What it was waiting for inside its own steps ends, too.</summary>
+    /// <summary>Also stops the routine that this one is waiting for.</summary>
     public void Stop()
     {
         IsRunning = false;

@@ -1,17 +1,17 @@
 namespace GameEngine;
 
 /// <summary>
-/// Actions after a time. A repeating timer fires first after one whole period and at most once a frame; what a late frame took too long
-/// below one period counts for the next one, so the average rate holds.
+/// Runs delayed and repeated callbacks. A repeating timer first fires after one period and at most once per frame; the remainder of a late
+/// frame counts towards the next period, so the average rate is kept.
 /// </summary>
 public sealed class Timers(Clock clock)
 {
     private readonly List<GameTimer> _timers = [];
 
-    /// <summary>Those that run. One that has ended counts until the next frame.</summary>
+    /// <summary>The number of running timers. A finished timer is counted until the next frame.</summary>
     public int Count => _timers.Count;
 
-    /// <summary>A timer with an owner ends with it; asked for on a destroyed owner, it is not made and the result is null.</summary>
+    /// <summary>A timer with an owner is cancelled when the owner is destroyed. Returns null when the owner is already destroyed.</summary>
     public GameTimer? Start(
         float duration,
         Action? completed,
@@ -55,7 +55,7 @@ public sealed class Timers(Clock clock)
         double elapsed = (timer.RealTime ? clock.RealTime : clock.Time) - timer.Started;
         if (timer.EachFrame is { } eachFrame)
             Guard.Run((eachFrame, (float)Math.Min(elapsed, timer.Duration)), static call => call.eachFrame(call.Item2));
-        // Times add up from frames, and 10 x 0.1 must reach 1.
+        // The tolerance absorbs rounding errors: ten frames of 0.1 seconds must reach 1.
         if (!timer.IsRunning || elapsed < timer.Duration - 1e-5)
             return;
         if (timer.Repeats)

@@ -1,6 +1,8 @@
 namespace GameEngine;
 
-/// <summary>The components with work in every frame. Who joins during the walk waits for the next frame, who leaves is skipped at once.</summary>
+/// <summary>
+/// The components that are updated every frame. One added during the update starts in the next frame; a removed one is skipped at once.
+/// </summary>
 public sealed class UpdateList
 {
     private readonly List<Component?> _all = [];

@@ -1,9 +1,11 @@
 namespace GameEngine;
 
-/// <summary>Waits for game code: <c>await Wait.Milliseconds(500, DestroyToken);</c> A cancelled wait ends as a cancellation.</summary>
+/// <summary>
+/// Awaitable delays: <c>await Wait.Milliseconds(500, DestroyToken);</c> A cancelled wait throws a cancellation exception.
+/// </summary>
 public static class Wait
 {
-    /// <summary>Game time. A wait of 0 ends in the next frame.</summary>
+    /// <summary>Waits in game time. A wait of 0 ends in the next frame.</summary>
     public static Task Milliseconds(double milliseconds, CancellationToken token = default) =>
         GameLoop.Current.Waits.Time(milliseconds / 1000, token);
 
@@ -13,10 +15,10 @@ public static class Wait
 
     public static Task Frames(int count, CancellationToken token = default) => GameLoop.Current.Waits.Frames(count, token);
 
-    /// <summary>After the drawing of this frame.</summary>
+    /// <summary>Completes after this frame has been drawn.</summary>
     public static Task EndOfFrame(CancellationToken token = default) => GameLoop.Current.Waits.EndOfFrame(token);
 
-    /// <summary>Ends when the condition holds; asked once a frame, first now.</summary>
+    /// <summary>Completes when the condition holds. It is checked immediately and then once per frame.</summary>
     public static async Task Until(Func<bool> condition, CancellationToken token = default)
     {
         token.ThrowIfCancellationRequested();
@@ -24,7 +26,7 @@ public static class Wait
             await NextFrame(token);
     }
 
-    /// <summary>A source that cancels itself after so much game time, or with one of the tokens.</summary>
+    /// <summary>Creates a source that is cancelled after this much game time, or by one of the tokens.</summary>
     public static CancellationTokenSource CancelAfter(double seconds, params ReadOnlySpan<CancellationToken> tokens)
     {
         var source = CancellationTokenSource.CreateLinkedTokenSource(tokens);

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>The waits in progress. They cost one comparison a frame and no memory.</summary>
+/// <summary>The pending waits of <see cref="Wait"/>. Each costs one comparison per frame.</summary>
 public sealed class WaitList(Clock clock)
 {
     private sealed class Pending(double time, long frame, CancellationToken token)

@@ -3,9 +3,9 @@ using System.Collections;
 namespace GameEngine;
 
 /// <summary>
-/// A part of a scene object. Override the hooks that you need; a component that has work in every frame also implements
-/// <see cref="IUpdated"/>, one that has work before its first frame <see cref="IStarted"/>. All others cost nothing while they stand still.
-/// Order: awake, enabled, started, updated ..., disabled, destroyed.
+/// A part of a scene object. Override the hooks that you need; implement <see cref="IUpdated"/> for work in every frame and
+/// <see cref="IStarted"/> for work before the first frame. Other components cost nothing per frame. The order of calls is: awake, enabled,
+/// start, update, disabled, destroyed.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -17,7 +17,7 @@ public abstract class Component : EngineObject
     public Transform Transform => Object.Transform;
     public string Name => Object.Name;
 
-    /// <summary>Cancelled inside <c>Destroy</c>.</summary>
+    /// <summary>Cancelled when the object is destroyed.</summary>
     public CancellationToken DestroyToken => Object.DestroyToken;
 
     public bool Enabled
@@ -32,16 +32,16 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled on an object that is active in the hierarchy: it runs, draws and can be hit.</summary>
+    /// <summary>True while the component is enabled and its object is active in the hierarchy.</summary>
     public bool IsLive { get; private set; }
 
     internal bool IsAwake { get; private set; }
     internal bool HasStarted { get; set; }
 
-    /// <summary>Used by the stage to keep what it draws in order.</summary>
+    /// <summary>The position in the hierarchy, by which the stage sorts renderers.</summary>
     internal int TreeIndex;
 
-    /// <summary>The fields have their values from the template; nothing else of the copy has run yet.</summary>
+    /// <summary>Called after the template's values have been assigned and before any component of the copy awakes.</summary>
     protected internal virtual void OnFieldsSet() { }
 
     protected virtual void OnAwake() { }
@@ -50,12 +50,12 @@ public abstract class Component : EngineObject
 
     protected virtual void OnDisabled() { }
 
-    /// <summary>All fields can still be read here.</summary>
+    /// <summary>Called before the component counts as destroyed, so all its members still work.</summary>
     protected virtual void OnDestroyed() { }
 
     protected internal virtual void OnFocusChanged(bool focused) { }
 
-    /// <summary>The program ends; all objects still exist.</summary>
+    /// <summary>Called when the program ends, while all objects still exist.</summary>
     protected internal virtual void OnQuit() { }
 
     public void Destroy()
@@ -70,12 +70,14 @@ public abstract class Component : EngineObject
     public T? GetComponent<T>()
         where T : class => Object.GetComponent<T>();
 
-    /// <summary>Runs the first step inside this call. Disabling the component or deactivating its object stops it for good.</summary>
+    /// <summary>Starts a coroutine and runs its first step immediately. Disabling the component stops it permanently.</summary>
     public Routine StartRoutine(IEnumerator steps) => GameLoop.Current.Routines.Start(this, steps);
 
     public void StopAllRoutines() => GameLoop.Current.Routines.StopAll(this);
 
-    /// <summary>For an <see cref="IUpdated"/> with nothing to do: no more updates until its object moves or <see cref="ResumeUpdates"/> is called.</summary>
+    /// <summary>
+    /// Suspends the updates of an idle <see cref="IUpdated"/> until its object moves or <see cref="ResumeUpdates"/> is called.
+    /// </summary>
     protected void RestUntilMoved()
     {
         _isResting = true;
@@ -115,16 +117,16 @@ public abstract class Component : EngineObject
             Guard.Run(this, static c => c.OnEnabled());
         }
         else
-            Sleep();
+            Disable();
     }
 
-    /// <summary>The last callbacks; the object marks itself destroyed afterwards.</summary>
+    /// <summary>Runs the disable and destroy callbacks. The caller marks the component as destroyed afterwards.</summary>
     internal void End()
     {
         if (IsLive)
         {
             SetLive(false);
-            Sleep();
+            Disable();
         }
         if (IsAwake)
             Guard.Run(this, static c => c.OnDestroyed());
@@ -141,7 +143,7 @@ public abstract class Component : EngineObject
             GameLoop.Current.Stage.InvalidateBelow(Transform.Parent);
     }
 
-    private void Sleep()
+    private void Disable()
     {
         GameLoop.Current.Updates.Remove(this);
         GameLoop.Current.Routines.StopAll(this);

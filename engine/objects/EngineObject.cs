@@ -1,14 +1,14 @@
 namespace GameEngine;
 
 /// <summary>
-/// Something that can be destroyed while others still hold it. Destroyed equals <c>null</c> in <c>==</c> and <c>!=</c>
-/// (not in <c>?.</c>, <c>??</c> and <c>is null</c>), and none of its members throws: reads give the last value, writes do nothing.
+/// An object that can be destroyed while references to it remain. It then equals <c>null</c> in <c>==</c> and <c>!=</c>, but not in
+/// <c>?.</c>, <c>??</c> or <c>is null</c>. Its members do not throw: reads return the last value and writes are ignored.
 /// </summary>
 public abstract class EngineObject
 {
     public bool IsDestroyed { get; private protected set; }
 
-    /// <summary>Set while the tree around this object is copied, so that references find their way into the copy.</summary>
+    /// <summary>This object's copy while its tree is being copied, so that references can be redirected into the copy.</summary>
     internal EngineObject? CopyInProgress;
 
     public static bool operator ==(EngineObject? a, EngineObject? b)
@@ -22,7 +22,7 @@ public abstract class EngineObject
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 
-    /// <summary>The reference counts here, so that collections keep working with what was destroyed meanwhile.</summary>
+    /// <summary>Compares references, so that collections keep working with destroyed objects.</summary>
     public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
 
     public sealed override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);

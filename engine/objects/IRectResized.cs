@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A component that wants to know when its rectangle has another size. It hears of it once a frame, after the layout and before the drawing.</summary>
+/// <summary>A component that is notified when its rectangle's size changes: at most once per frame, between layout and drawing.</summary>
 public interface IRectResized
 {
     void OnRectResized();

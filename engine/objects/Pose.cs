@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>A moment of a clip: a movement in the object's own units about its own point, and a look for it and all below it.</summary>
+/// <summary>
+/// The state that a clip applies at one moment: a transform about the object's pivot, and a tint for it and its descendants.
+/// </summary>
 public readonly record struct Pose(Matrix3x2 Matrix, Tint Tint)
 {
     public static readonly Pose Rest = new(Matrix3x2.Identity, Tint.None);

@@ -30,7 +30,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return FromCorners(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
     }
 
-    /// <summary>The upright rectangle around this one after it was moved, turned or scaled.</summary>
+    /// <summary>The axis-aligned bounding box of this rectangle after the transform.</summary>
     public Rect Around(in Matrix3x2 matrix)
     {
         Vector2 a = Vector2.Transform(Min, matrix),

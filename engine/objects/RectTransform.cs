@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// A rectangle of the interface. Its corners hang on two anchors, given as parts of the parent's rectangle; the pivot, a part of the own one,
-/// is the point that is placed, turned and scaled.
+/// The rectangle of a UI object. Its corners follow two anchors, given as fractions of the parent's rectangle. The pivot, a fraction of its
+/// own rectangle, is the point that is positioned and about which it rotates and scales.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -47,21 +47,20 @@ public sealed class RectTransform : Transform
         set => Set(ref _pivot, value);
     }
 
-    /// <summary>From the anchors' point to the pivot.</summary>
+    /// <summary>The offset of the pivot from the anchor point.</summary>
     public Vector2 AnchoredPosition
     {
         get => _anchoredPosition;
         set => Set(ref _anchoredPosition, value);
     }
 
-    /// <summary>How much larger than the distance of its anchors the rectangle is.</summary>
+    /// <summary>The size minus the distance between the anchors.</summary>
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
         set => Resize(ref _sizeDelta, value);
     }
 
-    /// <summary>What the layout knows about this rectangle.</summary>
     internal LayoutState Layout;
 
     public Vector2 Size
@@ -73,7 +72,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>In own units; the pivot lies at 0, 0.</summary>
+    /// <summary>The rectangle in local units, with the pivot at the origin.</summary>
     public Rect Rect
     {
         get
@@ -99,7 +98,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>Whatever the anchors are.</summary>
+    /// <summary>Sets the resulting width, whatever the anchors are.</summary>
     public void SetWidth(float width) => SizeDelta = _sizeDelta with { X = width - ParentSize.X * (_anchorMax.X - _anchorMin.X) };
 
     public void SetHeight(float height) => SizeDelta = _sizeDelta with { Y = height - ParentSize.Y * (_anchorMax.Y - _anchorMin.Y) };
@@ -146,7 +145,7 @@ public sealed class RectTransform : Transform
         MarkDirty();
     }
 
-    /// <summary>A neighbour that has grown moves the others.</summary>
+    /// <summary>Also tells the parent's layout, because a resized child moves its siblings.</summary>
     private void Resize(ref Vector2 field, Vector2 value)
     {
         if (field == value)
@@ -163,7 +162,7 @@ public sealed class RectTransform : Transform
             GameLoop.Current.Layout.MarkDirty(this);
     }
 
-    /// <summary>From now on the components that ask for it hear when the size changes.</summary>
+    /// <summary>Starts reporting size changes to the object's <see cref="IRectResized"/> components.</summary>
     internal void WatchSize()
     {
         _resizeWatched = true;
@@ -182,7 +181,7 @@ public sealed class RectTransform : Transform
             return;
         _reportedSize = Size;
         for (int i = 0; i < Object.Components.Count; i++)
-            if (Object.Components[i] is IRectResized component && Object.Components[i].IsAwake) // a prototype never is
+            if (Object.Components[i] is IRectResized component && Object.Components[i].IsAwake) // the components of a prototype never awake
                 Guard.Run(component, static c => c.OnRectResized());
     }
 }

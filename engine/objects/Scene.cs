@@ -8,10 +8,10 @@ public sealed class Scene(string name)
     public string Name => name;
     public IReadOnlyList<SceneObject> Roots => _roots;
 
-    /// <summary>Keeps the pictures of the scene in memory as long as it is open.</summary>
+    /// <summary>The handle that keeps the scene's textures loaded while it is open.</summary>
     internal AssetHandle? Template { get; set; }
 
-    /// <summary>Moves a root object here; objects below a parent follow their root.</summary>
+    /// <summary>Moves a root object, with its descendants, into this scene.</summary>
     public void Add(SceneObject root)
     {
         if (root.Transform.Parent is not null)

@@ -24,7 +24,7 @@ public sealed class SceneList
     public void SetActive(Scene scene) =>
         Active = _scenes.Contains(scene) ? scene : throw new ArgumentException($"The scene \"{scene.Name}\" is not loaded.");
 
-    /// <summary>Its screens are drawn over those of the other scenes, where those of the latest one are by themselves.</summary>
+    /// <summary>Draws this scene's canvases over those of all other scenes. By default the last loaded scene is on top.</summary>
     public void BringToFront(Scene scene)
     {
         if (_scenes.Remove(scene))
@@ -33,8 +33,8 @@ public sealed class SceneList
     }
 
     /// <summary>
-    /// Opens the scene of a template: what stands below the template's root becomes the roots of the scene. A name without a folder
-    /// means one of the program's own scenes. Null when there is no such template.
+    /// Loads a template as a scene: the children of its root become the scene's roots. A name without a folder is looked up in
+    /// "Game/Scenes". Returns null when there is no such template.
     /// </summary>
     public async Task<Scene?> LoadAsync(string path, bool additive = true)
     {
@@ -50,7 +50,7 @@ public sealed class SceneList
         return scene;
     }
 
-    /// <summary>Destroys what is in the scene, except for what survives scene changes; that moves to the active scene.</summary>
+    /// <summary>Destroys the scene's objects. Those that survive scene changes move to the active scene.</summary>
     public void Unload(Scene scene)
     {
         if (!_scenes.Remove(scene))

@@ -31,7 +31,7 @@ public sealed partial class SceneObject
         GameLoop.Current.TreeVersion++;
     }
 
-    /// <summary>The first component of this type; a base type or an interface finds what derives from it.</summary>
+    /// <summary>Returns the first component that is assignable to this type.</summary>
     public T? GetComponent<T>()
         where T : class
     {
@@ -60,7 +60,7 @@ public sealed partial class SceneObject
                 found.Add(match);
     }
 
-    /// <summary>Own ones first, then those of the children in their order.</summary>
+    /// <summary>Collects the object's own components first and then those of its descendants, depth first.</summary>
     public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = true)
         where T : class
     {
@@ -93,7 +93,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Calls a public or private method of one of the components; the first that has it. False when none has.</summary>
+    /// <summary>Calls a public or private method by name on the first component that has it. Returns false when none has.</summary>
     public bool Send(string method, params object?[] arguments)
     {
         const System.Reflection.BindingFlags any =

@@ -2,7 +2,7 @@ namespace GameEngine;
 
 public sealed partial class SceneObject
 {
-    /// <summary>A child by its path ("SafeArea/Hidden Tab/Text"), inactive ones included; null when there is none. Allocates nothing.</summary>
+    /// <summary>Finds a descendant, active or not, by a path such as "SafeArea/Tab/Text", without allocating.</summary>
     public SceneObject? Find(ReadOnlySpan<char> path)
     {
         var at = this;
@@ -28,7 +28,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>By full path from the root of any loaded scene ("Board/GoodsLayer").</summary>
+    /// <summary>Finds an object in any loaded scene by its full path, such as "Board/GoodsLayer".</summary>
     public static SceneObject? FindByPath(string path)
     {
         int slash = path.IndexOf('/');
@@ -40,7 +40,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first active object of this name, anywhere.</summary>
+    /// <summary>Finds the first active object of this name in any loaded scene.</summary>
     public static SceneObject? FindActive(string name)
     {
         foreach (var scene in GameLoop.Current.Scenes.All)

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A named thing in a scene: a transform, components, children. Everything that is seen or heard hangs on one.</summary>
+/// <summary>A named node of a scene, with a transform, components and children.</summary>
 public sealed partial class SceneObject : EngineObject
 {
     private readonly List<Component> _components = new(3);
@@ -9,7 +9,7 @@ public sealed partial class SceneObject : EngineObject
     private bool _active = true;
     private bool _ending;
 
-    /// <summary>Below a parent, or at the root of the active scene when there is none.</summary>
+    /// <summary>Creates an object under the parent or, without one, at the root of the active scene.</summary>
     public SceneObject(string name, Transform? parent = null, bool rect = false)
         : this(name, rect ? new RectTransform() : new Transform())
     {
@@ -21,7 +21,7 @@ public sealed partial class SceneObject : EngineObject
         Transform.RefreshLive();
     }
 
-    /// <summary>Bare, outside of any scene and not awake: for copies and prototypes, which wake as a whole.</summary>
+    /// <summary>Creates an object outside any scene and without waking it, for copies and prototypes.</summary>
     internal SceneObject(string name, Transform transform)
     {
         _name = name;
@@ -44,7 +44,7 @@ public sealed partial class SceneObject : EngineObject
     public Scene? Scene { get; internal set; }
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>For the walks of every frame. It must not be held while components are added or removed.</summary>
+    /// <summary>For per-frame loops. The span must not be held while components are added or removed.</summary>
     internal ReadOnlySpan<Component> ComponentSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_components);
 
     public bool SurvivesSceneChanges { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>The object's own flag; what hides a parent hides it, too.</summary>
+    /// <summary>The object's own flag. See <see cref="ActiveInHierarchy"/> for the effective state.</summary>
     public bool Active
     {
         get => _active;
@@ -71,19 +71,21 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>For copies that are not awake yet.</summary>
+    /// <summary>Sets the flag without callbacks, for copies that are not awake yet.</summary>
     internal void SetActiveFlag(bool active) => _active = active;
 
-    /// <summary>An independent copy with the present texts, pictures and places; by default beside this object.</summary>
+    /// <summary>Copies the object and its descendants in their current state; by default under the same parent.</summary>
     public SceneObject Copy(Transform? parent = null) => ObjectCopy.Make(this, parent ?? Transform.Parent);
 
     /// <summary>Cancelled inside <see cref="Destroy"/>, when the object already equals null.</summary>
     public CancellationToken DestroyToken => IsDestroyed ? new CancellationToken(true) : (_destroyed ??= new()).Token;
 
-    /// <summary>For log lines: the names from the root down to this object.</summary>
+    /// <summary>The names from the root down to this object, joined with "/".</summary>
     public string Path => Transform.Parent is { } parent ? $"{parent.Object.Path}/{_name}" : _name;
 
-    /// <summary>Ends this object and all below it, now: callbacks first, then all of them equal null, then their tokens fire.</summary>
+    /// <summary>
+    /// Destroys this object and its descendants immediately: their callbacks run, then they equal null, then their tokens are cancelled.
+    /// </summary>
     public void Destroy()
     {
         if (IsDestroyed || _ending)
@@ -128,7 +130,7 @@ public sealed partial class SceneObject : EngineObject
             Transform.GetChild(i).Object.CancelTree();
     }
 
-    /// <summary>After a change of the own flag, the parent or the scene: parent before child, and only where something changed.</summary>
+    /// <summary>Updates the effective state, parents before children, after the flag, the parent or the scene has changed.</summary>
     internal void RefreshActive()
     {
         bool active = _active && (Transform.Parent is { } parent ? parent.Object.ActiveInHierarchy : Scene != null);
@@ -142,7 +144,7 @@ public sealed partial class SceneObject : EngineObject
             Transform.GetChild(i).Object.RefreshActive();
     }
 
-    /// <summary>Wakes everything in a finished copy before the first of it is enabled.</summary>
+    /// <summary>Wakes all components of a finished copy before any of them is enabled.</summary>
     internal void AwakeTree()
     {
         for (int i = 0; i < _components.Count; i++)

@@ -4,7 +4,9 @@ public partial class Transform
 {
     private Pose? _pose;
 
-    /// <summary>What a clip lays over the object as it stands; null while none does. Places, sizes and colours of the object itself stay as they are.</summary>
+    /// <summary>
+    /// The pose of a playing clip, or null. It is applied on top of the object's own position, scale and colour, which stay unchanged.
+    /// </summary>
     public Pose? Pose
     {
         get => _pose;
@@ -17,14 +19,14 @@ public partial class Transform
         }
     }
 
-    /// <summary>Written by <see cref="CanvasGroup"/>; multiplies into everything below.</summary>
+    /// <summary>The alpha of the object's <see cref="CanvasGroup"/>, which also applies to its descendants.</summary>
     internal float Alpha { get; set; } = 1;
 
-    /// <summary>What this object adds to the look handed down to it.</summary>
+    /// <summary>Whether this object changes the tint that it inherits.</summary>
     internal bool HasTint => _pose is not null || Alpha != 1;
     internal Tint OwnTint => (_pose?.Tint ?? Tint.None) * new Tint(Color.White.WithAlpha(Alpha), 1);
 
-    /// <summary>The look of this object with all that is above it.</summary>
+    /// <summary>The combined tint of this object and its ancestors.</summary>
     public Tint Tint
     {
         get

@@ -4,7 +4,7 @@ namespace GameEngine;
 
 public partial class Transform
 {
-    /// <summary>Beyond the end means last.</summary>
+    /// <summary>The position among the siblings. A value beyond the end means last.</summary>
     public int SiblingIndex
     {
         get =>
@@ -32,7 +32,7 @@ public partial class Transform
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <summary>No parent means the root of the active scene.</summary>
+    /// <summary>A null parent moves the object to the root of the active scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
         if (IsDestroyed || parent == Parent && parent is not null)
@@ -55,7 +55,7 @@ public partial class Transform
         }
         GameLoop.Current.Stage.InvalidateBelow(Parent);
         GameLoop.Current.TreeVersion++;
-        _dirty = false; // so that everything below hears of it
+        _dirty = false; // or MarkDirty would stop here and skip the descendants
         MarkDirty();
         if (keepWorld)
             PlaceInWorld(position, rotation, scale);
@@ -63,7 +63,7 @@ public partial class Transform
         (Parent ?? this).ChildrenChanged();
     }
 
-    /// <summary>For copies, whose parts are put together before anything wakes.</summary>
+    /// <summary>Adds a child without callbacks, for copies that are not awake yet.</summary>
     internal void Adopt(Transform child)
     {
         child.Parent = this;
@@ -79,7 +79,7 @@ public partial class Transform
         parent.ChildrenChanged();
     }
 
-    /// <summary>Called for every object whose children changed in number, order or activity.</summary>
+    /// <summary>Called when a child is added, removed, reordered, activated or deactivated.</summary>
     internal virtual void ChildrenChanged() { }
 
     private void PlaceInWorld(Vector3 position, float rotation, Vector3 scale)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Place, turn and size of an object below its parent. The world placement is worked out when it is read after a change;
-/// until then a dirty node has only dirty nodes below it, so marking stops at the first one.
+/// The position, rotation and scale of an object relative to its parent. The world matrix is computed lazily. All descendants of a dirty
+/// transform are dirty, so marking can stop at the first dirty one.
 /// </summary>
 public partial class Transform : Component
 {
@@ -81,7 +81,7 @@ public partial class Transform : Component
         set => LocalRotation = float.RadiansToDegrees(2 * MathF.Atan2(value.Z, value.W));
     }
 
-    /// <summary>From this object's units to those of the world.</summary>
+    /// <summary>The matrix from local to world coordinates.</summary>
     public ref readonly Matrix3x2 World
     {
         get
@@ -109,7 +109,7 @@ public partial class Transform : Component
         set => LocalRotation = Parent is { } parent ? value - parent.Rotation : value;
     }
 
-    /// <summary>z takes no part in scales, so an object of scale z 0 is an ordinary object.</summary>
+    /// <summary>The z scale is ignored, so an object with a z scale of 0 works normally.</summary>
     public Vector3 ToWorld(Vector3 local)
     {
         Settle();
@@ -120,20 +120,20 @@ public partial class Transform : Component
     {
         Settle();
         if (!Matrix3x2.Invert(_world, out var inverse))
-            return new(0, 0, world.Z - _worldZ); // squeezed to a line: nothing on it has a place
+            return new(0, 0, world.Z - _worldZ); // a scale of 0 has no inverse
         return new(Vector2.Transform(new(world.X, world.Y), inverse), world.Z - _worldZ);
     }
 
     public SceneObject? Find(ReadOnlySpan<char> path) => IsDestroyed ? null : Object.Find(path);
 
-    /// <summary>The next change of its place in the world calls <see cref="Component.OnMoved"/> on the components of its object.</summary>
+    /// <summary>Makes the next change of the world position call <see cref="Component.OnMoved"/> on the object's components.</summary>
     internal void ReportNextMove()
     {
         Settle();
         _reportsMove = true;
     }
 
-    /// <summary>Everything below changes with it.</summary>
+    /// <summary>Invalidates the world matrix of this transform and its descendants.</summary>
     protected internal void MarkDirty()
     {
         if (_dirty)
@@ -152,7 +152,7 @@ public partial class Transform : Component
 
     private protected virtual void OnMarkedDirty() { }
 
-    /// <summary>Where the own point lies below the parent; rectangles work it out from their anchors.</summary>
+    /// <summary>The local position of the pivot. A rectangle computes it from its anchors.</summary>
     private protected virtual Vector3 PlaceBelowParent() => _localPosition;
 
     private protected void Settle()

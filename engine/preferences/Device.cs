@@ -6,14 +6,16 @@ using System.Text;
 
 namespace GameEngine;
 
-/// <summary>What the game may know about the machine that it runs on.</summary>
+/// <summary>Information about the machine that the game runs on.</summary>
 public sealed class Device(string userFolder)
 {
     public const string Platform = "desktop";
 
     private readonly string _idFile = Path.Combine(userFolder, "device.id");
 
-    /// <summary>A random text made at the first start. It is the whole login of a guest, so it never changes and belongs in no log.</summary>
+    /// <summary>
+    /// A random id created at the first start. It is a guest's only credential, so it never changes and must not be logged.
+    /// </summary>
     public string Id
     {
         get
@@ -28,12 +30,14 @@ public sealed class Device(string userFolder)
         }
     }
 
-    /// <summary>Tells devices apart for outside services, without giving <see cref="Id"/> away.</summary>
-    public string Mark => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Id)));
+    /// <summary>A hash that identifies the device to outside services without revealing <see cref="Id"/>.</summary>
+    public string HashedId => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Id)));
 
     public string Model => $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
 
-    /// <summary>The user's language without its country: "en", "pt", "ja"; Chinese is "zh-Hans", "zh-Hant" or, when nothing tells which, "zh".</summary>
+    /// <summary>
+    /// The user's language without its country, such as "en" or "pt". Chinese is "zh-Hans", "zh-Hant" or, with an unknown script, "zh".
+    /// </summary>
     public string Language
     {
         get
@@ -45,6 +49,6 @@ public sealed class Device(string userFolder)
         }
     }
 
-    /// <summary>A desktop has a local network or none; what lies behind it is not asked.</summary>
+    /// <summary>Whether any network interface is up. Internet access is not checked.</summary>
     public NetworkState Network => NetworkInterface.GetIsNetworkAvailable() ? NetworkState.Local : NetworkState.None;
 }

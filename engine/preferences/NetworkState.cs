@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>The numbers are those that the game's requests know; 1 would be a phone's own network.</summary>
+/// <summary>The values are those of the server protocol, in which 1 is a mobile network.</summary>
 public enum NetworkState
 {
     None = 0,

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace GameEngine;
 
-/// <summary>Small settings of this user by key. Changes reach the file with <see cref="Save"/>, at the latest when the program ends.</summary>
+/// <summary>The user's key-value settings. Changes are written by <see cref="Save"/>, at the latest when the program ends.</summary>
 public sealed class Preferences
 {
     private static readonly CultureInfo _plain = CultureInfo.InvariantCulture;
@@ -47,7 +47,7 @@ public sealed class Preferences
         _values.Clear();
     }
 
-    /// <summary>False when the file could not be written; the next call tries again.</summary>
+    /// <summary>Returns false when the file could not be written; the next call tries again.</summary>
     public bool Save()
     {
         if (!_changed)

@@ -3,9 +3,7 @@ using System.Text;
 
 namespace GameEngine;
 
-/// <summary>
-/// One text in the user's folder that nobody can read or change without the user's own key, which is made when the first such text is written.
-/// </summary>
+/// <summary>An encrypted and authenticated text file in the user's folder. The key is created at the first write.</summary>
 public sealed class ProtectedText(string userFolder, string name)
 {
     private const int KeySize = 32,
@@ -15,7 +13,7 @@ public sealed class ProtectedText(string userFolder, string name)
     private readonly string _file = Path.Combine(userFolder, name + ".protected");
     private readonly byte[] _name = Encoding.UTF8.GetBytes(name);
 
-    /// <summary>Empty when nothing was written, and when the file was damaged or belongs to another user.</summary>
+    /// <summary>Returns an empty string when the file is missing, damaged or was written with another key.</summary>
     public string Read()
     {
         if (!File.Exists(_file))
@@ -36,7 +34,7 @@ public sealed class ProtectedText(string userFolder, string name)
         }
     }
 
-    /// <summary>Replaces the whole text. Throws when it could not be written, for whoever relies on it must know.</summary>
+    /// <summary>Replaces the whole text. Throws when the file cannot be written.</summary>
     public void Write(string text)
     {
         byte[] plain = Encoding.UTF8.GetBytes(text);

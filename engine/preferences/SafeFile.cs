@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Files that are replaced whole: after a crash at any moment there is the old content or the new one, never a part.</summary>
+/// <summary>Writes files atomically: after a crash a file has either its old or its new content.</summary>
 public static class SafeFile
 {
     public static void Write(string file, ReadOnlySpan<byte> content)
@@ -15,7 +15,7 @@ public static class SafeFile
         File.Move(next, file, overwrite: true);
     }
 
-    /// <summary>What belongs to one player is no business of the other users of the machine.</summary>
+    /// <summary>Keeps other users of the machine from reading the file.</summary>
     private static FileStreamOptions OwnerOnly(FileMode mode)
     {
         var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };

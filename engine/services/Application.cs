@@ -1,13 +1,12 @@
 namespace GameEngine;
 
 /// <summary>
-/// The running program as a whole: whether the player looks at it, and how it ends. Components hear of a change of focus and of the end
-/// through their own hooks.
+/// The program's focus, minimised state and shutdown. Components are notified through <c>OnFocusChanged</c> and <c>OnQuit</c>.
 /// </summary>
 public sealed class Application
 {
     /// <summary>Seconds that a closing program may take to save.</summary>
-    public const float QuitPatience = 1.5f;
+    public const float QuitGraceSeconds = 1.5f;
 
     private bool _isTerminating;
     private bool _isInFrame;
@@ -15,21 +14,23 @@ public sealed class Application
     public bool IsFocused { get; private set; } = true;
     public bool IsMinimised { get; private set; }
 
-    /// <summary>The main loop ends after this frame.</summary>
+    /// <summary>When true, the main loop ends after this frame.</summary>
     public bool HasQuit { get; private set; }
 
-    /// <summary>True when the game goes to the background, false when it comes back.</summary>
+    /// <summary>Raised with true when the window is minimised and with false when it is restored.</summary>
     public event Action<bool>? MinimisedChanged;
 
     /// <summary>Asked whenever the player or the game wants to end the program; false keeps it open.</summary>
     public Func<bool>? MayQuit { get; set; }
 
-    /// <summary>The next <see cref="Quit"/> asks nobody: for whoever refused one, has done what was left to do and now wants to end it.</summary>
+    /// <summary>
+    /// Makes the next <see cref="Quit"/> skip <see cref="MayQuit"/>. Set by code that vetoed a quit in order to save first.
+    /// </summary>
     public bool NextQuitIsFinal { get; set; }
 
     /// <summary>
-    /// Ends the program unless somebody objects. All objects still exist when their components hear of it. Within a frame they hear of it at its
-    /// end, so that no wait or update goes on in a game that is already taken apart.
+    /// Ends the program unless <see cref="MayQuit"/> vetoes. During a frame the shutdown is deferred to the frame's end, so that no wait or
+    /// update runs in a game that is already shut down.
     /// </summary>
     public void Quit()
     {
@@ -40,14 +41,17 @@ public sealed class Application
             ShutDown();
     }
 
-    /// <summary>The system wants the program gone. Whoever objects has <see cref="QuitPatience"/> to finish; then it ends without asking.</summary>
+    /// <summary>
+    /// Handles a termination request of the system. After a veto the game has <see cref="QuitGraceSeconds"/> to finish, then it is ended
+    /// anyway.
+    /// </summary>
     public void Terminate()
     {
         if (_isTerminating)
             return;
         _isTerminating = true;
         GameLoop.Current.Timers.Start(
-            QuitPatience,
+            QuitGraceSeconds,
             () =>
             {
                 NextQuitIsFinal = true;
@@ -68,7 +72,7 @@ public sealed class Application
             ShutDown();
     }
 
-    /// <summary>Takes what the window reports about itself.</summary>
+    /// <summary>Handles the window's focus, minimise and close events.</summary>
     internal void Handle(in InputEvent happened)
     {
         switch (happened.Kind)
@@ -91,7 +95,7 @@ public sealed class Application
         GameLoop.Current.Preferences.Save();
     }
 
-    /// <summary>A vote that fails must not keep the window open for ever.</summary>
+    /// <summary>An exception in the vote counts as consent, so that the window can always be closed.</summary>
     private bool IsAllowed()
     {
         bool allowed = true;

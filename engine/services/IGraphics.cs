@@ -1,15 +1,15 @@
 namespace GameEngine;
 
-/// <summary>The graphics card, as far as the engine needs it.</summary>
+/// <summary>The graphics backend.</summary>
 public interface IGraphics
 {
-    /// <summary>Pixels of the window for one unit of the logical screen; texts are drawn that sharp.</summary>
+    /// <summary>Window pixels per unit of the logical screen; text is rasterised at this resolution.</summary>
     float PixelsPerUnit { get; }
 
-    /// <summary>False where nobody looks at the pictures; then none are unpacked.</summary>
+    /// <summary>When false, as in most tests, textures are not unpacked.</summary>
     bool NeedsPixels => true;
 
-    /// <summary>A transparent texture for premultiplied RGBA. Its number is above 0.</summary>
+    /// <summary>Creates a transparent, premultiplied RGBA texture and returns its id, which is above 0.</summary>
     /// <param name="isCleared">False saves much time, but what is not written afterwards may hold anything.</param>
     int CreateTexture(int width, int height, bool isCleared = true);
     void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba);

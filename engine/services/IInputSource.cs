@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Mouse, keyboard and window events. A device and a test press a button by the same calls on the queue.</summary>
+/// <summary>The source of mouse, keyboard and window events. The real window and tests fill the same queue.</summary>
 public interface IInputSource
 {
     /// <summary>Called at the start of each frame.</summary>

@@ -1,9 +1,11 @@
 namespace GameEngine;
 
-/// <summary>What plays sound. Without a device all calls succeed and nothing is heard. A voice that has ended may still be called.</summary>
+/// <summary>The audio backend. Without a device all calls succeed silently. Calls for a voice that has ended are allowed.</summary>
 public interface ISoundDevice
 {
-    /// <summary>Starts a sound some seconds after its beginning; one that loops goes on from its beginning. The number of the voice is above 0.</summary>
+    /// <summary>
+    /// Starts a sound at an offset in seconds and returns a voice id above 0. A looping sound repeats from its beginning.
+    /// </summary>
     int Play(SoundSamples samples, float start, float volume, bool loop);
     void SetVolume(int voice, float volume);
     void Pause(int voice);

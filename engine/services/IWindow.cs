@@ -6,10 +6,10 @@ public interface IWindow
     bool FullScreen { get; set; }
     string Clipboard { get; set; }
 
-    /// <summary>Frames a second; 0 is as the display wants it.</summary>
+    /// <summary>Frames per second; 0 follows the display.</summary>
     int TargetFrameRate { get; set; }
 
-    /// <summary>The display does not go to sleep while the window is seen.</summary>
+    /// <summary>Keeps the display from sleeping while the window is visible.</summary>
     bool KeepsScreenAwake { get; set; }
 
     /// <summary>Opens the browser. Callers go through <see cref="Links.Open"/>, which lets only web addresses pass.</summary>

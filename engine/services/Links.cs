@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Links lead into the browser and nowhere else: the desktop would also start programs and files.</summary>
+/// <summary>Opens web links only, because the desktop would also start programs and files from other addresses.</summary>
 public static class Links
 {
     public static bool CanOpen(string? address) => Parse(address) != null;

@@ -1,12 +1,12 @@
 namespace GameEngine;
 
 /// <summary>
-/// A sound as 16-bit samples, read in blocks. A packed one is unpacked block by block while it plays, so a long tune costs neither a frame
-/// nor much memory.
+/// A sound as 16-bit samples, read in blocks. A compressed sound is decoded block by block while it plays, so long music costs little time
+/// and memory.
 /// </summary>
 public sealed class SoundSamples
 {
-    /// <summary>Samples a channel.</summary>
+    /// <summary>Samples per channel in one block.</summary>
     public const int BlockLength = QoaSound.FrameLength;
 
     private readonly QoaSound? _packed;
@@ -21,11 +21,11 @@ public sealed class SoundSamples
     public int Channels { get; }
     public int Rate { get; }
 
-    /// <summary>Samples a channel.</summary>
+    /// <summary>Samples per channel.</summary>
     public int Length { get; }
     public float Seconds => Length / (float)Rate;
 
-    /// <summary>Interleaved; the last block may be shorter. May be called from any thread.</summary>
+    /// <summary>Reads a block of interleaved samples; the last block may be shorter. Thread-safe.</summary>
     public void ReadBlock(int block, Span<short> target)
     {
         int start = block * BlockLength * Channels;

@@ -5,13 +5,13 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace GameEngine;
 
-/// <summary>One font: where its letters stand comes from HarfBuzz, their outlines from Skia.</summary>
+/// <summary>One font. HarfBuzz positions its glyphs and Skia supplies their outlines.</summary>
 internal sealed class FontFace
 {
-    /// <summary>Sizes and distances come in this many parts of the font's size.</summary>
+    /// <summary>The units per em in which sizes and advances are given.</summary>
     public const int Units = 1000;
 
-    // Letters are typed out one by one and have a caret between them, so they never melt into one.
+    // Ligatures are off, because text is typed out letter by letter and the caret stands between letters.
     private static readonly Feature[] _features = [new(Tag.Parse("liga"), 0, 0, uint.MaxValue)];
 
     private readonly Font _shaper;
@@ -19,7 +19,7 @@ internal sealed class FontFace
     private SKFont? _outlines;
 
     public FontFace(byte[] file, Task<SKTypeface> typeface)
-        : this(new Face(Keep(file), 0), typeface) { }
+        : this(new Face(CopyToBlob(file), 0), typeface) { }
 
     public FontFace(SKTypeface typeface)
         : this(new Face((_, table) => ReadTable(typeface, table)), Task.FromResult(typeface)) =>
@@ -33,14 +33,14 @@ internal sealed class FontFace
         _shaper.SetScale(Units, Units);
     }
 
-    /// <summary>Has no bold letters, so they are fattened more than others.</summary>
+    /// <summary>True for a font without a bold weight, whose glyphs get a thicker stroke.</summary>
     public bool IsThin { get; }
 
     public bool Has(Rune letter) => _shaper.TryGetNominalGlyph(letter.Value, out uint glyph) && glyph != 0;
 
     public void Shape(Buffer letters) => _shaper.Shape(letters, _features);
 
-    /// <summary>About the point on the base line where the letter stands; empty for a space.</summary>
+    /// <summary>The glyph's outline relative to its origin on the baseline; empty for a space.</summary>
     public SKPath? GetOutline(ushort glyph, float size)
     {
         if (glyph == 0)
@@ -55,22 +55,22 @@ internal sealed class FontFace
         return _outlines.GetGlyphPath(glyph);
     }
 
-    /// <summary>For letters that no font has. Some fonts have a box of their own, but not all.</summary>
+    /// <summary>Draws the box for a missing glyph, because not every font has one.</summary>
     private static SKPath DrawBox(float size)
     {
         using var box = new SKPathBuilder();
         var area = SKRect.Create(.08f * size, -.7f * size, .44f * size, .7f * size);
         box.AddRect(area);
         area.Inflate(-.08f * size, -.08f * size);
-        box.AddRect(area, SKPathDirection.CounterClockwise); // the other way round: a hole
+        box.AddRect(area, SKPathDirection.CounterClockwise); // the opposite winding cuts a hole
         return box.Detach();
     }
 
     private static Blob ReadTable(SKTypeface typeface, Tag table) =>
-        typeface.TryGetTableData(table, out byte[] data) ? Keep(data) : Blob.Empty;
+        typeface.TryGetTableData(table, out byte[] data) ? CopyToBlob(data) : Blob.Empty;
 
-    /// <summary>HarfBuzz gets a copy, since the collector moves arrays. (<c>Blob.FromStream</c> forgets that.)</summary>
-    private static unsafe Blob Keep(byte[] data)
+    /// <summary>Gives HarfBuzz a copy, because the garbage collector moves arrays. (<c>Blob.FromStream</c> does not.)</summary>
+    private static unsafe Blob CopyToBlob(byte[] data)
     {
         fixed (byte* start = data)
             return new((nint)start, data.Length, MemoryMode.Duplicate);

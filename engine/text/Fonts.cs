@@ -5,8 +5,7 @@ using SkiaSharp;
 namespace GameEngine;
 
 /// <summary>
-/// The fonts that texts are written in: the game's own one, and for letters that it lacks, those of the system. The system is searched once
-/// for each script.
+/// The bundled font and, for characters that it lacks, fallback fonts of the system. The system is searched once for each script.
 /// </summary>
 public sealed class Fonts
 {
@@ -21,10 +20,10 @@ public sealed class Fonts
     internal GlyphAtlas Glyphs { get; }
     internal Language ShapingLanguage { get; private set; } = new("en");
 
-    /// <summary>Changes with <see cref="Language"/>; texts that were shaped before are shaped again.</summary>
+    /// <summary>Increases when <see cref="Language"/> changes, so that texts are shaped again.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Of the game, as "en", "zh-Hans", "zh-Hant", "ja" or "ko": these write some letters in shapes of their own.</summary>
+    /// <summary>The game's language as "en", "zh-Hans", "zh-Hant", "ja" or "ko", which selects regional glyph shapes.</summary>
     public string Language
     {
         get;
@@ -39,13 +38,15 @@ public sealed class Fonts
         }
     } = "en";
 
-    /// <summary>Opening the first font takes a fifth of a second. Call this before all else, and it happens while the window opens.</summary>
+    /// <summary>Opens the bundled font on another thread. That takes 0.2 seconds, so call this before opening the window.</summary>
     public static void Preload() => Task.Run(static () => _bundled);
 
-    /// <summary>The font for a letter that follows one in another font; a letter that no font has is a box of the game's own one.</summary>
+    /// <summary>
+    /// Chooses the font for a character, given the font of the previous one. Falls back to the bundled font, which draws a box.
+    /// </summary>
     internal FontFace Find(Rune letter, FontFace before)
     {
-        // Dots, dashes and quotation marks look like the text around them.
+        // Dots, dashes and quotation marks use the font of the surrounding text.
         if (letter.Value is >= 0x2010 and < 0x2030 && before.Has(letter))
             return before;
         if (letter.IsAscii || Own.Has(letter))
@@ -77,7 +78,7 @@ public sealed class Fonts
         using var file = typeof(Fonts).Assembly.GetManifestResourceStream("OpenSans-Bold.ttf")!;
         byte[] bytes = new byte[file.Length];
         file.ReadExactly(bytes);
-        // Skia reads the list of all fonts of the system before it gives out the first one; texts can be measured meanwhile.
+        // Skia scans all system fonts before it returns its first typeface, so that runs in the background while texts are measured.
         return new(bytes, Task.Run(() => SKTypeface.FromData(SKData.CreateCopy(bytes))));
     }
 }

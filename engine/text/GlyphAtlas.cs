@@ -1,12 +1,11 @@
 namespace GameEngine;
 
 /// <summary>
-/// Keeps every letter that was drawn lately, once for each size, in a few textures that all texts share. When they are full, the one that was
-/// not looked at for the longest time is used anew.
+/// Caches rasterised glyphs, by size, in a few textures that all texts share. When they are full, the least recently used page is cleared.
 /// </summary>
 internal sealed class GlyphAtlas(IGraphics graphics, Clock clock)
 {
-    /// <summary>More only if a single frame shows more: what it draws stays until it is drawn.</summary>
+    /// <summary>More pages are added only when a single frame needs them all.</summary>
     private const int UsualPages = 8;
 
     private readonly Dictionary<GlyphKey, GlyphImage> _images = [];
@@ -16,7 +15,7 @@ internal sealed class GlyphAtlas(IGraphics graphics, Clock clock)
         _lastPixelsPerUnit;
     private double _resized;
 
-    /// <summary>While somebody pulls at the window, its texts are stretched; they are drawn anew when it rests.</summary>
+    /// <summary>The resolution of glyphs. It follows the window only after a resize has ended; until then text is stretched.</summary>
     public float PixelsPerUnit
     {
         get

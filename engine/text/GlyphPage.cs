@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A texture full of glyphs, in rows of similar height.</summary>
+/// <summary>A glyph texture, filled in rows of similar height.</summary>
 internal sealed class GlyphPage(IGraphics graphics)
 {
     public const int Size = 1024;
@@ -10,10 +10,10 @@ internal sealed class GlyphPage(IGraphics graphics)
 
     public Texture Texture { get; } = new(graphics, Size, Size);
 
-    /// <summary>What has to be forgotten when the page is used anew.</summary>
+    /// <summary>The glyphs to remove from the cache when the page is cleared.</summary>
     public List<GlyphKey> Glyphs { get; } = [];
 
-    /// <summary>The last frame that drew something of it.</summary>
+    /// <summary>The last frame that used the page.</summary>
     public long LastUsed { get; set; }
 
     public bool TryPlace(int width, int height, out int x, out int y)

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace GameEngine;
 
-/// <summary>Draws single letters, white on nothing; their colour comes when texts are drawn.</summary>
+/// <summary>Rasterises single glyphs in white; they are tinted when a text is drawn.</summary>
 internal sealed class GlyphPen
 {
-    /// <summary>In parts of the size: how wide the strokes around letters are, and how much lower the outline is drawn once more.</summary>
+    /// <summary>The stroke widths and the outline's downward offset, as fractions of the font size.</summary>
     private const float FillStroke = .03f,
         BoldStroke = .07f,
         OutlineStroke = .2f,
@@ -20,10 +20,13 @@ internal sealed class GlyphPen
         StrokeJoin = SKStrokeJoin.Round,
     };
 
-    private SKBitmap _paper = NewPaper(128);
+    private SKBitmap _bitmap = NewBitmap(128);
     private uint[] _pixels = [];
 
-    /// <summary>The pixels count until the next call; none for a space. A border of one transparent pixel keeps neighbours apart.</summary>
+    /// <summary>
+    /// Returns pixels that are valid until the next call; none for a space. A transparent border of one pixel separates glyphs in the
+    /// atlas.
+    /// </summary>
     public ReadOnlySpan<byte> Draw(in GlyphKey key, out int left, out int top, out int width, out int height)
     {
         left = top = width = height = 0;
@@ -38,19 +41,19 @@ internal sealed class GlyphPen
         top = (int)MathF.Floor(bounds.Top - stroke / 2) - 1;
         width = (int)MathF.Ceiling(bounds.Right + stroke / 2) + 1 - left;
         height = (int)MathF.Ceiling(bounds.Bottom + stroke / 2) + 1 - top + drop;
-        if (Math.Max(width, height) > _paper.Width)
+        if (Math.Max(width, height) > _bitmap.Width)
         {
-            _paper.Dispose();
-            _paper = NewPaper(Math.Max(width, height));
+            _bitmap.Dispose();
+            _bitmap = NewBitmap(Math.Max(width, height));
         }
         _white.StrokeWidth = stroke;
-        using (var canvas = new SKCanvas(_paper))
+        using (var canvas = new SKCanvas(_bitmap))
         {
             canvas.Clear();
             canvas.Translate(-left, -top);
             canvas.DrawPath(shape, _white);
         }
-        return Cut(width, height, drop);
+        return CopyPixels(width, height, drop);
     }
 
     private static float StrokeOf(in GlyphKey key) =>
@@ -61,24 +64,24 @@ internal sealed class GlyphPen
             _ => key.Face.IsThin ? FillStroke * 2 : FillStroke,
         };
 
-    /// <summary>The part of the paper that was drawn on, and the same once more a little lower.</summary>
-    private ReadOnlySpan<byte> Cut(int width, int height, int drop)
+    /// <summary>Copies the drawn area and, for an outline, overlays it with itself shifted downwards.</summary>
+    private ReadOnlySpan<byte> CopyPixels(int width, int height, int drop)
     {
         if (_pixels.Length < width * height)
             _pixels = new uint[width * height];
-        var paper = MemoryMarshal.Cast<byte, uint>(_paper.GetPixelSpan());
+        var source = MemoryMarshal.Cast<byte, uint>(_bitmap.GetPixelSpan());
         for (int y = 0; y < height; y++)
         {
             var row = _pixels.AsSpan(y * width, width);
-            paper.Slice(y * _paper.Width, width).CopyTo(row);
+            source.Slice(y * _bitmap.Width, width).CopyTo(row);
             if (drop == 0 || y < drop)
                 continue;
-            var above = paper.Slice((y - drop) * _paper.Width, width);
+            var above = source.Slice((y - drop) * _bitmap.Width, width);
             for (int x = 0; x < width; x++)
                 row[x] = Math.Max(row[x], above[x]); // all four bytes of a pixel are equal
         }
         return MemoryMarshal.AsBytes(_pixels.AsSpan(0, width * height));
     }
 
-    private static SKBitmap NewPaper(int size) => new(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
+    private static SKBitmap NewBitmap(int size) => new(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
 }

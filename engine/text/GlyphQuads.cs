@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Collects the letters of a text that lie on one page, so that they go to the painter together.</summary>
+/// <summary>Batches consecutive glyphs of one page into one mesh.</summary>
 internal ref struct GlyphQuads(Painter painter, Span<MeshVertex> corners)
 {
     public const int Most = 16;

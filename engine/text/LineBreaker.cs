@@ -3,11 +3,11 @@ namespace GameEngine;
 /// <summary>Breaks a shaped text into lines.</summary>
 internal static class LineBreaker
 {
-    /// <summary>A word that is wider by no more than this sticks out a little instead of being cut.</summary>
+    /// <summary>A word may exceed the line by this much before it is split.</summary>
     public const float Tolerance = 2;
 
-    /// <summary>False when a word had to be cut because it is wider than a line.</summary>
-    /// <param name="bySentences">Lines end only where a Chinese or Japanese sentence or clause does.</param>
+    /// <summary>Returns false when a word had to be split because it is wider than a line.</summary>
+    /// <param name="bySentences">Breaks lines only at the end of a Chinese or Japanese sentence or clause.</param>
     public static bool Break(ShapedText text, float size, float width, List<TextLine> lines, bool bySentences = false)
     {
         lines.Clear();
@@ -31,7 +31,7 @@ internal static class LineBreaker
                 (end, inkedBefore) = (i, inked);
             x += glyph.Advance * size;
             if (text.Letters[glyph.Letter] is ' ' or '\u3000')
-                continue; // hangs over the end
+                continue; // trailing spaces may exceed the line
             if (i > first && x > width + (end < 0 ? Tolerance : .1f))
             {
                 if (end < 0)

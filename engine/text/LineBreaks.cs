@@ -3,8 +3,8 @@ using System.Buffers;
 namespace GameEngine;
 
 /// <summary>
-/// Where a line may end. Words stay whole in scripts that write spaces, Korean among them; Chinese and Japanese break between any two
-/// letters, only not before closing marks or after opening ones.
+/// The line-breaking rules. Scripts with spaces, including Korean, keep words whole; Chinese and Japanese break between any two characters,
+/// except before closing or after opening punctuation.
 /// </summary>
 internal static class LineBreaks
 {
@@ -15,7 +15,7 @@ internal static class LineBreaks
 
     private static readonly SearchValues<char> _neverLast = SearchValues.Create("«‹“‘([{（［｛〔〈《「『【〖〘〝￥＄£＃");
 
-    /// <summary>May a line begin with the letter at this place?</summary>
+    /// <summary>Whether a line may begin with the character at this index.</summary>
     public static bool Allows(ReadOnlySpan<char> text, int place)
     {
         if (place <= 0 || place >= text.Length)
@@ -23,7 +23,7 @@ internal static class LineBreaks
         char before = text[place - 1],
             after = text[place];
         if (after == ' ' || _neverFirst.Contains(after) || char.IsLowSurrogate(after))
-            return false; // spaces hang over the end of their line; and French writes one before "!"
+            return false; // spaces stay at the end of their line, and French puts one before "!"
         if (before == ' ')
             return place < 2 || !_neverLast.Contains(text[place - 2]);
         if (_neverLast.Contains(before))
@@ -34,7 +34,7 @@ internal static class LineBreaks
             || before == '-' && place >= 2 && char.IsLetter(text[place - 2]) && char.IsLetter(after);
     }
 
-    /// <summary>Chinese and Japanese letters and their punctuation. Pairs of surrogates are rare Chinese letters or pictures.</summary>
+    /// <summary>Chinese and Japanese characters and punctuation. Surrogate pairs are rare Chinese characters or emojis.</summary>
     private static bool IsIdeographic(char letter) =>
         letter is >= '\u2e80' and < '\ua000' or >= '\uf900' and < '\ufb00' or >= '\uff01' and < '\uffa0' || char.IsSurrogate(letter);
 }

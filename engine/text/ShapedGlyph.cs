@@ -1,11 +1,11 @@
 namespace GameEngine;
 
 /// <summary>
-/// A glyph of a text. Distances are parts of the text's font size, so they count for every size. Without a face it is the end of a line.
+/// A positioned glyph. Distances are fractions of the font size, so they hold for every size. A glyph without a face is a line break.
 /// </summary>
-/// <param name="Letter">The first letter that it stands for.</param>
-/// <param name="Mark">The mark in force there.</param>
-/// <param name="Scale">How much larger than the rest of the text it is.</param>
+/// <param name="Letter">The index of the first character that the glyph represents.</param>
+/// <param name="Mark">The markup that applies to the glyph.</param>
+/// <param name="Scale">The glyph's size relative to the text's font size.</param>
 internal readonly record struct ShapedGlyph(
     FontFace? Face,
     ushort Id,

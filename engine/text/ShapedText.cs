@@ -3,7 +3,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace GameEngine;
 
-/// <summary>A text as glyphs. It is shaped once; all sizes and widths are tried on the same glyphs.</summary>
+/// <summary>A text converted to glyphs. It is shaped once and then reused for all font sizes and widths.</summary>
 internal sealed class ShapedText
 {
     private static readonly Buffer _run = new();
@@ -11,7 +11,7 @@ internal sealed class ShapedText
     private readonly List<ShapedGlyph> _glyphs = [];
     private readonly List<TextMark> _marks = [];
 
-    /// <summary>Without marks.</summary>
+    /// <summary>The text without its markup.</summary>
     public string Letters { get; private set; } = "";
     public ReadOnlySpan<ShapedGlyph> Glyphs => CollectionsMarshal.AsSpan(_glyphs);
 
@@ -34,7 +34,7 @@ internal sealed class ShapedText
         }
     }
 
-    /// <summary>The end of the letters from here on that stand in one line and one font.</summary>
+    /// <summary>Returns the end of the run that starts here and has one font and no line break.</summary>
     private int FindRun(int start, Fonts fonts, ref FontFace face)
     {
         int end = start;

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace GameEngine;
 
-/// <summary>Looks through the fonts of the system for a letter.</summary>
+/// <summary>Searches the system's fonts for a character.</summary>
 internal static class SystemFonts
 {
-    /// <summary>Families that suit the game's look, by the language whose shapes they have. Where these are missing, any other will do.</summary>
+    /// <summary>The preferred families, by the language whose glyph shapes they have. Any other family is a fallback.</summary>
     private static readonly (string Language, string Family)[] _suited =
     [
         ("zh-Hans", "Noto Sans CJK SC"),
@@ -54,7 +54,7 @@ internal static class SystemFonts
         return _suited.Length * (plain ? 2 : 3);
     }
 
-    /// <summary>Coloured pictures of letters have none, and could not take the colour of a text.</summary>
+    /// <summary>Rejects colour emoji fonts, whose glyphs have no outline and cannot be tinted.</summary>
     private static bool HasOutline(SKTypeface typeface, Rune letter)
     {
         using var font = new SKFont(typeface);

@@ -4,12 +4,12 @@ namespace GameEngine;
 
 public partial class Text
 {
-    /// <summary>The largest letters that are drawn pixel by pixel; above, they are stretched.</summary>
-    private const float MostPixels = 400;
+    /// <summary>The largest glyph size in pixels that is rasterised; larger text is scaled up.</summary>
+    private const float MaxGlyphPixels = 400;
 
     protected internal override void Draw(Painter painter)
     {
-        if (_value.Length == 0 || !Reach.Around(painter.ToScreen).Overlaps(painter.ClipArea))
+        if (_value.Length == 0 || !CullingBounds.Around(painter.ToScreen).Overlaps(painter.ClipArea))
             return;
         Arrange();
         var atlas = GameLoop.Current.Fonts.Glyphs;
@@ -19,7 +19,7 @@ public partial class Text
         for (int i = 0; i < _lines.Count; i++)
         {
             var start = StartOf(i);
-            if (IsPlain(painter.ToScreen))
+            if (IsPixelAligned(painter.ToScreen))
                 start += ToWholePixel(Vector2.Transform(start, painter.ToScreen), pixels);
             if (_outline.A > 0)
                 DrawLine(ref quads, atlas, i, start, pixels, outline: true);
@@ -28,8 +28,8 @@ public partial class Text
         quads.Flush();
     }
 
-    /// <summary>Before the first drawing nobody knows how far it sticks out; what is parked far away needs no shaping to be left out.</summary>
-    private Rect Reach
+    /// <summary>A conservative bound for culling, so that text far off the screen is skipped without being shaped.</summary>
+    private Rect CullingBounds
     {
         get
         {
@@ -43,7 +43,7 @@ public partial class Text
 
     private void DrawLine(ref GlyphQuads quads, GlyphAtlas atlas, int line, Vector2 start, float pixels, bool outline)
     {
-        pixels = Math.Min(pixels, MostPixels / _lines[line].Size);
+        pixels = Math.Min(pixels, MaxGlyphPixels / _lines[line].Size);
         float x = 0;
         foreach (ref readonly var glyph in GlyphsOf(line))
         {
@@ -62,11 +62,11 @@ public partial class Text
         }
     }
 
-    /// <summary>Neither turned nor scaled: then every pixel of a letter meets one of the screen.</summary>
-    private static bool IsPlain(in Matrix3x2 toScreen) =>
+    /// <summary>True without rotation and scale, when glyphs can be aligned to screen pixels.</summary>
+    private static bool IsPixelAligned(in Matrix3x2 toScreen) =>
         Math.Abs(toScreen.M11 - 1) + Math.Abs(toScreen.M12) + Math.Abs(toScreen.M21) + Math.Abs(toScreen.M22 - 1) < .001f;
 
-    /// <summary>Pixels are counted from the upper left corner of the screen, which has a whole number of rows.</summary>
+    /// <summary>Returns the offset to the nearest pixel. Rows are counted from the top of the screen.</summary>
     private static Vector2 ToWholePixel(Vector2 point, float pixels)
     {
         float down = ScreenSize.Height - point.Y,

@@ -4,16 +4,18 @@ namespace GameEngine;
 
 public partial class Text : ILayoutElement
 {
-    /// <summary>How far the base line lies below the middle of its line, so that capitals and small letters together look centred.</summary>
+    /// <summary>
+    /// The baseline's distance below the middle of a line, as a fraction of the size, so that mixed-case text looks centred.
+    /// </summary>
     private const float BaseLine = .39f;
 
-    private static readonly Vector2 _nowhere = new(float.NaN);
-    private static readonly List<TextLine> _tried = [];
+    private static readonly Vector2 _notArranged = new(float.NaN);
+    private static readonly List<TextLine> _scratchLines = [];
 
     private readonly ShapedText _shaped = new();
     private readonly List<TextLine> _lines = [];
     private int _shapedFor = -1;
-    private Vector2 _arrangedFor = _nowhere;
+    private Vector2 _arrangedFor = _notArranged;
     private float _shownSize;
     private bool _fits;
 
@@ -27,7 +29,7 @@ public partial class Text : ILayoutElement
         }
     }
 
-    /// <summary>Even at its least size it sticks out of its rectangle, or a word is cut in two.</summary>
+    /// <summary>True when the text exceeds its rectangle or a word is split, even at the smallest size.</summary>
     public bool Overflows
     {
         get
@@ -37,7 +39,7 @@ public partial class Text : ILayoutElement
         }
     }
 
-    /// <summary>A box stands for a letter that no font has.</summary>
+    /// <summary>True when a character is missing from all fonts and is drawn as a box.</summary>
     public bool LacksGlyphs
     {
         get
@@ -49,7 +51,7 @@ public partial class Text : ILayoutElement
         }
     }
 
-    /// <summary>Without marks.</summary>
+    /// <summary>The number of characters, not counting markup.</summary>
     public int LetterCount => Shaped.Letters.Length;
     public int LineCount
     {
@@ -65,33 +67,33 @@ public partial class Text : ILayoutElement
     public float MinHeight => -1;
     public float FlexibleHeight => -1;
 
-    /// <summary>Without breaking lines.</summary>
+    /// <summary>The width without line wrapping.</summary>
     public float PreferredWidth
     {
         get
         {
-            LineBreaker.Break(Shaped, _fontSize, float.PositiveInfinity, _tried);
-            return WidthOf(_tried);
+            LineBreaker.Break(Shaped, _fontSize, float.PositiveInfinity, _scratchLines);
+            return WidthOf(_scratchLines);
         }
     }
 
     public float PreferredHeight => GetHeight(Area.Width);
 
-    /// <summary>What it needs at this width to keep its font size.</summary>
+    /// <summary>The height that the text needs at this width and its full font size.</summary>
     public float GetHeight(float width)
     {
-        LineBreaker.Break(Shaped, _fontSize, _wrap ? width : float.PositiveInfinity, _tried);
-        return HeightOf(_tried);
+        LineBreaker.Break(Shaped, _fontSize, _wrap ? width : float.PositiveInfinity, _scratchLines);
+        return HeightOf(_scratchLines);
     }
 
-    /// <summary>Where the letters of a line are; they stand on its lower edge.</summary>
+    /// <summary>The rectangle of a line; its lower edge is the baseline.</summary>
     public Rect GetLine(int line)
     {
         var start = StartOf(line);
         return new(start.X, start.Y, _lines[line].Width, _lines[line].Size);
     }
 
-    /// <summary>Where the caret stands before this letter; after the last one when there are no more. On its base line.</summary>
+    /// <summary>The point on the baseline before this character, or at the end of the text for a larger index.</summary>
     public Vector2 GetCaret(int letter)
     {
         Arrange();
@@ -105,7 +107,7 @@ public partial class Text : ILayoutElement
         return at;
     }
 
-    /// <summary>The letter before which a caret stands that is set at this point, given in own units.</summary>
+    /// <summary>The caret index that is nearest to a point in local coordinates.</summary>
     public int FindCaret(Vector2 point)
     {
         Arrange();
@@ -137,13 +139,13 @@ public partial class Text : ILayoutElement
             {
                 _shaped.Set(_value, _readsMarks, _fontSize, fonts);
                 _shapedFor = fonts.Version;
-                _arrangedFor = _nowhere;
+                _arrangedFor = _notArranged;
             }
             return _shaped;
         }
     }
 
-    /// <summary>Finds size and lines for the present rectangle.</summary>
+    /// <summary>Computes the font size and the lines for the current rectangle.</summary>
     private void Arrange()
     {
         var shaped = Shaped;
@@ -159,12 +161,12 @@ public partial class Text : ILayoutElement
     }
 
     /// <summary>
-    /// Lines in the middle look best when all are about as long: they get the smallest width that needs no more of them. Scripts without
-    /// spaces would be cut inside a word that way, so there whole sentences come first.
+    /// Evens out centred lines by using the smallest width that needs no more lines. That would split words in scripts without spaces, so
+    /// breaks between sentences are tried first.
     /// </summary>
     private void Balance(ShapedText shaped, float width)
     {
-        if (LineBreaker.Break(shaped, _shownSize, width, _tried, bySentences: true) && _tried.Count == _lines.Count)
+        if (LineBreaker.Break(shaped, _shownSize, width, _scratchLines, bySentences: true) && _scratchLines.Count == _lines.Count)
         {
             LineBreaker.Break(shaped, _shownSize, width, _lines, bySentences: true);
             return;
@@ -173,7 +175,7 @@ public partial class Text : ILayoutElement
         while (width - tooNarrow > _shownSize / 2)
         {
             float middle = (width + tooNarrow) / 2;
-            if (LineBreaker.Break(shaped, _shownSize, middle, _tried) && _tried.Count == _lines.Count)
+            if (LineBreaker.Break(shaped, _shownSize, middle, _scratchLines) && _scratchLines.Count == _lines.Count)
                 width = middle;
             else
                 tooNarrow = middle;

@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// Words in a rectangle. A text that does not fit is drawn smaller, down to <see cref="LeastSize"/>. It is shaped when it is first
-/// drawn or measured after a change, so hidden texts cost nothing.
+/// A text in a rectangle. If it does not fit, it shrinks down to <see cref="LeastSize"/>. It is shaped lazily when it is drawn or measured,
+/// so hidden texts cost nothing.
 /// </summary>
 public partial class Text : Graphic
 {
@@ -37,14 +37,14 @@ public partial class Text : Graphic
 
     public Text() => base.Color = _ofStyle;
 
-    /// <summary>The words, with their marks. None counts as empty.</summary>
+    /// <summary>The text, including markup. Null counts as empty.</summary>
     public string Value
     {
         get => _value;
         set => Change(ref _value, value ?? "");
     }
 
-    /// <summary>Setting it takes over size, colour and outline of that style.</summary>
+    /// <summary>Setting the style applies its size, colour and outline.</summary>
     public string Style
     {
         get => _style;
@@ -62,7 +62,7 @@ public partial class Text : Graphic
         set => Change(ref _fontSize, Math.Max(value, 1));
     }
 
-    /// <summary>As far as a text may shrink to fit; no less than <see cref="FontSize"/> keeps it as it is.</summary>
+    /// <summary>The smallest size to which the text shrinks to fit. With <see cref="FontSize"/> or more it does not shrink.</summary>
     public float LeastSize
     {
         get => _leastSize;
@@ -79,28 +79,28 @@ public partial class Text : Graphic
         set => Change(ref _wrap, value);
     }
 
-    /// <summary>From line to line, in parts of the size.</summary>
+    /// <summary>The distance between lines, as a multiple of the font size.</summary>
     public float LineHeight
     {
         get => _lineHeight;
         set => Change(ref _lineHeight, value);
     }
 
-    /// <summary>Off for what a player types: there a "&lt;b&gt;" is three letters.</summary>
+    /// <summary>Whether markup such as "&lt;b&gt;" is interpreted. Turn it off for text that a player types.</summary>
     public bool ReadsMarks
     {
         get => _readsMarks;
         set => Change(ref _readsMarks, value);
     }
 
-    /// <summary>Transparent is none.</summary>
+    /// <summary>The outline's colour; transparent for no outline.</summary>
     public Color Outline
     {
         get => _outline;
         set => _outline = value;
     }
 
-    /// <summary>Only so many letters are drawn; all of them keep their places. For texts that are typed out.</summary>
+    /// <summary>Limits the characters that are drawn without changing the layout, for text that is typed out.</summary>
     public int ShownLetters { get; set; } = int.MaxValue;
 
     protected internal override void OnFieldsSet()
@@ -120,7 +120,7 @@ public partial class Text : Graphic
         if (EqualityComparer<T>.Default.Equals(field, value) || IsDestroyed)
             return;
         field = value;
-        (_shapedFor, _arrangedFor) = (-1, _nowhere);
+        (_shapedFor, _arrangedFor) = (-1, _notArranged);
         if (Transform is RectTransform rect)
             GameLoop.Current.Layout.MarkDirty(rect);
     }

@@ -1,4 +1,4 @@
 namespace GameEngine;
 
-/// <summary>From this letter on, until the next mark: own colour and size (none and 0 are those of the whole text), and extra bold.</summary>
+/// <summary>The markup from character <c>Start</c> to the next mark. A null colour and a size of 0 mean those of the text.</summary>
 internal readonly record struct TextMark(int Start, Color? Color, float Size, bool Bold);

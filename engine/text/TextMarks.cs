@@ -4,12 +4,12 @@ using System.Text;
 namespace GameEngine;
 
 /// <summary>
-/// Reads the marks in a text: <c>&lt;color=#RRGGBB&gt;</c>, <c>&lt;color=red&gt;</c>, <c>&lt;size=24&gt;</c>, <c>&lt;b&gt;</c>, each up to its
-/// <c>&lt;/color&gt;</c>, <c>&lt;/size&gt;</c>, <c>&lt;/b&gt;</c> or the end. What is no such mark is text and stays.
+/// Parses the markup tags <c>&lt;color=#RRGGBB&gt;</c>, <c>&lt;color=red&gt;</c>, <c>&lt;size=24&gt;</c> and <c>&lt;b&gt;</c>. Each applies
+/// up to its closing tag or the end of the text. Anything else stays as text.
 /// </summary>
 internal static class TextMarks
 {
-    /// <summary>Returns the letters that are left; <paramref name="marks"/> always begins with one for letter 0.</summary>
+    /// <summary>Returns the text without its tags. <paramref name="marks"/> always begins with an entry for character 0.</summary>
     public static string Read(string text, bool readMarks, List<TextMark> marks)
     {
         marks.Clear();
@@ -21,7 +21,7 @@ internal static class TextMarks
         for (int i = 0; i < text.Length; i++)
         {
             int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
-            if (end < 0 || !Follow(text.AsSpan(i + 1, end - i - 1), open))
+            if (end < 0 || !ApplyTag(text.AsSpan(i + 1, end - i - 1), open))
             {
                 letters.Append(text[i]);
                 continue;
@@ -36,8 +36,8 @@ internal static class TextMarks
         return letters.ToString();
     }
 
-    /// <summary>Opens or closes a mark; false when it is none.</summary>
-    private static bool Follow(ReadOnlySpan<char> mark, List<(string Name, TextMark Mark)> open)
+    /// <summary>Opens or closes a tag. Returns false when it is not a valid tag.</summary>
+    private static bool ApplyTag(ReadOnlySpan<char> mark, List<(string Name, TextMark Mark)> open)
     {
         if (mark is ['/', .. var closed])
         {

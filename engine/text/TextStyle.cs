@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace GameEngine;
 
-/// <summary>How a kind of text looks, by the name that templates use. The values stand in <c>content/text-styles.csv</c>.</summary>
+/// <summary>A named text style of templates, defined in <c>content/text-styles.csv</c>.</summary>
 public sealed record TextStyle(string Name, float Size, Color Fill, Color Outline)
 {
     public const string Default = "body";
 
     private static readonly Dictionary<string, TextStyle> _all = Read();
 
-    /// <summary>An unknown name gives the default style and a line in the log.</summary>
+    /// <summary>Logs a warning and returns the default style for an unknown name.</summary>
     public static TextStyle Find(string name)
     {
         if (_all.TryGetValue(name, out var style))
@@ -22,7 +22,7 @@ public sealed record TextStyle(string Name, float Size, Color Fill, Color Outlin
     {
         using var reader = new StreamReader(typeof(TextStyle).Assembly.GetManifestResourceStream("text-styles.csv")!);
         var styles = new Dictionary<string, TextStyle>();
-        reader.ReadLine(); // the names of the columns
+        reader.ReadLine(); // skips the header
         while (reader.ReadLine() is { } line)
         {
             string[] cells = line.Split(',');

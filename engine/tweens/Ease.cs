@@ -1,22 +1,22 @@
 namespace GameEngine;
 
-/// <summary>How a change spreads over its time; tweens and motions share these.</summary>
+/// <summary>The easing curves of tweens and motions.</summary>
 public enum Ease
 {
-    /// <summary>Fast, then slow: what tweens do when nothing else is said.</summary>
+    /// <summary>Fast, then slow. The default of tweens.</summary>
     Out,
 
     /// <summary>Slow, then fast.</summary>
     In,
 
-    /// <summary>Gentle at both ends.</summary>
+    /// <summary>Slow at both ends.</summary>
     Soft,
 
-    /// <summary>A little too far and back.</summary>
+    /// <summary>Overshoots slightly and comes back.</summary>
     Over,
     Line,
 
-    /// <summary>Stays, then jumps.</summary>
+    /// <summary>Keeps the start value and jumps at the end.</summary>
     Hold,
     CubicIn,
     QuinticIn,
@@ -24,7 +24,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>The part of the change that is done after a part of the time, both from 0 to 1.</summary>
+    /// <summary>Maps elapsed time to progress, both from 0 to 1.</summary>
     public static float At(this Ease ease, float time) =>
         ease switch
         {

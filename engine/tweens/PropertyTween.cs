@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Leads a place, a size or a colour of its target from what it is when the change begins to the given end.</summary>
+/// <summary>Animates a property from its value when the tween begins, after any delay, to the end value.</summary>
 internal sealed class PropertyTween<T>(T target, float seconds, Vector4 end, Func<T, Vector4> get, Action<T, Vector4> set)
     : Tween(target, seconds)
     where T : EngineObject

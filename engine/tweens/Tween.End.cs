@@ -7,8 +7,8 @@ public abstract partial class Tween
     private TaskCompletionSource? _end;
 
     /// <summary>
-    /// Ends it where it stands, or with its end shown and its completion called. An endless one has no end to show.
-    /// Of a sequence, what came before ends in the same way.
+    /// Stops the tween and its sequence. With <paramref name="complete"/> it jumps to its end and runs its completion callbacks, unless it
+    /// is endless.
     /// </summary>
     public void Kill(bool complete = false)
     {
@@ -28,7 +28,7 @@ public abstract partial class Tween
         _end?.TrySetCanceled();
     }
 
-    /// <summary>Ends it with everything as it was before its delay, and before the whole sequence.</summary>
+    /// <summary>Stops the tween and restores the values from before its sequence began.</summary>
     public void Rewind()
     {
         if (!IsRunning)
@@ -39,7 +39,7 @@ public abstract partial class Tween
         Kill();
     }
 
-    /// <summary>Turns round, goes back to the start in the time that it took to come here, and ends there without completion.</summary>
+    /// <summary>Reverses the tween. It ends at its start value, without completing.</summary>
     public void PlayBack()
     {
         if (!IsRunning || _playsBack)
@@ -57,7 +57,7 @@ public abstract partial class Tween
             Kill();
     }
 
-    /// <summary>Waits for its completion. When it is killed, the wait is cancelled.</summary>
+    /// <summary>Awaits the completion. Killing the tween cancels the wait.</summary>
     public TaskAwaiter GetAwaiter()
     {
         if (_end is null)

@@ -14,7 +14,7 @@ public abstract partial class Tween
     private Tween? _previous,
         _next;
 
-    /// <summary>2 is twice as fast, 0 holds it. May change while it runs.</summary>
+    /// <summary>The speed factor; 0 pauses the tween. It may change while the tween runs.</summary>
     public float Speed
     {
         get => _speed;
@@ -37,21 +37,21 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>The end counts from where the target is when the change begins.</summary>
+    /// <summary>Treats the end value as an offset from the start value.</summary>
     public Tween Relative()
     {
         _isRelative = true;
         return ShowAtOnce();
     }
 
-    /// <summary>There and back again until it is killed.</summary>
+    /// <summary>Repeats forwards and backwards until the tween is killed.</summary>
     public Tween BackAndForth()
     {
         _backAndForth = true;
         return this;
     }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Ignores the game's time scale.</summary>
     public Tween InRealTime()
     {
         _realTime = true;
@@ -59,14 +59,14 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Ends with this object, and is found by it.</summary>
+    /// <summary>Makes this object the target, so that destroying it or killing its tweens kills this one.</summary>
     public Tween OwnedBy(EngineObject owner)
     {
         Target = owner;
         return this;
     }
 
-    /// <summary>After each change that it shows.</summary>
+    /// <summary>Adds a callback that runs after each update.</summary>
     public Tween OnStep(Action action)
     {
         _stepped += action;
@@ -79,7 +79,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>When it ends before its time.</summary>
+    /// <summary>Adds a callback that runs when the tween ends without completing.</summary>
     public Tween OnKill(Action action)
     {
         _killed += action;
@@ -87,8 +87,7 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Starts another one at the moment when this one completes, and gives that one back: its end is the end of the sequence,
-    /// and killing it kills the whole.
+    /// Starts another tween when this one completes and returns it. Awaiting or killing the returned tween applies to the whole sequence.
     /// </summary>
     public Tween Then(Tween next)
     {
@@ -101,7 +100,7 @@ public abstract partial class Tween
 
     protected bool IsRelative => _isRelative;
 
-    /// <summary>A change that takes no time is seen before the next frame. Called whenever an option says otherwise.</summary>
+    /// <summary>Applies a tween of zero length immediately. Called again by each option that changes the result.</summary>
     internal Tween ShowAtOnce()
     {
         if (_seconds <= 0 && IsRunning)

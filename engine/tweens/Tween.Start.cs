@@ -2,7 +2,7 @@ namespace GameEngine;
 
 public abstract partial class Tween
 {
-    /// <summary>Calls the action with every value on the way.</summary>
+    /// <summary>Calls the action with the interpolated value in each frame.</summary>
     public static Tween Value(float from, float to, float seconds, Action<float> show) =>
         Start(seconds, part => show(float.Lerp(from, to, part)));
 
@@ -17,16 +17,16 @@ public abstract partial class Tween
     public static Tween Text(string text, float seconds, Action<string> show)
     {
         var typed = new TypedText(text);
-        return Start(seconds, part => show(typed.Begin((int)(typed.Length * part + .001f))));
+        return Start(seconds, part => show(typed.Prefix((int)(typed.Length * part + .001f))));
     }
 
-    /// <summary>Calls the action once, after so many seconds.</summary>
+    /// <summary>Calls the action once after the delay.</summary>
     public static Tween After(float seconds, Action action) =>
         new ActionTween(null, 0, static _ => { }).Delayed(seconds).OnComplete(action);
 
     private static Tween Start(float seconds, Action<float> show) => new ActionTween(null, seconds, show).ShowAtOnce();
 
-    /// <summary>Double numbers hold every amount on the way well enough; the ends must be exact.</summary>
+    /// <summary>Interpolates as a double, but returns both ends exactly, because a double cannot hold every long.</summary>
     private static long Whole(long from, long to, float part) =>
         part switch
         {

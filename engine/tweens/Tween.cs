@@ -1,20 +1,20 @@
 namespace GameEngine;
 
 /// <summary>
-/// A change over time, told in one chain where it starts:
+/// An animated change of a value, configured by chained calls:
 /// <code>icon.TweenLocalPosition(lean, .3f).Relative().Delayed(.1f).Eased(Ease.CubicIn).BackAndForth();
 /// await card.TweenLocalScale(1.1f, .1f).Then(card.TweenLocalScale(1, .1f));</code>
-/// It shows what belongs to the present moment, so it looks the same at every frame rate, and moves first in the frame after its start.
-/// It ends with its target, which counts as a kill.
+/// Its value is computed from the time, so it looks the same at every frame rate; it first moves in the frame after its start.
+/// Destroying its target kills it.
 /// </summary>
 public abstract partial class Tween
 {
-    private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
+    private const double Tolerance = 1e-5; // absorbs rounding errors: ten frames of 0.1 seconds must reach 1
     private readonly TweenList _list = GameLoop.Current.Tweens;
     private readonly long _startFrame = GameLoop.Current.Clock.Frame;
     private readonly float _seconds;
 
-    /// <summary>Seconds of its own time, the delay included, at the moment <see cref="_since"/>.</summary>
+    /// <summary>The tween's elapsed time, including the delay, as of the clock time <see cref="_since"/>.</summary>
     private double _at,
         _since;
     private bool _hasBegun,
@@ -33,10 +33,10 @@ public abstract partial class Tween
 
     public EngineObject? Target { get; private set; }
 
-    /// <summary>True also while it waits for its delay or its turn.</summary>
+    /// <summary>Also true during the delay and while an earlier tween of the sequence runs.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>Shows the target after this part of the change; <see cref="Ease.Over"/> also asks for a little more than 1.</summary>
+    /// <summary>Applies the eased progress, which may exceed 1 with <see cref="Ease.Over"/>.</summary>
     protected abstract void Show(float part);
 
     private double Length => _delay + _seconds;
@@ -45,7 +45,7 @@ public abstract partial class Tween
     private double Moment =>
         _realTime ? _list.Clock.RealTime - _list.Late * _list.Clock.RealDelta : _list.Clock.Time - _list.Late * _list.Clock.Delta;
 
-    /// <summary>How much of the change is done, before easing.</summary>
+    /// <summary>The progress from 0 to 1, before easing.</summary>
     private float Part
     {
         get
@@ -100,7 +100,7 @@ public abstract partial class Tween
 
     private void CompleteOnTime()
     {
-        // One without any length waits for the next frame, so that its starter has it in hand when it completes.
+        // A tween of zero length completes in the next frame, so that its creator can still add callbacks.
         if (Length < Tolerance && _startFrame == _list.Clock.Frame)
             return;
         double late = (_at - Length) / _speed,
@@ -118,7 +118,7 @@ public abstract partial class Tween
         _at = Length;
         Move();
         if (!IsRunning)
-            return; // killed by its own last step
+            return; // a step callback killed it
         IsRunning = false;
         if (_next is { } next)
             next._since = next.Moment;

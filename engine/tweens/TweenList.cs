@@ -9,8 +9,8 @@ public sealed class TweenList(Clock clock)
     internal Clock Clock => clock;
 
     /// <summary>
-    /// While a tween completes: how much of this frame had passed since its end. What is started then counts from that moment,
-    /// so that a chain takes as long as its parts, whatever the frame rate.
+    /// While a tween completes: the fraction of this frame that passed after its end. Tweens started meanwhile are backdated by it, so that
+    /// a chain's length does not depend on the frame rate.
     /// </summary>
     internal double Late { get; set; }
 
@@ -18,7 +18,7 @@ public sealed class TweenList(Clock clock)
 
     internal void Step()
     {
-        // The list grows while it is walked: what a completion starts has moved by the end of this step, too.
+        // The list may grow during the loop, so tweens started by a completion are stepped in this frame too.
         for (int i = 0; i < _tweens.Count; i++)
             _tweens[i].Step();
         _tweens.RemoveAll(static tween => !tween.IsRunning);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>A way through points, walked at an even pace.</summary>
+/// <summary>A path through points, traversed at constant speed.</summary>
 internal sealed class TweenPath
 {
     private const int PiecesOfACurve = 10;
@@ -26,7 +26,7 @@ internal sealed class TweenPath
                 Add(points[i]);
     }
 
-    /// <summary>A little before the start and beyond the end, the way goes straight on.</summary>
+    /// <summary>Extrapolates in a straight line below 0 and above 1.</summary>
     public Vector3 At(float part)
     {
         float distance = part * _distances[^1];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>What can be tweened, and how the tweens of a target are found again.</summary>
+/// <summary>Extension methods that start tweens on engine objects and control the tweens of a target.</summary>
 public static class TweenTargets
 {
     public static Tween TweenLocalPosition(this Transform transform, Vector3 end, float seconds) =>
@@ -44,7 +44,7 @@ public static class TweenTargets
     public static Tween TweenAlpha(this CanvasGroup group, float end, float seconds) =>
         Start(group, seconds, new(end), static g => new(g.Alpha), static (g, value) => g.Alpha = value.X);
 
-    /// <summary>Along a curve or straight lines through the points, from the first of them on, at an even pace.</summary>
+    /// <summary>Moves through the points at constant speed, along a curve or straight lines.</summary>
     public static Tween TweenLocalPath(this Transform transform, ReadOnlySpan<Vector3> points, float seconds, bool curved = true)
     {
         var path = new TweenPath(points, curved);
@@ -69,7 +69,7 @@ public static class TweenTargets
     /// <inheritdoc cref="Tween.Rewind"/>
     public static void RewindTweens(this EngineObject target)
     {
-        // The last one first: each goes back to what it found.
+        // In reverse order, because each tween restores the value that it started from.
         foreach (var tween in Enumerable.Reverse(Of(target)))
             tween.Rewind();
     }

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace GameEngine;
 
-/// <summary>A text that appears letter by letter. Its marks ("&lt;color=red&gt;") count for nothing, are never cut, and end where the shown text ends.</summary>
+/// <summary>
+/// The prefixes of a text that is typed out. Markup tags are not counted or split, and open tags are closed at the prefix's end.
+/// </summary>
 internal sealed class TypedText
 {
     private readonly string _text;
@@ -16,7 +18,7 @@ internal sealed class TypedText
         _text = text;
         for (int at = 0; at < text.Length; )
         {
-            int mark = MarkAt(at);
+            int mark = TagLengthAt(at);
             if (mark > 0)
             {
                 at += mark;
@@ -27,10 +29,10 @@ internal sealed class TypedText
         }
     }
 
-    /// <summary>Letters, as a reader counts them.</summary>
+    /// <summary>The number of user-perceived characters.</summary>
     public int Length => _ends.Count;
 
-    public string Begin(int letters)
+    public string Prefix(int letters)
     {
         letters = Math.Clamp(letters, 0, Length);
         if (letters == _count)
@@ -47,7 +49,7 @@ internal sealed class TypedText
         var open = new Stack<string>();
         for (int at = 0; at < end; at++)
         {
-            int mark = MarkAt(at);
+            int mark = TagLengthAt(at);
             if (mark == 0)
                 continue;
             if (_text[at + 1] == '/')
@@ -62,8 +64,8 @@ internal sealed class TypedText
         return shown.ToString();
     }
 
-    /// <summary>The length of the mark that begins here, or 0: "1 &lt; 2" has none.</summary>
-    private int MarkAt(int at)
+    /// <summary>The length of the tag that begins here, or 0, as in "1 &lt; 2".</summary>
+    private int TagLengthAt(int at)
     {
         if (_text[at] != '<' || at + 1 == _text.Length || !char.IsAsciiLetter(_text[at + 1]) && _text[at + 1] != '/')
             return 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>The blinking line where the next letter will stand, and the shade over what is selected.</summary>
+/// <summary>Draws an input field's blinking caret and its selection highlight.</summary>
 internal sealed class Caret : Graphic
 {
     private const float Width = 2.5f;
@@ -12,7 +12,7 @@ internal sealed class Caret : Graphic
         _anchor;
     private double _placed;
 
-    /// <summary>Lies over the text and has its units.</summary>
+    /// <summary>Adds a caret that covers the label and shares its coordinates.</summary>
     public static Caret Add(Text label)
     {
         var place = new SceneObject("Caret", label.Transform, rect: true).Rect!;
@@ -23,7 +23,7 @@ internal sealed class Caret : Graphic
         return caret;
     }
 
-    /// <summary>Counted in the letters that the text shows now; the other end of the selection may lie outside.</summary>
+    /// <summary>The indexes refer to the visible part of the text; the anchor may lie outside it.</summary>
     public void Place(int caret, int anchor)
     {
         (_caret, _anchor) = (caret, Math.Clamp(anchor, 0, _label!.Value.Length));

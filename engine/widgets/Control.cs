@@ -1,12 +1,12 @@
 namespace GameEngine;
 
-/// <summary>Something that the player operates. It takes touches with its picture or, without one, with its whole rectangle.</summary>
+/// <summary>The base of interactive widgets. It receives touches on its graphic or, without one, on its whole rectangle.</summary>
 public abstract class Control : Component, ITouchArea
 {
     [Field]
     private bool _interactable = true;
 
-    /// <summary>One that is not still keeps touches from what lies behind.</summary>
+    /// <summary>A control that is not interactable still blocks touches.</summary>
     public bool Interactable
     {
         get => _interactable;

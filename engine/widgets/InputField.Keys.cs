@@ -2,13 +2,13 @@ namespace GameEngine;
 
 public partial class InputField : IKeyReceiver
 {
-    /// <summary>Nobody types more into one line; it keeps a pasted book out.</summary>
-    private const int MostLetters = 500;
+    /// <summary>Limits the length of pasted text.</summary>
+    private const int MaxLength = 500;
 
-    private readonly Stack<(string Text, int Caret)> _earlier = new();
+    private readonly Stack<(string Text, int Caret)> _undo = new();
     private string _textBefore = "";
 
-    /// <summary>Between both ends lies what is selected; the caret is the one that moves.</summary>
+    /// <summary>The two ends of the selection; the caret is the one that moves.</summary>
     private int _caret,
         _anchor;
 
@@ -29,8 +29,8 @@ public partial class InputField : IKeyReceiver
 
     void IKeyReceiver.OnKeysLost()
     {
-        _mark?.Object.Destroy();
-        _mark = null;
+        _caretView?.Object.Destroy();
+        _caretView = null;
         _caret = _anchor = 0;
         Show();
         Ended.Raise(_text);
@@ -53,7 +53,7 @@ public partial class InputField : IKeyReceiver
             case Key.V:
                 Insert(window.Clipboard);
                 break;
-            case Key.Z when _earlier.TryPop(out var earlier):
+            case Key.Z when _undo.TryPop(out var earlier):
                 SetText(earlier.Text, earlier.Caret);
                 break;
             case Key.Left or Key.Right:
@@ -100,7 +100,7 @@ public partial class InputField : IKeyReceiver
         int at = SelectionStart;
         foreach (char letter in typed)
         {
-            char accepted = char.IsControl(letter) || text.Length >= MostLetters ? '\0' : Filter(text, at, letter);
+            char accepted = char.IsControl(letter) || text.Length >= MaxLength ? '\0' : Filter(text, at, letter);
             if (accepted != '\0')
                 text = text.Insert(at++, accepted.ToString());
         }
@@ -116,7 +116,7 @@ public partial class InputField : IKeyReceiver
         return accepted;
     }
 
-    /// <summary>What is selected or, without a selection, what lies between the caret and this place.</summary>
+    /// <summary>Deletes the selection or, without one, the text between the caret and this index.</summary>
     private void Erase(int to)
     {
         if (_caret == _anchor)
@@ -129,7 +129,7 @@ public partial class InputField : IKeyReceiver
 
     private void Change(string text, int caret)
     {
-        _earlier.Push((_text, _caret));
+        _undo.Push((_text, _caret));
         SetText(text, caret);
     }
 
@@ -151,18 +151,18 @@ public partial class InputField : IKeyReceiver
         Show();
     }
 
-    /// <summary>One letter on or back; a letter of two units is never cut.</summary>
-    private int Step(int from, int way)
+    /// <summary>Moves one character forwards or backwards without splitting a surrogate pair.</summary>
+    private int Step(int from, int direction)
     {
-        int to = Math.Clamp(from + way, 0, _text.Length);
-        return to > 0 && to < _text.Length && char.IsSurrogatePair(_text, to - 1) ? to + way : to;
+        int to = Math.Clamp(from + direction, 0, _text.Length);
+        return to > 0 && to < _text.Length && char.IsSurrogatePair(_text, to - 1) ? to + direction : to;
     }
 
-    private int StepWord(int from, int way)
+    private int StepWord(int from, int direction)
     {
-        int to = Step(from, way);
+        int to = Step(from, direction);
         while (to > 0 && to < _text.Length && !(char.IsWhiteSpace(_text[to - 1]) && !char.IsWhiteSpace(_text[to])))
-            to = Step(to, way);
+            to = Step(to, direction);
         return to;
     }
 }

@@ -1,13 +1,14 @@
 namespace GameEngine;
 
 /// <summary>
-/// Called for each UTF-16 unit that is typed or pasted, with the text and the place where it would stand. The answer is inserted, 0 is nothing.
+/// Called for each UTF-16 unit that is typed or pasted, with the text and the insertion index. Returns the character to insert, or 0 for
+/// none.
 /// </summary>
 public delegate char CharacterFilter(string text, int index, char typed);
 
 /// <summary>
-/// One line for the player to fill. The child "Text" shows it, the child "Hint" says what belongs there while it is empty and nobody types.
-/// Typing begins with a press and ends with Enter, Escape or a press elsewhere.
+/// A single-line text input. The child "Text" shows the text, and the child "Hint" is shown while the field is empty and unfocused. Editing
+/// begins with a press and ends with Enter, Escape or a press elsewhere.
 /// </summary>
 public partial class InputField : Control, IPointerDown, IPointerClick, IDrag
 {
@@ -18,22 +19,22 @@ public partial class InputField : Control, IPointerDown, IPointerClick, IDrag
     private string _text = "";
     private Text? _label;
     private SceneObject? _hint;
-    private Caret? _mark;
+    private Caret? _caretView;
     private double _lastPress = double.NegativeInfinity;
 
-    /// <summary>The first letter that is seen: a long text moves along with the caret.</summary>
+    /// <summary>The index of the first visible character; a long text scrolls with the caret.</summary>
     private int _firstShown;
 
-    /// <summary>Typing begins.</summary>
+    /// <summary>Raised when editing begins.</summary>
     public Signal Selected { get; } = new();
 
-    /// <summary>Another text, whoever set it.</summary>
+    /// <summary>Raised when the text changes, also from code.</summary>
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Typing is over, also when nothing changed.</summary>
+    /// <summary>Raised when editing ends, even without a change.</summary>
     public Signal<string> Ended { get; } = new();
 
-    /// <summary>Each is asked; what the last one answers is inserted.</summary>
+    /// <summary>All filters are called; the last one's result is inserted.</summary>
     public List<CharacterFilter> Filters { get; } = [];
 
     /// <summary>Never null.</summary>
@@ -52,10 +53,10 @@ public partial class InputField : Control, IPointerDown, IPointerClick, IDrag
             return;
         GameLoop.Current.Input.KeyReceiver = this;
         _textBefore = _text;
-        _earlier.Clear();
+        _undo.Clear();
         _caret = _anchor = _text.Length;
         if (_label != null)
-            _mark = Caret.Add(_label);
+            _caretView = Caret.Add(_label);
         Show();
         Selected.Raise();
     }
@@ -75,7 +76,7 @@ public partial class InputField : Control, IPointerDown, IPointerClick, IDrag
         Show();
     }
 
-    /// <summary>The click belongs to the field, not to the window behind it.</summary>
+    /// <summary>Consumes the click, so that it does not reach the window behind the field.</summary>
     public virtual void OnPointerClick(PointerEvent e) { }
 
     public virtual void OnDrag(PointerEvent e)
@@ -127,10 +128,10 @@ public partial class InputField : Control, IPointerDown, IPointerClick, IDrag
             ShowPart(_label, room);
         else
             _firstShown = 0;
-        _mark?.Place(_caret - _firstShown, _anchor - _firstShown);
+        _caretView?.Place(_caret - _firstShown, _anchor - _firstShown);
     }
 
-    /// <summary>As much as there is room for, with the caret in it.</summary>
+    /// <summary>Shows as much of the text as fits, including the caret's position.</summary>
     private void ShowPart(Text label, float room)
     {
         float Width(int from, int to) => label.GetCaret(to).X - label.GetCaret(from).X;

@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// Those who want to hear of something, in the order in which they came. The list may change while they are called: who is added waits for
-/// the next time, who is removed is skipped at once. A fault of one does not reach the others.
+/// A list of listeners that are called in the order in which they were added. One added during a call is first called the next time, and a
+/// removed one is skipped at once. An exception in one listener is logged and does not affect the others.
 /// </summary>
 public abstract class Listeners<TListener>
     where TListener : Delegate
@@ -20,14 +20,14 @@ public abstract class Listeners<TListener>
         if (index < 0)
             return;
         _all[index] = null;
-        Tidy();
+        Compact();
     }
 
     public void Clear()
     {
         for (int i = 0; i < _all.Count; i++)
             _all[i] = null;
-        Tidy();
+        Compact();
     }
 
     protected void Call<T>(T value, Action<TListener, T> call)
@@ -38,10 +38,10 @@ public abstract class Listeners<TListener>
             if (_all[i] is { } listener)
                 Guard.Run((listener, value, call), static step => step.call(step.listener, step.value));
         _running--;
-        Tidy();
+        Compact();
     }
 
-    private void Tidy()
+    private void Compact()
     {
         if (_running == 0)
             _all.RemoveAll(static listener => listener is null);

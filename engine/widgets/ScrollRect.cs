@@ -3,21 +3,20 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Moves the first thing in its child "Viewport", mostly called "Content", behind this window: by dragging, with a little glide afterwards,
-/// and with the wheel.
+/// A scroll view. It moves its content, the first child of the child "Viewport", by dragging with inertia and by the mouse wheel.
 /// </summary>
 public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IUpdated
 {
     private const float UnitsPerNotch = 90;
 
-    /// <summary>How quickly a glide ends, the content returns from beyond its edge, and a turn of the wheel is carried out; all per second.</summary>
+    /// <summary>The decay rates per second of inertia, of the return from beyond an edge, and of a wheel step.</summary>
     private const float Friction = 2.5f,
-        Return = 14,
-        WheelPace = 18;
+        ReturnRate = 14,
+        WheelRate = 18;
 
-    /// <summary>Units, and units a second, that nobody sees.</summary>
-    private const float Nothing = .05f,
-        Standstill = 8;
+    /// <summary>The distance and the speed below which movement is ignored.</summary>
+    private const float MinDistance = .05f,
+        MinSpeed = 8;
 
     [Field]
     private Direction _direction;
@@ -25,7 +24,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     [Field("touch")]
     private bool _takesTouches = true;
 
-    /// <summary>False: only its items take touches, and the empty room between them passes them on.</summary>
+    /// <summary>When false, only the items receive touches, and touches between them pass through.</summary>
     [Field]
     private bool _area = true;
     private RectTransform? _viewport,
@@ -34,7 +33,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         _vertical,
         _isDragged;
     private Vector2 _velocity,
-        _wheelWay,
+        _wheelRemaining,
         _grip,
         _lastOffset = new(float.NaN);
 
@@ -52,7 +51,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         set => _vertical = value;
     }
 
-    /// <summary>Without it the content stands still, and touches and drags go to what lies behind and above.</summary>
+    /// <summary>When false, the content does not scroll, and touches and drags go to other objects.</summary>
     public bool TakesTouches
     {
         get => _takesTouches;
@@ -73,7 +72,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         set
         {
             Watch(ref _content, value);
-            HangOnStart();
+            MovePivotToStart();
         }
     }
 
@@ -83,13 +82,13 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         get
         {
             Vector2 offset = Offset,
-                way = Way;
+                way = MaxOffset;
             return new(way.X > 0 ? offset.X / way.X : 0, way.Y > 0 ? 1 - offset.Y / way.Y : 1);
         }
         set
         {
             Stop();
-            Offset = new Vector2(value.X, 1 - value.Y) * Way;
+            Offset = new Vector2(value.X, 1 - value.Y) * MaxOffset;
         }
     }
 
@@ -106,7 +105,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
 
     private bool IsReady => _viewport != null && _content != null;
 
-    /// <summary>How far the content has moved from its start: to the left and up.</summary>
+    /// <summary>How far the content is scrolled from its start, to the left and upwards.</summary>
     private Vector2 Offset
     {
         get
@@ -127,7 +126,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     }
 
     /// <summary>The largest offset.</summary>
-    private Vector2 Way => IsReady ? Vector2.Max(Vector2.Zero, ContentArea.Size - _viewport!.Size) : default;
+    private Vector2 MaxOffset => IsReady ? Vector2.Max(Vector2.Zero, ContentArea.Size - _viewport!.Size) : default;
 
     private Rect ContentArea
     {
@@ -138,8 +137,8 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         }
     }
 
-    /// <summary>Ends the glide.</summary>
-    public void Stop() => _velocity = _wheelWay = default;
+    /// <summary>Stops inertia and wheel scrolling.</summary>
+    public void Stop() => _velocity = _wheelRemaining = default;
 
     public virtual void OnPossibleDrag(PointerEvent e) => Stop();
 
@@ -157,12 +156,12 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         var step = new Vector2(_grip.X - at.X, at.Y - _grip.Y);
         _grip = at;
         Vector2 offset = Offset,
-            way = Way,
+            way = MaxOffset,
             beyond = offset - Vector2.Clamp(offset, Vector2.Zero, way);
         for (int axis = 0; axis < 2; axis++)
             if (way[axis] == 0)
                 step[axis] = 0;
-            else if (beyond[axis] * step[axis] > 0) // the further out, the harder it is
+            else if (beyond[axis] * step[axis] > 0) // resistance grows beyond the edge
                 step[axis] *= Math.Max(0, .5f - Math.Abs(beyond[axis]) / _viewport!.Size[axis]);
         Offset = offset + step;
     }
@@ -172,17 +171,17 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     public virtual void OnWheel(PointerEvent e)
     {
         Vector2 offset = Offset,
-            way = Way,
+            way = MaxOffset,
             turned = new(-e.Notches * UnitsPerNotch);
         var aim = Vector2.Clamp(
-            offset + _wheelWay + new Vector2(_horizontal && !_vertical ? turned.X : 0, _vertical ? turned.Y : 0),
+            offset + _wheelRemaining + new Vector2(_horizontal && !_vertical ? turned.X : 0, _vertical ? turned.Y : 0),
             Vector2.Zero,
             way
         );
-        if (!_takesTouches || Vector2.Distance(aim, offset) < Nothing)
+        if (!_takesTouches || Vector2.Distance(aim, offset) < MinDistance)
             e.PassOn();
         else
-            (_velocity, _wheelWay) = (default, aim - offset);
+            (_velocity, _wheelRemaining) = (default, aim - offset);
     }
 
     public virtual void Update()
@@ -197,7 +196,7 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
             _velocity = Vector2.Lerp(_velocity, (offset - _lastOffset) / seconds, Math.Min(1, seconds * 12));
         else if (!_isDragged)
             Glide(ref offset, seconds);
-        if (Vector2.Distance(offset, _lastOffset) < Nothing)
+        if (Vector2.Distance(offset, _lastOffset) < MinDistance)
             return;
         _lastOffset = offset;
         Scrolled.Raise(NormalizedPosition);
@@ -221,28 +220,28 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     private void Glide(ref Vector2 offset, float seconds)
     {
         var from = offset;
-        var inside = Vector2.Clamp(offset, Vector2.Zero, Way);
+        var inside = Vector2.Clamp(offset, Vector2.Zero, MaxOffset);
         for (int axis = 0; axis < 2; axis++)
         {
             float beyond = offset[axis] - inside[axis];
             if (beyond != 0)
             {
                 _velocity[axis] = 0;
-                offset[axis] = Math.Abs(beyond) < .5f ? inside[axis] : inside[axis] + beyond * MathF.Exp(-Return * seconds);
+                offset[axis] = Math.Abs(beyond) < .5f ? inside[axis] : inside[axis] + beyond * MathF.Exp(-ReturnRate * seconds);
             }
             offset[axis] += _velocity[axis] * seconds;
         }
         _velocity *= MathF.Exp(-Friction * seconds);
-        if (_velocity.Length() < Standstill)
+        if (_velocity.Length() < MinSpeed)
             _velocity = default;
-        var turned = _wheelWay.Length() < .5f ? _wheelWay : _wheelWay * (1 - MathF.Exp(-WheelPace * seconds));
-        _wheelWay -= turned;
+        var turned = _wheelRemaining.Length() < .5f ? _wheelRemaining : _wheelRemaining * (1 - MathF.Exp(-WheelRate * seconds));
+        _wheelRemaining -= turned;
         offset += turned;
         if (offset != from)
             Offset = offset;
     }
 
-    /// <summary>A drag across the list is meant for a list around it, if that one goes this way.</summary>
+    /// <summary>Whether a drag across this list should go to an enclosing list that scrolls in that direction.</summary>
     private bool BelongsToOuter(Vector2 way)
     {
         bool isSideways = Math.Abs(way.X) > Math.Abs(way.Y);
@@ -257,8 +256,8 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         return false;
     }
 
-    /// <summary>The content grows away from its start, so that rows come and go without moving what is seen, and 0, 0 is the start.</summary>
-    private void HangOnStart()
+    /// <summary>Moves the content's pivot to its start edge, so that adding or removing rows does not shift the visible ones.</summary>
+    private void MovePivotToStart()
     {
         if (_content == null)
             return;
@@ -276,10 +275,10 @@ public class ScrollRect : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
             value.Object.GetOrAddComponent<SizeWatcher>().Resized.Add(KeepInside);
     }
 
-    /// <summary>A list that has got shorter is never seen beyond its end.</summary>
+    /// <summary>Clamps the offset when the content or the viewport is resized.</summary>
     private void KeepInside()
     {
         if (!_isDragged && IsReady)
-            Offset = Vector2.Clamp(Offset, Vector2.Zero, Way);
+            Offset = Vector2.Clamp(Offset, Vector2.Zero, MaxOffset);
     }
 }

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Pages side by side, of which one stands in the middle. It lies on the object of a <see cref="ScrollRect"/> and moves its content instead of it.
-/// The pages are the active children of the content; a row there keeps them apart.
+/// A horizontal pager that snaps one page to the centre. It disables the <see cref="ScrollRect"/> of its object and moves the content
+/// itself. The pages are the content's active children, spaced by its layout group.
 /// </summary>
 public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDrag, IEndDrag, IWheel, IUpdated
 {
-    /// <summary>Parts of the way to the page that are done in a second, as an exponent.</summary>
-    private const float Pace = 12;
+    /// <summary>The decay rate per second of the distance to the selected page.</summary>
+    private const float SnapRate = 12;
 
-    /// <summary>Dragged by this part of a page, the next one comes.</summary>
+    /// <summary>A drag by this fraction of a page turns the page.</summary>
     private const float PartToTurn = .1f;
 
     [Field]
@@ -22,15 +22,17 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
     private readonly List<Toggle> _toggles = [];
     private int _selected,
         _shownDot = -1;
-    private (int Centred, int Selected) _told = (-1, -1);
+    private (int Centred, int Selected) _lastReported = (-1, -1);
     private bool _isDragged,
         _isGliding;
     private Vector2 _grip;
 
-    /// <summary>The page that lies in the middle now, and the one that will when all has come to rest.</summary>
+    /// <summary>Raised with the page that is nearest to the centre and the selected page, when either changes.</summary>
     public Signal<int, int> Centred { get; } = new();
 
-    /// <summary>Toggles in the order of the pages: the one of the selected page is on, and a tap on another one goes there.</summary>
+    /// <summary>
+    /// The page indicator: one toggle for each page. The selected page's toggle is on, and tapping another selects its page.
+    /// </summary>
     public ToggleGroup? Dots
     {
         get => _dots;
@@ -133,9 +135,9 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         if (!_isDragged)
             Glide();
         var now = (NearestPage(), _selected);
-        if (now == _told)
+        if (now == _lastReported)
             return;
-        _told = now;
+        _lastReported = now;
         Centred.Raise(now.Item1, now._selected);
     }
 
@@ -159,7 +161,7 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
         float left = Distance(_selected);
         if (_isGliding && Math.Abs(left) > .5f)
         {
-            Move(left * (1 - MathF.Exp(-Pace * GameLoop.Current.Clock.RealDelta)));
+            Move(left * (1 - MathF.Exp(-SnapRate * GameLoop.Current.Clock.RealDelta)));
             return;
         }
         _isGliding = false;
@@ -179,7 +181,7 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
             _content.AnchoredPosition += new Vector2(step, 0);
     }
 
-    /// <summary>How far the content has to move to the right until this page is in the middle.</summary>
+    /// <summary>How far the content must move to the right to centre this page.</summary>
     private float Distance(int page)
     {
         var at = _pages[page];

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Something that happens to a widget. See <see cref="Listeners{TListener}"/>.</summary>
+/// <summary>An event of a widget. See <see cref="Listeners{TListener}"/>.</summary>
 public class Signal : Listeners<Action>
 {
     public void Raise() => Call(0, static (listener, _) => listener());

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Tells others when the rectangle of its object has another size.</summary>
+/// <summary>Raises an event when the size of its object's rectangle changes.</summary>
 public sealed class SizeWatcher : Component, IRectResized
 {
     public Signal Resized { get; } = new();

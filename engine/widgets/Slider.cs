@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Shows a value between two others: the child "Fill" is a picture that is seen as far as the value reaches, "Handle" stands at that place.
-/// With <c>touch="true"</c> the player can drag it.
+/// A progress bar or slider. The image of the child "Fill" is filled up to the value, and the child "Handle" is placed there. With
+/// <c>touch="true"</c> the player can drag it.
 /// </summary>
 public class Slider : Component, ITouchArea, IPointerDown, IBeginDrag, IDrag
 {
@@ -56,8 +56,8 @@ public class Slider : Component, ITouchArea, IPointerDown, IBeginDrag, IDrag
         }
     }
 
-    /// <summary>The value as a part of the way; 0 where there is no way.</summary>
-    private float Part => _max > _min ? Math.Clamp((_value - _min) / (_max - _min), 0, 1) : 0;
+    /// <summary>The value as a fraction of the range; 0 for an empty range.</summary>
+    private float Fraction => _max > _min ? Math.Clamp((_value - _min) / (_max - _min), 0, 1) : 0;
 
     public void OnPointerDown(PointerEvent e) => Follow(e);
 
@@ -81,12 +81,12 @@ public class Slider : Component, ITouchArea, IPointerDown, IBeginDrag, IDrag
     private void Show()
     {
         if (Object.Find("Fill")?.GetComponent<Image>() is { } fill)
-            fill.FillAmount = Part;
+            fill.FillAmount = Fraction;
         if (Object.Find("Handle")?.Rect is not { } handle)
             return;
         int axis = (int)_direction;
-        handle.AnchorMin = handle.AnchorMin.WithElement(axis, Part);
-        handle.AnchorMax = handle.AnchorMax.WithElement(axis, Part);
+        handle.AnchorMin = handle.AnchorMin.WithElement(axis, Fraction);
+        handle.AnchorMax = handle.AnchorMax.WithElement(axis, Fraction);
         handle.AnchoredPosition = handle.AnchoredPosition.WithElement(axis, 0);
     }
 

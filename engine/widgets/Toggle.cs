@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>On or off. Its children "On" and "Off" show which.</summary>
+/// <summary>A switch whose children "On" and "Off" show its state.</summary>
 public class Toggle : Control, IPointerClick
 {
     [Field("on")]
@@ -9,7 +9,7 @@ public class Toggle : Control, IPointerClick
     [Field]
     private ToggleGroup? _group;
 
-    /// <summary>Raised at once whenever the value becomes another one, from code too.</summary>
+    /// <summary>Raised when the value changes, also from code.</summary>
     public Signal<bool> Changed { get; } = new();
 
     public bool IsOn
@@ -27,7 +27,7 @@ public class Toggle : Control, IPointerClick
         }
     }
 
-    /// <summary>At first the nearest one above it.</summary>
+    /// <summary>The toggle's group; by default the nearest ancestor.</summary>
     public ToggleGroup? Group
     {
         get => _group;

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Toggles of which at most one is on. A tap cannot turn that one off.</summary>
+/// <summary>A group of toggles of which at most one is on. A tap cannot turn that one off.</summary>
 public class ToggleGroup : Component
 {
     private readonly List<Toggle> _toggles = [];
@@ -18,7 +18,7 @@ public class ToggleGroup : Component
 
     internal void TurnOffOthers(Toggle on)
     {
-        // Their listeners may add and remove toggles.
+        // The toggles' listeners may add and remove toggles during the loop.
         for (int i = _toggles.Count - 1; i >= 0; i--)
             if (i < _toggles.Count && !ReferenceEquals(_toggles[i], on))
                 _toggles[i].IsOn = false;

@@ -18,11 +18,40 @@ public sealed class MethodInvoker : Component
 
     public Routine Invoke(Func<IEnumerator> routine) => StartRoutine(routine());
 
+    public Routine Invoke<T1>(Func<T1, IEnumerator> routine, T1 arg1) => StartRoutine(routine(arg1));
+
+    public Routine Invoke<T1, T2>(Func<T1, T2, IEnumerator> routine, T1 arg1, T2 arg2) => StartRoutine(routine(arg1, arg2));
+
+    public Routine Invoke<T1, T2, T3>(Func<T1, T2, T3, IEnumerator> routine, T1 arg1, T2 arg2, T3 arg3) =>
+        StartRoutine(routine(arg1, arg2, arg3));
+
     public Routine DelayInvoke(float time, Action action) => StartRoutine(Delay(time, action));
+
+    public Routine DelayInvoke<T1>(float time, Action<T1> action, T1 arg1) => DelayInvoke(time, () => action(arg1));
+
+    public Routine DelayInvoke<T1, T2>(float time, Action<T1, T2> action, T1 arg1, T2 arg2) => DelayInvoke(time, () => action(arg1, arg2));
+
+    public Routine DelayInvoke<T1, T2, T3>(float time, Action<T1, T2, T3> action, T1 arg1, T2 arg2, T3 arg3) =>
+        DelayInvoke(time, () => action(arg1, arg2, arg3));
 
     /// <summary>Calls the predicate at each interval until it returns true. The interval must be above 0.</summary>
     public Routine LoopInvoke(float interval, Func<bool> predicate, bool invokeImmediately) =>
         StartRoutine(Loop(interval, predicate, invokeImmediately ? 0 : interval));
+
+    public Routine LoopInvoke<T1>(float interval, Func<T1, bool> predicate, T1 arg1, bool invokeImmediately) =>
+        LoopInvoke(interval, () => predicate(arg1), invokeImmediately);
+
+    public Routine LoopInvoke<T1, T2>(float interval, Func<T1, T2, bool> predicate, T1 arg1, T2 arg2, bool invokeImmediately) =>
+        LoopInvoke(interval, () => predicate(arg1, arg2), invokeImmediately);
+
+    public Routine LoopInvoke<T1, T2, T3>(
+        float interval,
+        Func<T1, T2, T3, bool> predicate,
+        T1 arg1,
+        T2 arg2,
+        T3 arg3,
+        bool invokeImmediately
+    ) => LoopInvoke(interval, () => predicate(arg1, arg2, arg3), invokeImmediately);
 
     public void Stop() => StopAllRoutines();
 

@@ -97,7 +97,7 @@ public static partial class Logger
             new(
                 level,
                 tag,
-                FormatLine(tag, text, type?.Name, method),
+                GetFormattedLogText(tag, text, type?.Name, method),
                 new Lazy<string>(() => StackTraceUtility.ExtractFormattedStackTrace(stack, caller))
             )
         );
@@ -108,7 +108,9 @@ public static partial class Logger
         // The class name is taken from the file name, "Name.cs" or "Name.Topic.cs".
         string fileName = Path.GetFileName(file);
         string type = fileName[..fileName.IndexOf('.')];
-        Keep(new(level, tag, FormatLine(tag, text, type, member), new Lazy<string>(() => $"{type}:{member} (at {file}:{line})\n")));
+        Keep(
+            new(level, tag, GetFormattedLogText(tag, text, type, member), new Lazy<string>(() => $"{type}:{member} (at {file}:{line})\n"))
+        );
     }
 
     private static void Keep(LogContext entry)
@@ -136,7 +138,7 @@ public static partial class Logger
 
     private static bool IsLoggingClass(Type? type) => type == typeof(Logger) || type == typeof(EngineLogSink) || type == typeof(EngineLog);
 
-    private static string FormatLine(LogTag tag, string text, string? type, string? method)
+    private static string GetFormattedLogText(LogTag tag, string text, string? type, string? method)
     {
         var line = StringBuilderPool.Shared.Get();
         if (Shows(LogFormatType.Tag) && !string.IsNullOrEmpty(LogTagFormatter) && tag != EmptyLogTag)

@@ -22,7 +22,7 @@ public sealed class EventLogModule : ModuleBase
             EventLogDef.AccountCreate,
             (EventLogDef.AccountCreateTime, Network.GetGameServerStamp()),
             (EventLogDef.PlatformAccountId, _loginModule.GetCurrentAccountId()),
-            (EventLogDef.DeviceId, GameLoop.Current.Device.Mark)
+            (EventLogDef.DeviceId, GameLoop.Current.Device.HashedId)
         );
 
     public void LogRoleCreate()

@@ -19,13 +19,13 @@ public sealed class TazuLogin : IThirdLogin
 
     public Task<bool> Init()
     {
-        TazuApi.GetCallBack().Received += OnCallBack;
+        TazuApi.GetCallBack().OnCallBack += OnCallBack;
         return Task.FromResult(true);
     }
 
     public void Deactivate()
     {
-        TazuApi.GetCallBack().Received -= OnCallBack;
+        TazuApi.GetCallBack().OnCallBack -= OnCallBack;
         _loginSource?.TrySetCanceled();
     }
 

@@ -5,6 +5,9 @@ namespace Hotfix.Game.Modules.Setting;
 /// <summary>Holds the sound and collect switches and the language. They are stored per device, not per account, at every change.</summary>
 public sealed class SettingModule : ModuleBase
 {
+    /// <summary>Not used for storage: the language is stored under <see cref="LanguageStrDef.PrefKeyLanguage"/>.</summary>
+    public const string PrefKeyLanguage = "language";
+
     public const string PrefKeySound = "sound",
         PrefKeySoundEffect = "sound_effect",
         PrefKeyGoodsCollect = "goods_collect";

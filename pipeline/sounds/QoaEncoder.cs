@@ -49,16 +49,16 @@ internal static class QoaEncoder
     private static ulong BestSlice(ReadOnlySpan<short> samples, ref QoaPredictor predictor)
     {
         var (least, best, after) = (long.MaxValue, 0UL, predictor);
-        for (var scale = 0; scale < QoaPredictor.Mistakes.Length; scale++)
+        for (var scale = 0; scale < QoaPredictor.Residuals.Length; scale++)
         {
             var tried = predictor;
             var (harm, bits) = (0L, (ulong)scale);
             foreach (var sample in samples)
             {
-                var guess = tried.Guess();
-                var code = Nearest(QoaPredictor.Mistakes[scale], sample - guess);
-                long off = sample - tried.Next(guess, QoaPredictor.Mistakes[scale][code]);
-                harm += off * off + tried.Strain;
+                var prediction = tried.Predict();
+                var code = Nearest(QoaPredictor.Residuals[scale], sample - prediction);
+                long off = sample - tried.Next(prediction, QoaPredictor.Residuals[scale][code]);
+                harm += off * off + tried.WeightPenalty;
                 bits = bits << 3 | (uint)code;
                 if (harm >= least)
                     break;
@@ -70,11 +70,11 @@ internal static class QoaEncoder
         return best;
     }
 
-    private static int Nearest(int[] mistakes, int wanted)
+    private static int Nearest(int[] residuals, int wanted)
     {
         var best = wanted < 0 ? 1 : 0;
-        for (var code = best + 2; code < mistakes.Length; code += 2)
-            if (Math.Abs(mistakes[code] - wanted) < Math.Abs(mistakes[best] - wanted))
+        for (var code = best + 2; code < residuals.Length; code += 2)
+            if (Math.Abs(residuals[code] - wanted) < Math.Abs(residuals[best] - wanted))
                 best = code;
         return best;
     }

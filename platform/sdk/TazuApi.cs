@@ -28,7 +28,7 @@ public static partial class TazuApi
         {
             _userInfo = null;
             _callBack = new SceneObject("TazuCallBack") { SurvivesSceneChanges = true }.AddComponent<TazuCallBack>();
-            _callBack.Received += OnTazuCallBack;
+            _callBack.OnCallBack += OnTazuCallBack;
             TazuInvoker.Create().OnBackPressed += OnBackPressed;
         }
         return _callBack;

@@ -9,13 +9,16 @@ public sealed class TazuCallBack : Component, IUpdated
     private readonly ConcurrentQueue<string> _queue = new();
 
     /// <summary>Raised with the result code and its message, if there is one.</summary>
-    public event Action<int, string?>? Received;
+    public event Action<int, string?>? OnCallBack;
+
+    /// <summary>The one callback component, which is created at first use.</summary>
+    public static TazuCallBack Instance() => TazuApi.GetCallBack();
 
     /// <summary>Delivers a result at once, on the calling thread.</summary>
     public void CallBack(string text)
     {
         var result = TazuCallBackRetMsg.Parse(text);
-        Received?.Invoke(result.ErrorCode, result.Msg);
+        OnCallBack?.Invoke(result.ErrorCode, result.Msg);
     }
 
     /// <summary>Queues a result from any thread; it is delivered in the next frame.</summary>

@@ -131,7 +131,7 @@ public sealed class Launch : StartObject, IStarted
         var (reporter, device) = (app.Services.CrashReporter, GameLoop.Current.Device);
         reporter.Start(config.crashReportAppId, debug: config.release < 1);
         _errorReports = new(reporter);
-        reporter.Describe(device.Mark, device.Model, app.EngineVersion, config.channel);
+        reporter.Describe(device.HashedId, device.Model, app.EngineVersion, config.channel);
     }
 
     private static bool OnApplicationWantsToQuit()

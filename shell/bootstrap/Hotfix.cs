@@ -16,7 +16,10 @@ public sealed class Hotfix : StartObject, IStarted
 
     [Field]
     private SceneObject _night = null!;
-    private GameConfig? _config;
+
+    /// <summary>Null when the configuration or the settings file is missing.</summary>
+    public GameConfig? Config { get; private set; }
+    public GameSettings? Settings { get; private set; }
 
     /// <summary>The parent of the bootstrap scene's panels.</summary>
     public static Transform? UiRoot { get; private set; }
@@ -26,8 +29,8 @@ public sealed class Hotfix : StartObject, IStarted
 
     void IStarted.Start()
     {
-        if (_config != null)
-            StartGame(_config).Forget();
+        if (Config != null)
+            StartGame(Config).Forget();
     }
 
     protected override void OnAwake()
@@ -35,8 +38,8 @@ public sealed class Hotfix : StartObject, IStarted
         UiRoot = _uiRoot.Transform;
         if (!TryReadAssets(out var config, out var settings))
             return;
-        _config = GameConfig.Parse(config);
-        OpenLog(_config, GameSettings.Parse(settings));
+        (Config, Settings) = (GameConfig.Parse(config), GameSettings.Parse(settings));
+        OpenLog(Config, Settings);
         var localization = new Localization();
         localization.Create(new LocalizationReader());
         localization.Language = LanguageDef.GetLanguagePhrase();

@@ -14,6 +14,11 @@ public abstract class SinglePanel : BaseObject
     /// <summary>The context passed to the last <c>Open</c>.</summary>
     public object? Context { get; protected set; }
 
+    public Transform Transform => Root.Transform;
+
+    /// <summary>The template from which the panel was created.</summary>
+    public Prefab? Prefab => _asset?.Get<Prefab>();
+
     protected abstract string PrefabPath { get; }
     protected SceneObject Root { get; private set; } = null!;
 
@@ -23,10 +28,16 @@ public abstract class SinglePanel : BaseObject
             panel.Destroy();
     }
 
+    public AssetHandle? GetAsset() => _asset;
+
+    public void Show() => Root.Active = true;
+
+    public void Hide() => Root.Active = false;
+
     public void Close()
     {
         OnClose();
-        Root.Active = false;
+        Hide();
     }
 
     /// <summary>Creates the panel from its template. Returns false when the template is missing.</summary>
@@ -35,16 +46,16 @@ public abstract class SinglePanel : BaseObject
         _asset = await GameLoop.Current.Assets.LoadAsync<Prefab>(PrefabPath);
         if (_asset.Error.Length > 0)
             return false;
-        Root = _asset.Get<Prefab>()!.Create(Hotfix.UiRoot);
+        Root = Prefab!.Create(Hotfix.UiRoot);
         Create();
         ManagedPanels.Add(this);
         return true;
     }
 
-    protected void Show(object? context)
+    protected void OpenWith(object? context)
     {
         Context = context;
-        Root.Active = true;
+        Show();
         OnOpen();
     }
 
@@ -57,6 +68,7 @@ public abstract class SinglePanel : BaseObject
         Close();
         Root.Destroy();
         _asset?.Release();
+        _asset = null;
         ManagedPanels.Remove(this);
     }
 

@@ -15,7 +15,7 @@ public abstract class SinglePanel<T> : SinglePanel
             if (!await panel.Load())
                 return null;
         }
-        panel.Show(context);
+        panel.OpenWith(context);
         return panel;
     }
 }

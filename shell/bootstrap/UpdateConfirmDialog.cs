@@ -18,8 +18,8 @@ public sealed class UpdateConfirmDialog : SinglePanel<UpdateConfirmDialog>
     {
         _title = Find<Text>(Texts + "TextContentTitle");
         _content = Find<Text>(Texts + "TextContent");
-        Find<Button>("ImageBG/ButtonAgree").Clicked.Add(() => Answer(message => message.ConfirmCallback));
-        Find<Button>("ImageBG/ButtonLater").Clicked.Add(() => Answer(message => message.CancelCallback));
+        Find<Button>("ImageBG/ButtonAgree").Clicked.Add(OnBtnAgreeClicked);
+        Find<Button>("ImageBG/ButtonLater").Clicked.Add(OnBtnLaterClicked);
     }
 
     protected override void OnOpen()
@@ -28,10 +28,15 @@ public sealed class UpdateConfirmDialog : SinglePanel<UpdateConfirmDialog>
             (_title.Value, _content.Value) = (message.Title, message.Content);
     }
 
-    private void Answer(Func<MessageContext, Action?> choose)
+    private void OnBtnAgreeClicked()
     {
-        if (Context is MessageContext message)
-            choose(message)?.Invoke();
+        (Context as MessageContext)?.ConfirmCallback?.Invoke();
+        Close();
+    }
+
+    private void OnBtnLaterClicked()
+    {
+        (Context as MessageContext)?.CancelCallback?.Invoke();
         Close();
     }
 }

@@ -39,13 +39,13 @@ public class ConfigReaderInitializer : BaseObject<IDataReader, string>, IConfigR
     {
         var tableType = rowType.Assembly.GetType(rowType.FullName![..^RowSuffix.Length], throwOnError: true)!;
         var table = (IMessage)Activator.CreateInstance(tableType)!;
-        Parse($"{_configPath}/{tableType.Name}.dat.pb.bytes", table);
+        LoadAndParse($"{_configPath}/{tableType.Name}.dat.pb.bytes", table);
         var indexes = new XlsxRecordIndexes();
-        Parse($"{_configPath}/{tableType.Name}.idx.pb.bytes", indexes);
+        LoadAndParse($"{_configPath}/{tableType.Name}.idx.pb.bytes", indexes);
         _configReader.Load(rowType, (IList)tableType.GetProperty("Data")!.GetValue(table)!, indexes);
     }
 
-    private void Parse(string path, IMessage message)
+    private void LoadAndParse(string path, IMessage message)
     {
         var bytes = _dataReader!.ReadBytes(path);
         try

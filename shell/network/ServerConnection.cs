@@ -12,7 +12,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
 {
     public static readonly NetworkOptions DefaultOptions = new(ServerType.Game, ShowWaiting: true);
 
-    private static readonly TimeSpan _serviceTimeout = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _serviceTimeout = TimeSpan.FromSeconds(NetworkDef.ServiceTimeout);
 
     private readonly Dictionary<(ServiceType, ServerType), INetworkService> _services = [];
     private string _uid = "";
@@ -66,7 +66,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
         where TResponse : class, IMessage<TResponse>, new()
     {
         options ??= DefaultOptions;
-        if (!_services.TryGetValue((ServiceType.HttpPost, options.ServerType), out var service))
+        if (!_services.TryGetValue((ServiceType.HttpPost, options.ServerType), out var service) || !service.Connected())
             return Response.From(false, false, null, 0, "");
 
         bool isBrief = cmd == ID.SetData && GameApp.Instance().GetGameConfig().release > 0; // an upload comes every ten seconds

@@ -4,4 +4,5 @@ public enum ServiceType
 {
     Undefined = 0,
     HttpPost = 1,
+    Tcp = 2,
 }

@@ -12,7 +12,7 @@ public sealed class FolderTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(.5)]
-    [InlineData(1)] // whole, but without its pages
+    [InlineData(1)] // an intact pack without its pages
     public void Content_that_is_cut_short_is_refused(double part)
     {
         ContentPack.OpenChecked(BuiltContent.Folder);

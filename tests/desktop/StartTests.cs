@@ -5,7 +5,7 @@ namespace Tests.Desktop;
 
 public class StartTests
 {
-    /// <summary>Raylib alone would end with a crash and a native stack.</summary>
+    /// <summary>Without this check Raylib would crash with a native stack trace.</summary>
     [Fact]
     public void Without_a_screen_there_is_one_sentence_that_helps()
     {

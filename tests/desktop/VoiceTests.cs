@@ -7,7 +7,7 @@ public class VoiceTests
 {
     private const int Rate = 1000;
 
-    /// <summary>Left rises by one in each sample, right stands still.</summary>
+    /// <summary>The left channel rises with each sample; the right one is constant.</summary>
     private static readonly SoundSamples _stairs = new(
         [.. Enumerable.Range(0, 10).SelectMany(i => new[] { (short)(i * 100), (short)-500 })],
         2,
@@ -19,7 +19,7 @@ public class VoiceTests
     [InlineData(.007f, false, Rate, new[] { 700, 800, 900, 0 })] // silence after the end
     [InlineData(.007f, true, Rate, new[] { 700, 800, 900, 0 })]
     [InlineData(.008f, true, Rate, new[] { 800, 900, 0, 100 })]
-    [InlineData(0, false, Rate * 2, new[] { 0, 50, 100, 150 })] // a device that wants twice as many samples
+    [InlineData(0, false, Rate * 2, new[] { 0, 50, 100, 150 })] // a device with twice the sample rate
     public void Samples_arrive_in_order(float start, bool loop, int deviceRate, int[] left)
     {
         var voice = new Voice(1, _stairs, start, 1, loop);
@@ -35,7 +35,7 @@ public class VoiceTests
         float[] Play(SoundSamples samples)
         {
             var piece = new float[SoundSamples.BlockLength * 8];
-            new Voice(1, samples, samples.Seconds - .2f, 1, loop: true).AddTo(piece, 48000); // over the end and into the first blocks
+            new Voice(1, samples, samples.Seconds - .2f, 1, loop: true).AddTo(piece, 48000); // loops over the end into the first blocks
             return piece;
         }
         Assert.Equal(Play(new(tune.Decode(), tune.Channels, tune.Rate)), Play(new(tune)));

@@ -17,7 +17,7 @@ public sealed class PlatformSdkTests : IDisposable
     public PlatformSdkTests()
     {
         TazuApi.Api = _sdk;
-        TazuApi.GetCallBack().Received += (code, message) => _heard.Add((code, message));
+        TazuApi.GetCallBack().OnCallBack += (code, message) => _heard.Add((code, message));
     }
 
     public void Dispose() => _loop.Dispose();

@@ -33,7 +33,7 @@ public sealed class OutsideReportTests
         );
         Assert.Equal("https://example.com/content", game.Loop.Assets.DownloadUrl);
         Assert.True(game.World.Window.KeepsScreenAwake);
-        Assert.Equal(["isle False", $"{game.Loop.Device.Mark} 1.0.0 local"], reporter.Calls);
+        Assert.Equal(["isle False", $"{game.Loop.Device.HashedId} 1.0.0 local"], reporter.Calls);
         game.ExpectError("the lamp is out");
         Logger.Warning(LogTagDef.Game, "the lamp is low");
         Logger.Error(LogTagDef.Game, "the lamp is out");

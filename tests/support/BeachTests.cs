@@ -1,11 +1,11 @@
 namespace Tests;
 
-/// <summary>For a class of tests that all begin on the emptied first beach.</summary>
+/// <summary>The base of test classes whose tests all begin on the emptied first beach.</summary>
 public abstract class BeachTests : IDisposable
 {
     private WholeGame? _game;
 
-    /// <summary>Starts at its first use, so within the test method.</summary>
+    /// <summary>The game starts at first use, so that it starts inside the test method.</summary>
     protected WholeGame Beach
     {
         get

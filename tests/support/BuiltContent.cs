@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Tests;
 
-/// <summary>Where the content build of this checkout wrote to.</summary>
+/// <summary>The folder of this checkout's built content.</summary>
 public static class BuiltContent
 {
     public static string Folder { get; } =

@@ -3,7 +3,7 @@ using Hotfix.Engine.Base.Components;
 
 namespace Tests;
 
-/// <summary>Notes all events from its creation to the end of the present run of the game, with their contexts.</summary>
+/// <summary>Records all events and their payloads until the game is closed or restarted.</summary>
 public sealed class EventRecorder : List<(int Id, object? Context)>
 {
     public EventRecorder()

@@ -33,60 +33,60 @@ public sealed record GameOptions
     public DateTimeOffset Start { get; init; } = new(2026, 5, 6, 12, 0, 0, TimeSpan.Zero);
     public LanguageType Language { get; init; } = LanguageType.English;
 
-    /// <summary>False: the player has had all lessons and hints before.</summary>
+    /// <summary>When false, all lessons and hints count as completed.</summary>
     public bool Lessons { get; init; }
 
     /// <summary>
-    /// For a player who has had the lessons. False: he has his first task, and those of areas, islanders and levels are done, so that they open no
-    /// windows. True: all but the tasks of the lessons are still to come.
+    /// Applies when the lessons are off. When false, the player has the first task, and the tasks for areas, islanders and levels are done,
+    /// so that they open no windows. When true, only the lessons' tasks are done.
     /// </summary>
     public bool Tasks { get; init; }
 
-    /// <summary>False: no spirits come, so that none flies in front of what a test taps.</summary>
+    /// <summary>When false, no spirits appear, so that none covers a test's target.</summary>
     public bool Spirits { get; init; }
 
-    /// <summary>False: no festival opens, neither at a level nor by the server's calendar.</summary>
+    /// <summary>When false, no festival opens, neither by level nor by the server's calendar.</summary>
     public bool Festivals { get; init; }
 
-    /// <summary>False: no gift pack is offered, nor a daily one.</summary>
+    /// <summary>When false, no gift packs or daily gifts are offered.</summary>
     public bool Gifts { get; init; }
 
-    /// <summary>The level of the main island in the saved state. Nothing that earlier level-ups hand out comes with it.</summary>
+    /// <summary>The level of the main island in the saved state, without the rewards of earlier level-ups.</summary>
     public int Level { get; init; } = 1;
 
     /// <summary>Changes the state that the server has before the first login; its scene is the main island.</summary>
     public Action<SetData>? Saved { get; init; }
 
-    /// <summary>The game goes on from this one, at the time at which it was left. Nothing is arranged in it but <see cref="Saved"/>.</summary>
+    /// <summary>A saved game to continue, at the time at which it was closed. Only <see cref="Saved"/> is applied to it.</summary>
     public SavedGame? From { get; init; }
 
-    /// <summary>False: every start stops at the title screen.</summary>
+    /// <summary>When false, every start stops at the title screen.</summary>
     public bool PressesPlay { get; init; } = true;
 
-    /// <summary>True: the constructor returns as soon as the splash is shown, and the server's state is not arranged.</summary>
+    /// <summary>When true, the constructor returns as soon as the splash is shown, without preparing the server's state.</summary>
     public bool StopsAtSplash { get; init; }
 
-    /// <summary>True: store and videos ask with the program's panels, not <see cref="WholeGame.Choice"/>.</summary>
+    /// <summary>When true, purchases and videos show the game's own panels instead of using <see cref="WholeGame.Choice"/>.</summary>
     public bool AsksPlayer { get; init; }
 
-    /// <summary>Puts others in the place of some outside services, at every start.</summary>
+    /// <summary>Replaces outside services at every start.</summary>
     public Func<OutsideServices, OutsideServices>? Services { get; init; }
 
-    /// <summary>What the device remembers before the first start.</summary>
+    /// <summary>The stored preferences before the first start.</summary>
     public Dictionary<string, string> Preferences { get; init; } = [];
 
-    /// <summary>Gives the graphics for each start, such as those of a real window. No picture can be saved then.</summary>
+    /// <summary>Creates the graphics backend for each start, such as a real window's. Pictures cannot be saved then.</summary>
     public Func<IGraphics>? Graphics { get; init; }
 
-    /// <summary>Runs one frame of so many seconds; the benchmark paces and times it.</summary>
+    /// <summary>Runs one frame of the given length. The benchmark replaces it to pace and time frames.</summary>
     public Action<GameLoop, float> RunFrame { get; init; } = static (loop, seconds) => loop.Step(seconds);
 
     public ContentPack Content { get; init; } = _shipped.Value;
 
-    /// <summary>Other values in GameConfig.json, such as <c>new { release = 0 }</c>.</summary>
+    /// <summary>Overrides values of GameConfig.json, as in <c>new { release = 0 }</c>.</summary>
     public GameOptions WithConfig(object values) => WithJson("Game/GameConfig.json", values);
 
-    /// <summary>Other top-level values in a JSON file below content/.</summary>
+    /// <summary>Overrides top-level values of a JSON file below content/.</summary>
     public GameOptions WithJson(string file, object values)
     {
         string path = Content.Files.Single(path => path.EndsWith(file, StringComparison.Ordinal));
@@ -96,7 +96,7 @@ public sealed record GameOptions
         return this with { Content = Content.With(path, Encoding.UTF8.GetBytes(json.ToJsonString())) };
     }
 
-    /// <summary>Other values in rows of a table, for game and server. The columns that rows are looked up by must stay.</summary>
+    /// <summary>Changes rows of a table for both game and server. Key columns must not change.</summary>
     public GameOptions WithRows<TRow>(Func<TRow, bool> which, Action<TRow> change)
     {
         var tableType = typeof(TRow).Assembly.GetType(typeof(TRow).FullName![..^"_Record".Length])!;
@@ -109,11 +109,11 @@ public sealed record GameOptions
         return this with { Content = Content.With(path, table.ToByteArray()) };
     }
 
-    /// <summary>These options with the spirits' levels out of reach, unless <see cref="Spirits"/> asks for them.</summary>
+    /// <summary>Raises the spirits' unlock levels out of reach unless <see cref="Spirits"/> is set.</summary>
     public GameOptions WithSpiritsAsAsked() =>
         Spirits ? this : WithFunction(FunctionIdDef.SpiritOccLevel, 9999).WithFunction(FunctionIdDef.MysterySpiritOccLevel, 9999);
 
-    /// <summary>Another value in FunctionConf_Func.csv.</summary>
+    /// <summary>Overrides a value of FunctionConf_Func.csv.</summary>
     public GameOptions WithFunction(int id, object value) =>
         WithRows<FunctionConf_Func_Record>(row => row.Id == id, row => row.Val = value.ToString());
 }

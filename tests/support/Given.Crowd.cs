@@ -9,7 +9,7 @@ public sealed partial class Given
     /// <summary>The middle of the main island.</summary>
     public static readonly Cell Middle = new(2, 4);
 
-    /// <summary>Small things, plants and figures: what a long game leaves lying about.</summary>
+    /// <summary>Small items, plants and figures, as they pile up in a long game.</summary>
     private static readonly int[] _clutter =
     [
         GoodsIds.LooseBrick,
@@ -23,7 +23,9 @@ public sealed partial class Given
 
     public void AllAreasOpen() => OpenAreas([.. game.Module<AreaModule>().GetAreas(AreaType.All).Select(area => area.Id)]);
 
-    /// <summary>Fills the island from its middle, and the sea around it if need be, until it has so many items. Restarts the game to show them.</summary>
+    /// <summary>
+    /// Fills the island outwards from its centre, into the sea if necessary, up to this many items, and restarts the game.
+    /// </summary>
     public void Crowd(int items)
     {
         int missing = items - game.Items.Count;
@@ -35,8 +37,8 @@ public sealed partial class Given
         static int Ring(Cell cell) => Math.Max(Math.Abs(cell.X - Middle.X), Math.Abs(cell.Y - Middle.Y));
     }
 
-    /// <summary>Puts the camera anywhere; the player cannot move it any more.</summary>
-    /// <param name="height">Of what is seen, in units of the board.</param>
+    /// <summary>Places the camera and disables the player's camera controls.</summary>
+    /// <param name="height">The visible height in board units.</param>
     public void Camera(Vector2 place, float height)
     {
         var board = game.Board!;

@@ -5,7 +5,7 @@ namespace Tests;
 
 public sealed partial class Given
 {
-    /// <summary>Takes the festivals and gift packs that a test has not asked for out of the tables.</summary>
+    /// <summary>Removes the festivals and gift packs that the options do not ask for from the tables.</summary>
     public static GameOptions WithoutOffers(GameOptions options)
     {
         if (!options.Festivals)

@@ -9,7 +9,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace Tests;
 
-// What keeps the guide out of the way of tests that are not about it.
+// Disables the guide for tests that are not about it.
 public sealed partial class Given
 {
     /// <summary>Marks all lessons and tip arrows as done in a saved state.</summary>
@@ -21,7 +21,9 @@ public sealed partial class Given
             state.ArrowIds[(int)tip] = (int)GuideArrowTipsState.HASDOING;
     }
 
-    /// <summary>Stories, hints, the items that come with tasks and the camera show leave no saved state, so they are taken out of the tables.</summary>
+    /// <summary>
+    /// Removes stories, hints, task gifts and the camera tour from the tables, because no saved state can switch them off.
+    /// </summary>
     public static GameOptions WithoutStories(GameOptions options) =>
         options
             .WithRows<PlotConf_Trigger_Record>(_ => true, row => row.PlotId = 0)

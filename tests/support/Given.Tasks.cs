@@ -27,7 +27,7 @@ public sealed partial class Given
         }
     }
 
-    /// <summary>No task is open and none will come.</summary>
+    /// <summary>Marks all main tasks as done.</summary>
     public static void TasksDone(SetData state) => MainTasks.ForEach(row => MainTask(state, row.Id, row.Quantity, isDone: true));
 
     public static void MainTask(SetData state, int taskId, int progress = 0, bool isDone = false) =>

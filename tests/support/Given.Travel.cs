@@ -5,7 +5,9 @@ namespace Tests;
 
 public sealed partial class Given
 {
-    /// <summary>Travels to an island, whatever locks it, and waits until it can be played. A restart begins on the main island again.</summary>
+    /// <summary>
+    /// Travels to an island, ignoring its lock, and waits until it can be played. A restart begins on the main island again.
+    /// </summary>
     public void OnIsland(int sceneId, int activityId = 0)
     {
         game.Await(game.Module<SceneSwitchModule>().ChangeScene(sceneId, activityId));

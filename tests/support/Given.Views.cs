@@ -10,14 +10,14 @@ using Hotfix.Game.Objects.Goods;
 
 namespace Tests;
 
-/// <summary>For tests of one view by itself.</summary>
+/// <summary>Creates single views for tests.</summary>
 public sealed partial class Given
 {
-    /// <summary>A window, or a popup over the board, that nobody has tapped for.</summary>
+    /// <summary>Opens a window or popup directly, without a tap.</summary>
     public T View<T>(object? context = null)
         where T : View => (T)View(typeof(T), context)!;
 
-    /// <summary>Null when it does not want to open.</summary>
+    /// <summary>Returns null when the view refuses to open.</summary>
     public View? View(Type type, object? context = null) =>
         game.Await(
             type.IsSubclassOf(typeof(UIPanel))
@@ -25,14 +25,14 @@ public sealed partial class Given
                 : game.Board!.CreateSubView(type, game.Board.UIObject, context)
         );
 
-    /// <summary>Ends all open windows at once.</summary>
+    /// <summary>Recycles all open windows.</summary>
     public void WindowsClosed()
     {
         while (game.Window<UIPanel>() is { } window)
             window.Recycle();
     }
 
-    /// <summary>An item of which the board knows nothing.</summary>
+    /// <summary>Creates an item that is not registered with the board.</summary>
     public GoodsEntity LooseItem(int goodsId, Cell cell = default, GoodsState state = GoodsState.Normal)
     {
         var item = HotfixApp.Instance().GetEntityManager().CreateEntity<GoodsEntity>(new GoodsEntityContext(goodsId, cell))!;
@@ -40,7 +40,7 @@ public sealed partial class Given
         return item;
     }
 
-    /// <summary>The view of an item that has none yet, made as the board scene makes it.</summary>
+    /// <summary>Creates the view of an item that has none, as the board scene would.</summary>
     public GoodsView ViewOf(GoodsEntity item, GoodsViewState state = GoodsViewState.Noraml)
     {
         string name = item.GetStringProperty(GoodsPropertyType.Class);
@@ -52,7 +52,7 @@ public sealed partial class Given
         return view;
     }
 
-    /// <summary>The view of an item shows what a test has changed in it.</summary>
+    /// <summary>Refreshes an item's view after the test has changed the item.</summary>
     public void Refreshed(GoodsEntity item)
     {
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, item.EntityId);

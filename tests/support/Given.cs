@@ -8,13 +8,15 @@ using Hotfix.Game.Modules;
 
 namespace Tests;
 
-/// <summary>Arranges a <see cref="WholeGame"/> by going straight to its modules. What a test is about goes through the pointer instead.</summary>
+/// <summary>
+/// Sets up a <see cref="WholeGame"/> directly through its modules. The behaviour under test is driven by the pointer instead.
+/// </summary>
 public sealed partial class Given(WholeGame game)
 {
-    /// <summary>Cells of the first beach that touch each other in this order; empty after <see cref="EmptyBoard"/>.</summary>
+    /// <summary>A chain of adjacent cells on the first beach; empty after <see cref="EmptyBoard"/>.</summary>
     public static readonly Cell[] Row = [new(-5, -3), new(-5, -2), new(-5, -1), new(-5, 0), new(-5, 1), new(-5, 2)];
 
-    /// <summary>Takes away all items that are not under fog or caught.</summary>
+    /// <summary>Removes all items that are neither under fog nor caught.</summary>
     public void EmptyBoard()
     {
         foreach (var item in game.Items.Where(item => item.Interactive()))
@@ -22,8 +24,8 @@ public sealed partial class Given(WholeGame game)
         game.Step();
     }
 
-    /// <summary>One item on a cell, in the place of what lay there; without a cell, on a free one near the first beach.</summary>
-    /// <param name="prepare">Changes the item before it is seen.</param>
+    /// <summary>Puts an item on a cell, replacing what was there; without a cell, on a free one near the first beach.</summary>
+    /// <param name="prepare">Changes the item before its view is created.</param>
     public GoodsEntity Item(int goodsId, Cell? cell = null, Action<GoodsEntity>? prepare = null)
     {
         var item = Put(goodsId, cell);
@@ -39,14 +41,14 @@ public sealed partial class Given(WholeGame game)
         return items;
     }
 
-    /// <summary>Fills every free cell but these with something that does not merge.</summary>
+    /// <summary>Fills all free cells except these with an item that does not merge.</summary>
     public void FullBoard(params Cell[] free)
     {
         game.Goods.FindNearBySpace(Row[1], 1000, out var cells);
         Items(GoodsIds.TimberFrame, cells.Except(free));
     }
 
-    /// <summary>Sets what the player has of gold, diamonds, or the energy, light or tickets of the island on screen.</summary>
+    /// <summary>Sets the player's gold or diamonds, or the energy, light or tickets of the current island.</summary>
     public void Has(ResourceType type, int amount)
     {
         bool isMoney = type is ResourceType.Gold or ResourceType.Diamond;
@@ -60,7 +62,9 @@ public sealed partial class Given(WholeGame game)
         game.Step();
     }
 
-    /// <summary>Experience, with the level-ups and windows that it brings. For a level without them see <see cref="GameOptions.Level"/>.</summary>
+    /// <summary>
+    /// Adds experience, with its level-ups and their windows. To set a level without them, use <see cref="GameOptions.Level"/>.
+    /// </summary>
     public void Exp(int amount)
     {
         game.Island.AddSceneResources(ResourceType.Exp, amount, 0, null, sendEvent: true);

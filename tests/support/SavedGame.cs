@@ -13,7 +13,7 @@ public sealed record SavedGame(string File)
 
     public static SavedGame Stage(string name) => new(Path.Combine(StageFolder, name + ".zip"));
 
-    /// <summary>The game must be closed.</summary>
+    /// <summary>Writes the zip file. The game must be closed.</summary>
     public void Pack(WholeGame game)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(File))!);
@@ -28,7 +28,7 @@ public sealed record SavedGame(string File)
                 );
     }
 
-    /// <summary>Fills a user folder and gives the time at which the game was closed.</summary>
+    /// <summary>Extracts into a user folder and returns the time at which the game was closed.</summary>
     public DateTimeOffset Unpack(string userFolder)
     {
         using var zip = ZipFile.OpenRead(File);

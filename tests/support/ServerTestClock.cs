@@ -2,12 +2,12 @@ using GameEngine;
 
 namespace Tests;
 
-/// <summary>The game's stepped clock as the server sees it. Answers that the server holds back wait for game time, not for real time.</summary>
+/// <summary>The server's view of the game's stepped clock, so that delayed replies wait in game time.</summary>
 internal sealed class ServerTestClock(HeadlessTime time) : TimeProvider
 {
     private readonly List<Alarm> _alarms = [];
 
-    /// <summary>The sum of all frames. Unlike the wall clock it is never set back.</summary>
+    /// <summary>The total length of all frames. Unlike the wall clock it is never set back.</summary>
     private TimeSpan _played;
 
     public int HeldAnswers

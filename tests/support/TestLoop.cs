@@ -8,10 +8,10 @@ public sealed class TestLoop : IDisposable
     private readonly List<string> _errors = [];
     private bool _errorsExpected;
 
-    /// <summary>With the built content if asked, or that of another folder; without, no asset exists.</summary>
+    /// <summary>Loads the built content, or that of another folder, when asked to; otherwise there are no assets.</summary>
     public TestLoop(bool content = false, HeadlessGraphics? graphics = null, string? contentFolder = null, ContentPack? pack = null)
     {
-        // What a test left behind whose constructor failed must not fail all others.
+        // Disposes the loop of an earlier test whose constructor failed, or all later tests would fail too.
         if (GameLoop.IsRunning)
             GameLoop.Current.Dispose();
         World = Headless.Create(content ? BuiltContent.Folder : contentFolder, graphics: graphics);
@@ -26,7 +26,7 @@ public sealed class TestLoop : IDisposable
 
     public void ExpectErrors() => _errorsExpected = true;
 
-    /// <summary>Frames of a sixtieth of a second.</summary>
+    /// <summary>Runs frames of a sixtieth of a second.</summary>
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)

@@ -13,13 +13,13 @@ using Hotfix.Game.States;
 
 namespace Tests;
 
-/// <summary>The island: what lies on its cells, and how the pointer gets there.</summary>
+/// <summary>Inspects the board and taps, drags and pans on it.</summary>
 public sealed partial class WholeGame
 {
-    /// <summary>The part of the screen that is clear of the interface, and of the edges at which a held item moves the board.</summary>
+    /// <summary>The part of the screen that is clear of the HUD and of the edges at which a held item scrolls the board.</summary>
     private static readonly Rect _clear = new(200, 130, ScreenSize.Width - 400, ScreenSize.Height - 330);
 
-    /// <summary>Points around the middle of a cell, in board units, at which its item is tried: the nearest first.</summary>
+    /// <summary>The offsets from a cell's centre, in board units, at which hitting its item is tried, nearest first.</summary>
     private static readonly Vector2[] _itemSpots =
     [
         .. (from x in Enumerable.Range(-4, 9) from y in Enumerable.Range(-2, 12) select new Vector2(x, y) * .25f).OrderBy(spot =>
@@ -37,7 +37,7 @@ public sealed partial class WholeGame
     public GoodsModule Goods => Module<GoodsModule>();
     public List<GoodsEntity> Items => [.. Goods.GetAllGoods().Select(Item).OfType<GoodsEntity>()];
 
-    /// <summary>The views that stand on the board.</summary>
+    /// <summary>The item views on the board.</summary>
     public List<GoodsMovement> ItemViews
     {
         get
@@ -48,7 +48,7 @@ public sealed partial class WholeGame
         }
     }
 
-    /// <summary>The names of the popups that stand over items, sorted; not those over fog and land, nor rising numbers.</summary>
+    /// <summary>The sorted names of the popups over items. Popups over fog and land and floating numbers are not included.</summary>
     public List<string> Popups =>
         [
             .. new[] { Board!.UIObject, Board.UIObjectHigh, Board.UIObject!.Parent! }
@@ -79,14 +79,14 @@ public sealed partial class WholeGame
 
     public void Drag(GoodsEntity item, Cell to) => Drag(item.Location, to);
 
-    /// <summary>Carries the item of a cell to another one, over the edge of the screen if that is far, and lets it land.</summary>
+    /// <summary>Drags the item of one cell to another, scrolling at the screen's edge if necessary, and waits for it to land.</summary>
     public void Drag(Cell from, Cell to)
     {
         PanTo(from, to);
         Drag(from, Reach(from), to);
     }
 
-    /// <summary>The same, for an item that is gripped at a given point of the screen.</summary>
+    /// <summary>Drags an item that is gripped at the given screen point.</summary>
     public void Drag(Cell from, Vector2 start, Cell to)
     {
         var grip = start - PointOf(from);
@@ -100,17 +100,17 @@ public sealed partial class WholeGame
             PanTo((WorldOf(first) + WorldOf(second)) / 2);
     }
 
-    /// <summary>Carries something of the interface, such as the shovel, to a cell.</summary>
+    /// <summary>Drags a UI object, such as the shovel, to a cell.</summary>
     public void Drag(string path, Cell to)
     {
         PanTo(to);
         Carry(PointOf(path), () => PointOf(to));
     }
 
-    /// <summary>The middle of a cell on the screen, wherever that is.</summary>
+    /// <summary>The screen position of a cell's centre, which may be off the screen.</summary>
     public Vector2 PointOf(Cell cell) => Board!.BoardCamera.WorldToScreen(WorldOf(cell));
 
-    /// <summary>Pans to a cell and gives a point at which its item is the first thing hit.</summary>
+    /// <summary>Pans to a cell and returns a point at which its item is the topmost hit.</summary>
     public Vector2 Reach(Cell cell)
     {
         PanTo(cell);
@@ -120,7 +120,7 @@ public sealed partial class WholeGame
         return point!.Value;
     }
 
-    /// <summary>A point at which the item of a cell is the first thing hit now, if there is one.</summary>
+    /// <summary>Returns a point at which the cell's item is currently the topmost hit, or null.</summary>
     public Vector2? FindPoint(Cell cell)
     {
         ulong entityId = Goods.GetGoodsByLocation(cell);
@@ -168,7 +168,7 @@ public sealed partial class WholeGame
         }
     }
 
-    /// <summary>Turns the wheel over the middle of the board; above 0 comes closer.</summary>
+    /// <summary>Turns the wheel over the centre of the board; positive values zoom in.</summary>
     public void Zoom(float notches)
     {
         World.Input.Wheel(FindGround(default) ?? _clear.Center, notches);
@@ -177,7 +177,7 @@ public sealed partial class WholeGame
 
     public Vector3 WorldOf(Cell cell) => Board!.GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(cell), 0));
 
-    /// <summary>Carries what lies at a point to another one, which moves with the board.</summary>
+    /// <summary>Drags from a point to a target that is evaluated each frame, because the board may scroll.</summary>
     public void Carry(Vector2 start, Func<Vector2> end)
     {
         World.Input.Press(start);
@@ -212,7 +212,7 @@ public sealed partial class WholeGame
         }
     }
 
-    /// <summary>A point at which a drag moves the board, as far as possible on one side of the screen.</summary>
+    /// <summary>Finds a point at which a drag pans the board, as far as possible towards one side of the screen.</summary>
     public Vector2? FindGround(Vector2 side)
     {
         var points = from x in Enumerable.Range(1, 32) from y in Enumerable.Range(1, 18) select new Vector2(x, y) * 40;
@@ -222,7 +222,7 @@ public sealed partial class WholeGame
         return null;
     }
 
-    /// <summary>Null when each item holds its cells alone and is seen once, where it is.</summary>
+    /// <summary>Describes the first mismatch between items, cells and views, or returns null when there is none.</summary>
     private string? FindDisagreement()
     {
         var views = ItemViews.ToLookup(view => view.EntityId);

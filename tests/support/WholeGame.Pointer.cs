@@ -4,14 +4,16 @@ using Hotfix.Game.UI.Popup;
 
 namespace Tests;
 
-/// <summary>Pointer and keys. A target must be shown, on the screen and the first thing hit; a player waits a moment for that, and so do these.</summary>
+/// <summary>
+/// Pointer and keyboard input. A target must be visible, on the screen and the topmost hit; these methods wait briefly for that.
+/// </summary>
 public sealed partial class WholeGame
 {
     private const double TargetPatience = 3;
 
     private static readonly Rect _screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
 
-    /// <summary>Where a target is tried, as parts of its size: its middle first.</summary>
+    /// <summary>The points at which hitting a target is tried, as fractions of its size, centre first.</summary>
     private static readonly Vector2[] _spots =
     [
         .. (from x in new[] { .5f, .3f, .7f, .1f, .9f } from y in new[] { .5f, .3f, .7f, .1f, .9f } select new Vector2(x, y)).OrderBy(
@@ -21,12 +23,12 @@ public sealed partial class WholeGame
 
     private readonly List<SceneObject> _hits = [];
 
-    /// <summary>Of several objects of this path, the first that can be hit.</summary>
+    /// <summary>Taps the first object of this path that can be hit.</summary>
     public void Tap(string path) => Tap(PointOf(path));
 
     public void Tap(SceneObject target) => Tap(PointOf(target));
 
-    /// <summary>A point of the screen, whatever lies there; y grows upwards.</summary>
+    /// <summary>Taps a screen point; y grows upwards.</summary>
     public void Tap(Vector2 point) => Hold(point, FrameLength);
 
     /// <summary>Two taps within one frame.</summary>
@@ -58,7 +60,7 @@ public sealed partial class WholeGame
         Step();
     }
 
-    /// <summary>Turns the wheel over an object; below 0 is downwards.</summary>
+    /// <summary>Turns the wheel over an object; negative values scroll down.</summary>
     public void Scroll(string path, float notches)
     {
         World.Input.Wheel(PointOf(path), notches);
@@ -78,7 +80,7 @@ public sealed partial class WholeGame
         return null;
     }
 
-    /// <summary>Into the input field that was tapped last.</summary>
+    /// <summary>Types into the input field that was tapped last.</summary>
     public void Type(string text)
     {
         World.Input.Type(text);
@@ -91,19 +93,19 @@ public sealed partial class WholeGame
         Step();
     }
 
-    /// <summary>Whether a tap would reach it now.</summary>
+    /// <summary>Whether a tap would currently reach an object of this path.</summary>
     public bool CanTap(string path) => FindAll(path).Exists(CanTap);
 
     public bool CanTap(SceneObject target) => FindPoint(target) != null;
 
-    /// <summary>What a press there would hit first.</summary>
+    /// <summary>The topmost object at a screen point.</summary>
     public SceneObject? TopAt(Vector2 point)
     {
         Loop.Input.GetHits(point, _hits);
         return _hits.FirstOrDefault();
     }
 
-    /// <summary>What a tap there would reach: the cover around a popup hands taps on.</summary>
+    /// <summary>The object that would handle a tap at this point. A popup's backdrop passes taps on.</summary>
     public SceneObject? TappedAt(Vector2 point)
     {
         Loop.Input.GetHits(point, _hits);
@@ -115,7 +117,7 @@ public sealed partial class WholeGame
     public Vector2 PointOf(SceneObject target) =>
         WaitForPoint(() => target != null && target.ActiveInHierarchy ? [target] : [], target.Path);
 
-    /// <summary>A target that still flies in is waited for; one that never stops moving is taken as it is.</summary>
+    /// <summary>Waits for a moving target to come to rest; one that never stops is taken where it is.</summary>
     private Vector2 WaitForPoint(Func<List<SceneObject>> find, string name)
     {
         Vector2? point = null;
@@ -145,7 +147,7 @@ public sealed partial class WholeGame
         return default;
     }
 
-    /// <summary>A point at which the target is the first thing hit now, if there is one.</summary>
+    /// <summary>Returns a point at which the target is currently the topmost hit, or null.</summary>
     public Vector2? FindPoint(SceneObject target)
     {
         foreach (var spot in _spots)
@@ -154,19 +156,19 @@ public sealed partial class WholeGame
         return null;
     }
 
-    /// <summary>The hit is the target or a part of it, or the button that the target is a picture on.</summary>
+    /// <summary>Whether the point hits the target, one of its descendants, or the button that the target belongs to.</summary>
     private bool Hits(SceneObject target, Vector2 point)
     {
         if ((target.GetComponent<Backdrop>() == null ? TappedAt(point) : TopAt(point)) is not { } top)
             return false;
         var clicked = PointerDelivery.FindHandler(top, PointerEventKind.Click);
-        // A button inside of a button takes the click for itself.
+        // A nested button consumes the click.
         if (clicked != null && PointerDelivery.FindHandler(target, PointerEventKind.Click) == target)
             return clicked == target;
         return IsWithin(top, target) || top == clicked && IsWithin(target, top);
     }
 
-    /// <summary>A spot of the target, given as parts of its size, on the screen.</summary>
+    /// <summary>Converts a point given as fractions of the target's size to screen coordinates.</summary>
     public Vector2 ScreenPoint(SceneObject target, Vector2 spot)
     {
         var local = target.Rect is { Rect: var rect } ? rect.Center + (spot - new Vector2(.5f)) * rect.Size : (spot - new Vector2(.5f)) * 2;

@@ -6,12 +6,12 @@ using Hotfix.Engine.Views;
 namespace Tests;
 
 /// <summary>
-/// What the player sees. A path names an object by its own name, after as many of its ancestors' names as are needed, in their order:
+/// Queries what is on the screen. A path is an object's name, preceded by as many ancestor names as needed, in order:
 /// "MailPanel/ButtonClose". The root of a window or popup has the name of its template.
 /// </summary>
 public sealed partial class WholeGame
 {
-    /// <summary>Panels that are always there, or only fly across the screen.</summary>
+    /// <summary>Permanent panels and flying effects, which do not count as windows.</summary>
     public static readonly string[] NotWindows =
     [
         "LoadingPanel",
@@ -44,7 +44,7 @@ public sealed partial class WholeGame
     /// <summary>The first shown object of this path, or null.</summary>
     public SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
 
-    /// <summary>All shown objects of this path, such as the rows of a list, in the order of their tree.</summary>
+    /// <summary>All shown objects of this path, such as the rows of a list, in hierarchy order.</summary>
     public List<SceneObject> FindAll(string path)
     {
         string[] names = path.Split('/');
@@ -73,7 +73,7 @@ public sealed partial class WholeGame
     /// <summary>The first text on or below a shown object.</summary>
     public string TextOf(string path) => TextsOf(path).FirstOrDefault() ?? "";
 
-    /// <summary>All shown texts on and below a shown object, which is waited for.</summary>
+    /// <summary>Waits for the object and returns all shown texts on it and its descendants.</summary>
     public List<string> TextsOf(string path)
     {
         Until(() => IsShown(path), 2, $"{path} to be shown");
@@ -91,7 +91,7 @@ public sealed partial class WholeGame
     public bool Reads(string text) =>
         Loop.Scenes.All.SelectMany(scene => scene.Roots).SelectMany(TextsOf).Any(shown => shown.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>Writes the screen to artifacts/pictures/NAME.png, or to a full path, and gives the file.</summary>
+    /// <summary>Writes the screen to artifacts/pictures/NAME.png, or to a full path, and returns the file's path.</summary>
     public string SavePicture(string name)
     {
         string file = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "../pictures", Path.ChangeExtension(name, null) + ".png"));
@@ -110,7 +110,7 @@ public sealed partial class WholeGame
             e =>
             {
                 _panels.RemoveAll(panel => panel == null);
-                if (e.GetContext() is UIPanel opened) // not so for game logic that the script host has loaded
+                if (e.GetContext() is UIPanel opened) // false under the script host, whose UIPanel is another type
                     _panels.Add(opened);
             },
             (int)EventIdDef.UICreatePanel

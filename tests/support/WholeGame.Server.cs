@@ -9,17 +9,17 @@ using Task = System.Threading.Tasks.Task;
 
 namespace Tests;
 
-/// <summary>What the server has accepted, and how it can be made to fail.</summary>
+/// <summary>Reads the server's state and injects server failures.</summary>
 public sealed partial class WholeGame
 {
     /// <summary>A return code for <see cref="Mishap.Code"/>.</summary>
     public const int Refused = (int)ReturnCode.Failed;
 
-    /// <summary>The game gives up on an answer after 30 seconds; one that never comes ends just after that.</summary>
+    /// <summary>The client times out after 30 seconds, so a reply that never comes is ended just after that.</summary>
     private static readonly TimeSpan _longestDelay = TimeSpan.FromSeconds(30.5);
     private static readonly HttpClient _http = new(new SocketsHttpHandler { UseProxy = false });
 
-    /// <summary>Asked at every command, in all runs. Delays are game time.</summary>
+    /// <summary>Chooses a failure or delay for each command, across restarts. Delays are in game time.</summary>
     public Func<ID, Mishap?>? Mishaps { get; set; }
 
     /// <summary>All commands that the game has sent.</summary>
@@ -39,10 +39,10 @@ public sealed partial class WholeGame
         }
     }
 
-    /// <summary>What an upload would hold now.</summary>
+    /// <summary>The state that an upload would contain now.</summary>
     public SetData State => Module<PlayerDataUploadModule>().CollectClientFullData();
 
-    /// <summary>All that the server's file holds: islands, letters, orders.</summary>
+    /// <summary>The whole player record in the server's file, with islands, mail and orders.</summary>
     internal Player StoredPlayer => new PlayerStore(Path.Combine(UserFolder, "server"), _ => { }).All().Single();
 
     /// <summary>Lets time pass until the next periodic upload has been answered.</summary>
@@ -77,7 +77,7 @@ public sealed partial class WholeGame
         Options.Saved?.Invoke(state);
     }
 
-    /// <summary>Signs in beside the game, which stands at its title screen, and uploads a changed state.</summary>
+    /// <summary>Signs in with a second client while the game is at its title screen, and uploads a changed state.</summary>
     private void ChangeSavedState(Action<SetData> change)
     {
         var server = _parts.Server!;

@@ -3,14 +3,17 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>One clock for game and server. A request on its way holds it, so nothing sleeps and the same seed gives the same game.</summary>
+/// <summary>
+/// Advances the clock that game and server share. Time stands still while a request is in flight, so nothing sleeps and a seed always gives
+/// the same game.
+/// </summary>
 public sealed partial class WholeGame
 {
     public const float Frame = 1 / 60f;
 
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(40);
 
-    /// <summary>Seconds of a frame for which no length is given. Long runs take longer frames, and so fewer.</summary>
+    /// <summary>The default frame length in seconds. Long runs use longer frames to need fewer.</summary>
     public float FrameLength { get; set; } = Frame;
 
     public void Step(float? seconds = null)
@@ -31,14 +34,14 @@ public sealed partial class WholeGame
         _hasThrown = false;
     }
 
-    /// <summary>Frame by frame.</summary>
+    /// <summary>Runs frames for this many seconds.</summary>
     public void Seconds(double seconds, float? step = null)
     {
         for (double left = seconds; left > 1e-4; left -= step ?? FrameLength)
             Step((float)Math.Min(step ?? FrameLength, left));
     }
 
-    /// <summary>A long time in one frame, with the game open, and then a second in which timers notice.</summary>
+    /// <summary>Jumps ahead in one frame with the game open, then runs one second so that timers fire.</summary>
     public void Skip(TimeSpan time)
     {
         Try(() => Loop.Background.Awaited == 0, 1); // an answer from before the jump would set the game's clock back
@@ -48,7 +51,7 @@ public sealed partial class WholeGame
 
     public void Skip(double seconds) => Skip(TimeSpan.FromSeconds(seconds));
 
-    /// <summary>Steps until the condition holds, and fails when it has not within so many seconds of game time.</summary>
+    /// <summary>Steps until the condition holds, and fails after the given seconds of game time.</summary>
     public void Until(
         Func<bool> condition,
         double seconds = 10,
@@ -60,7 +63,7 @@ public sealed partial class WholeGame
             Fail($"Waited {seconds} s in vain for: {what}");
     }
 
-    /// <summary>As <see cref="Until"/>, but answers whether the condition came true.</summary>
+    /// <summary>Like <see cref="Until"/>, but returns whether the condition came true instead of failing.</summary>
     public bool Try(Func<bool> condition, double seconds, float? step = null)
     {
         for (double left = seconds; !condition(); left -= step ?? FrameLength)

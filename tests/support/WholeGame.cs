@@ -14,8 +14,8 @@ using Task = System.Threading.Tasks.Task;
 namespace Tests;
 
 /// <summary>
-/// The game as a player has it, without a window: shipped content, the local server, the login, the pointer. See docs/testing.md.
-/// Make it in the test method itself, not in the constructor of the test class. This file starts and ends it.
+/// The whole game without a window: shipped content, the local server, the login and the pointer. See docs/testing.md. Create it in the
+/// test method, not in the test class's constructor. This file holds its start and shutdown.
 /// </summary>
 public sealed partial class WholeGame : IDisposable
 {
@@ -28,7 +28,7 @@ public sealed partial class WholeGame : IDisposable
     private ServerTestClock _serverClock = null!;
     private bool _isRunning;
 
-    /// <summary>The test itself has thrown since the last frame, so it is failing.</summary>
+    /// <summary>True when the test has thrown since the last frame and is therefore already failing.</summary>
     private bool _hasThrown;
 
     /// <summary>Returns when the island can be played, or at the title screen if the options say so.</summary>
@@ -56,14 +56,14 @@ public sealed partial class WholeGame : IDisposable
         }
     }
 
-    /// <summary>May be replaced between two starts, as an update of the game would.</summary>
+    /// <summary>May be replaced between two starts to simulate an update of the game.</summary>
     public GameOptions Options { get; set; }
     public Given Given { get; }
 
-    /// <summary>How store and videos answer.</summary>
+    /// <summary>The scripted outcome of purchases and videos.</summary>
     public SetChoice Choice { get; } = new();
 
-    /// <summary>Input, sounds, opened links and the computer's clock of the present run.</summary>
+    /// <summary>The input, sounds, opened links and wall clock of the current run.</summary>
     public Headless World { get; private set; } = null!;
     public GameLoop Loop { get; private set; } = null!;
     public string UserFolder { get; } = Directory.CreateTempSubdirectory("lampwick").FullName;
@@ -100,7 +100,7 @@ public sealed partial class WholeGame : IDisposable
         End();
     }
 
-    /// <summary>Ends the program without a warning: what is not on the server or in a file by now is lost.</summary>
+    /// <summary>Ends the program abruptly, losing everything that is not yet on the server or in a file.</summary>
     public void Kill()
     {
         var files = Directory.GetFiles(UserFolder).ToDictionary(file => file, File.ReadAllBytes);
@@ -127,7 +127,7 @@ public sealed partial class WholeGame : IDisposable
             Play();
     }
 
-    /// <summary>Answers a message of the start scene that lets the game go on.</summary>
+    /// <summary>Confirms a start-up notice that lets the game continue.</summary>
     public void GoOnToTitle()
     {
         Tap("MessageDialog/ButtonConfirm");
@@ -166,7 +166,7 @@ public sealed partial class WholeGame : IDisposable
             AssertNoUnexpectedErrors();
     }
 
-    /// <summary>No unexpected error was logged, and the views agree with the items once they have come to rest.</summary>
+    /// <summary>Asserts that no unexpected error was logged and that the views match the items once they are at rest.</summary>
     public void AssertHealthy()
     {
         AssertNoUnexpectedErrors();
@@ -174,7 +174,7 @@ public sealed partial class WholeGame : IDisposable
             Fail(FindDisagreement()!);
     }
 
-    /// <summary>Fails the test, and tells what is on the screen.</summary>
+    /// <summary>Fails the test with a description of the screen.</summary>
     [System.Diagnostics.CodeAnalysis.DoesNotReturn]
     public void Fail(string what) =>
         Assert.Fail(
@@ -190,7 +190,7 @@ public sealed partial class WholeGame : IDisposable
 
     private IEnumerable<string> UnexpectedErrors() => Errors.Where(error => !_expectedErrors.Exists(error.Contains));
 
-    /// <summary>From the first scene of the program to its title screen.</summary>
+    /// <summary>Starts the program and runs it to its title screen.</summary>
     private void Launch(DateTimeOffset now, bool isFirst)
     {
         if (GameLoop.IsRunning)

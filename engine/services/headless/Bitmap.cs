@@ -6,6 +6,6 @@ internal sealed class Bitmap(int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Made at the first use, which may come from several threads: most pages of a test are never looked at.</summary>
+    /// <summary>Allocated at first use, from any thread, because tests never read most textures.</summary>
     public uint[] Pixels => field ?? Interlocked.CompareExchange(ref field, new uint[width * height], null) ?? field;
 }

@@ -1,7 +1,7 @@
 namespace GameEngine;
 
 /// <summary>
-/// The outside world for tests and tools: everything that the game does to it is recorded, everything that it does to the game is scripted.
+/// The backends for tests and tools: output is recorded and input is scripted.
 /// <code>
 /// using var world = Headless.Create();
 /// using var loop = new GameLoop(world.Services);
@@ -28,7 +28,9 @@ public sealed class Headless : IDisposable
     public HeadlessWindow Window { get; } = new();
     public HeadlessTime Time { get; } = new();
 
-    /// <summary>Without a user folder there is a new, empty one, which goes with this object. Pictures can be looked at with <see cref="SoftwareGraphics"/>.</summary>
+    /// <summary>
+    /// Without a user folder, a temporary one is created and deleted on dispose. Pass a <see cref="SoftwareGraphics"/> to get pixels.
+    /// </summary>
     public static Headless Create(string? contentFolder = null, string? userFolder = null, HeadlessGraphics? graphics = null) =>
         new(contentFolder, userFolder, graphics ?? new HeadlessGraphics());
 

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Graphics without pictures: they remember which textures are alive and what the last frame drew.</summary>
+/// <summary>A graphics backend that draws nothing. It records the live textures and the last frame's draw list.</summary>
 public class HeadlessGraphics : IGraphics
 {
     private readonly Dictionary<int, (int Width, int Height)> _textures = [];
@@ -14,7 +14,7 @@ public class HeadlessGraphics : IGraphics
     /// <summary>The sizes of all textures that are not deleted.</summary>
     public IReadOnlyDictionary<int, (int Width, int Height)> Textures => _textures;
 
-    /// <summary>What the last frame drew. The next frame fills the same list again.</summary>
+    /// <summary>The draw list of the last frame. The next frame reuses the same list.</summary>
     public DrawList LastFrame { get; private set; } = new();
 
     public virtual int CreateTexture(int width, int height, bool isCleared = true)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Fingers and keys for tests. What is scripted happens in the next frame, in this order.</summary>
+/// <summary>Scripted input for tests. Events are delivered in the next frame, in order.</summary>
 public sealed class HeadlessInput(HeadlessTime time) : IInputSource
 {
     private readonly Queue<InputEvent> _events = new();
 
-    /// <summary>For whatever has no method of its own.</summary>
+    /// <summary>Queues an event that has no method of its own.</summary>
     public void Add(in InputEvent happens) => _events.Enqueue(happens);
 
     public void Press(Vector2 position, int pointer = 0) => Add(new(InputKind.PointerDown, position, pointer));
@@ -24,7 +24,7 @@ public sealed class HeadlessInput(HeadlessTime time) : IInputSource
 
     public void Wheel(Vector2 position, float notches) => Add(new(InputKind.Wheel, position, Amount: notches));
 
-    /// <summary>Down and up again.</summary>
+    /// <summary>Presses and releases a key.</summary>
     public void Press(Key key, bool control = false, bool shift = false)
     {
         Add(new(InputKind.KeyDown, Key: key, Control: control, Shift: shift));
@@ -47,7 +47,7 @@ public sealed class HeadlessInput(HeadlessTime time) : IInputSource
 
     void IInputSource.Poll(InputQueue queue)
     {
-        // Called once a frame, so here the wall clock keeps up with the time that the test steps.
+        // Poll runs once per frame, so it also advances the wall clock by the frame's time.
         time.Advance(TimeSpan.FromSeconds(GameLoop.Current.Clock.RealDelta));
         while (_events.TryDequeue(out var happens))
             queue.Add(happens);

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A sound device that nobody hears. It remembers every sound that was started, in order.</summary>
+/// <summary>A silent sound device that records every started sound, in order.</summary>
 public sealed class HeadlessSound : ISoundDevice
 {
     private readonly List<HeadlessVoice> _voices = [];

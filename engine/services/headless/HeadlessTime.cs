@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A wall clock that stands still but for the frames that a test steps and what it adds itself.</summary>
+/// <summary>A wall clock that advances only with the stepped frames and with <see cref="Advance"/>.</summary>
 public sealed class HeadlessTime : TimeProvider
 {
     public DateTimeOffset Now { get; set; } = new(2024, 5, 6, 12, 0, 0, TimeSpan.Zero);

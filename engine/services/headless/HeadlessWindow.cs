@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A window that nobody sees. It remembers the links that were opened.</summary>
+/// <summary>A stand-in for the window that records the opened links.</summary>
 public sealed class HeadlessWindow : IWindow
 {
     private readonly List<string> _links = [];

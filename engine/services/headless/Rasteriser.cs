@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace GameEngine;
 
-/// <summary>Turns a drawing list into pixels, as the shader of the desktop does. The bands of the screen are drawn side by side.</summary>
+/// <summary>Renders a draw list to pixels like the desktop's shader. Horizontal bands of the screen are drawn in parallel.</summary>
 internal static class Rasteriser
 {
     private const uint Black = 0xff000000,
@@ -54,7 +54,7 @@ internal static class Rasteriser
         }
     }
 
-    /// <summary>Its corners from top to bottom in pixels, and how texture and colour change from pixel to pixel.</summary>
+    /// <summary>A triangle's corners in pixels, from top to bottom, and the per-pixel steps of its texture coordinate and colour.</summary>
     private readonly struct Triangle
     {
         public readonly Vector2 Top,
@@ -89,7 +89,7 @@ internal static class Rasteriser
             if (!IsSeen)
                 return;
 
-            // The share of the second and the third corner, for one pixel to the right and one down.
+            // The change of the second and third corner's barycentric weights per pixel in x and y.
             Vector2 shareX = new((r.Y - p.Y) / area, (p.Y - q.Y) / area),
                 shareY = new((p.X - r.X) / area, (q.X - p.X) / area);
             var size = new Vector2(texture.Width, texture.Height);
@@ -116,7 +116,7 @@ internal static class Rasteriser
 
         public Vector4 ColorAt(Vector2 pixel) => _color + _colorX * (pixel.X - _origin.X) + _colorY * (pixel.Y - _origin.Y);
 
-        /// <summary>A picture that is drawn small is read at several points of the pixel.</summary>
+        /// <summary>Supersamples a texture that is drawn scaled down.</summary>
         public Vector4 Read(Bitmap texture, Vector2 texel)
         {
             if (_side == 1)
@@ -138,7 +138,7 @@ internal static class Rasteriser
             end = Math.Min(band.Bottom, FirstCentre(triangle.Bottom.Y));
         for (int y = first; y < end; y++)
         {
-            // Every edge is worked out from its upper to its lower end, so neighbours that share it neither overlap nor leave a gap.
+            // Every edge is evaluated from its upper end, so triangles that share it neither overlap nor leave a gap.
             float centre = y + .5f;
             float one = CrossingAt(centre, triangle.Top, triangle.Bottom);
             float other =
@@ -191,13 +191,13 @@ internal static class Rasteriser
         }
     }
 
-    /// <summary>The first pixel whose centre does not lie before this place.</summary>
+    /// <summary>The first pixel whose centre is at or after this coordinate.</summary>
     private static int FirstCentre(float at) => (int)MathF.Ceiling(at - .5f);
 
     private static float CrossingAt(float y, Vector2 upper, Vector2 lower) =>
         upper.X + (y - upper.Y) * (lower.X - upper.X) / (lower.Y - upper.Y);
 
-    /// <summary>All on a scale to 255 and premultiplied, like the texture.</summary>
+    /// <summary>Applies the colour and the look. The pixel and the result are premultiplied and range from 0 to 255.</summary>
     private static Vector4 Shade(Vector4 pixel, Vector4 color, uint look)
     {
         if (pixel.W == 0)
@@ -223,7 +223,7 @@ internal static class Rasteriser
             pixel = Pack(over + Unpack(pixel) * (1 - over.W / 255));
     }
 
-    /// <summary>Between the four nearest pixels. Beyond its border a texture goes on as it ends.</summary>
+    /// <summary>Samples bilinearly, clamped at the texture's edges.</summary>
     private static Vector4 Sample(Bitmap texture, Vector2 texel)
     {
         texel = Vector2.Clamp(texel - new Vector2(.5f), Vector2.Zero, new(texture.Width - 1, texture.Height - 1));

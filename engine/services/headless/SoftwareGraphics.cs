@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace GameEngine;
 
 /// <summary>
-/// Draws without a window or a graphics card, by the same rules as the shader of the desktop, so that tests and tools can look at pictures.
-/// A frame costs nothing until somebody looks at it.
+/// A software renderer that matches the desktop's shader, for tests and tools. A frame is rendered only when its pixels are read.
 /// </summary>
 public sealed class SoftwareGraphics : HeadlessGraphics
 {

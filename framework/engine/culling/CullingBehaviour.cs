@@ -64,11 +64,14 @@ public abstract class CullingBehaviour : Component, IStarted, IUpdated
             OnBecameInvisible();
     }
 
+    /// <summary>Forgets the visibility, so that the next check reports a visible object again.</summary>
+    public void Reset() => _isVisible = false;
+
     protected virtual void OnBecameVisible() { }
 
     protected virtual void OnBecameInvisible() { }
 
-    protected override void OnDisabled() => _isVisible = false;
+    protected override void OnDisabled() => Reset();
 
     private bool CanBeSeen()
     {

@@ -1,11 +1,12 @@
 using GameEngine;
+using Ostrel.Core.Utils;
 
 namespace Ostrel.Core.Behaviours.Snapshots;
 
 /// <summary>Records which components of the object and its descendants are enabled.</summary>
 public sealed class BehaviourEnableStateSnapshot : GameObjectSnapshot
 {
-    private readonly Dictionary<Component, bool> _states = [];
+    private readonly SerializableDictionary<Component, bool> _states = [];
 
     public override bool Take()
     {

@@ -29,7 +29,7 @@ public sealed partial class PlayerSyncModule
         Logger.Info(LogTagDef.PlayerSync, "Sync player data before quit..");
         _isQuitting = true;
         var upload = SyncAfterPause();
-        await Task.WhenAny(upload, Wait.Seconds(Application.QuitPatience));
+        await Task.WhenAny(upload, Wait.Seconds(Application.QuitGraceSeconds));
         if (upload is { IsCompletedSuccessfully: true, Result: true } || await AskToQuitUnsaved(upload))
             Quit();
         _isQuitting = false;

@@ -24,6 +24,13 @@ public class HttpPostService : RPCDecorator, INetworkService
 
     public ServiceType GetServiceType() => ServiceType.HttpPost;
 
+    /// <summary>Always true, because each call makes its own connection. For the same reason the service cannot connect or reconnect.</summary>
+    public bool Connected() => true;
+
+    public Task Connect(params object[] args) => throw new NotImplementedException("An HTTP service keeps no connection.");
+
+    public Task Reconnect() => Connect();
+
     public void Close() => _client.Dispose();
 
     public Task WaitForCommunicationComplete(CancellationToken token) =>

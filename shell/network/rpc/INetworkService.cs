@@ -4,6 +4,9 @@ namespace Game.Network;
 public interface INetworkService
 {
     ServiceType GetServiceType();
+    bool Connected();
+    Task Connect(params object[] args);
+    Task Reconnect();
 
     /// <summary>Transport failures are reported in the status code and never thrown.</summary>
     Task<RPCResponse> RemoteCall(byte[] data, CancellationToken cancellationToken);

@@ -263,7 +263,7 @@ public sealed class ClipTests : IDisposable
         Assert.Equal(.5f, body.Transform.Tint.Color.A);
     }
 
-    /// <summary>The point that keeps its place while the object shrinks to half its size.</summary>
+    /// <summary>The pivot is the point that stays fixed while the object shrinks to half its size.</summary>
     [Theory]
     [InlineData(true, null, 50, 20)]
     [InlineData(true, 0f, 50, 0)]

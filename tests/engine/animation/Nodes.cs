@@ -9,7 +9,7 @@ internal static class Nodes
 {
     public static TemplateNode Parse(string xml) => Read(XElement.Parse(xml, LoadOptions.SetLineInfo));
 
-    /// <summary>An object of this template, read from a pack that holds nothing else.</summary>
+    /// <summary>Creates an object from the template's XML, through a pack that holds nothing else.</summary>
     public static SceneObject Make(string template, Headless world)
     {
         string folder = Path.Combine(world.Services.UserFolder, "content");

@@ -39,7 +39,7 @@ public sealed class SceneLoadTests : IDisposable
     [Fact]
     public void References_between_its_roots_stay_within_the_scene()
     {
-        _loop.ExpectErrors(); // its start object finds no program to start
+        _loop.ExpectErrors(); // the scene's start component finds no program
         var first = Load("Game")!;
         var second = Load("Game")!;
         foreach (var scene in new[] { first, second })

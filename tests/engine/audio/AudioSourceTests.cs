@@ -22,7 +22,7 @@ public sealed class AudioSourceTests : IDisposable
     public void A_clip_ends_after_its_length_by_the_loops_clock()
     {
         _source.StartTime = .5f;
-        _test.Loop.Clock.TimeScale = 0; // a paused game is no paused sound
+        _test.Loop.Clock.TimeScale = 0; // a time scale of 0 does not pause sounds
         _source.Play();
         _test.Seconds(1.4);
         Assert.True(_source.IsPlaying);

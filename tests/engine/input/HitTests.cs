@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Tests.Input;
 
-/// <summary>What a tap at one point reaches when many things lie over each other.</summary>
+/// <summary>Which of several overlapping objects a tap hits.</summary>
 public sealed class HitTests : IDisposable
 {
     private static readonly Vector2 _middle = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
@@ -54,7 +54,7 @@ public sealed class HitTests : IDisposable
         var transparent = _screen.AddPicture("transparent", 50, 50);
         transparent.GetComponent<Image>()!.Color = Color.Clear;
         transparent.Object.AddComponent<CanvasGroup>().Alpha = 0;
-        _screen.AddPicture("flat", 50, 50).LocalScale = new(.8f, .8f, 0); // z takes no part
+        _screen.AddPicture("flat", 50, 50).LocalScale = new(.8f, .8f, 0); // the z scale is ignored
         _screen.Add("area", 50, 50).Object.AddComponent<TouchArea>();
         _screen.Add("button without a picture", 50, 50).Object.AddComponent<Button>();
 
@@ -72,7 +72,7 @@ public sealed class HitTests : IDisposable
     [Theory]
     [InlineData(0, .7f, true)]
     [InlineData(.9f, .9f, false)] // beside a slanted side
-    [InlineData(0, -.5f, false)] // in the dent
+    [InlineData(0, -.5f, false)] // in the concave part
     [InlineData(.9f, -.9f, true)]
     public void A_polygon_is_hit_inside_its_outline(float x, float y, bool isHit)
     {

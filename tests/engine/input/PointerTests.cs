@@ -12,7 +12,7 @@ public sealed class PointerTests : IDisposable
 
     public void Dispose() => _screen.Dispose();
 
-    /// <summary>Writes down what it hears, with the number of touches at that moment.</summary>
+    /// <summary>Records its pointer events with the number of touches at that moment.</summary>
     private abstract class Listener : Component
     {
         public List<string> Log = [];
@@ -74,7 +74,7 @@ public sealed class PointerTests : IDisposable
         _screen.Tap(TestScreen.MiddleOf(window) + new Vector2(300, 0));
         Assert.Equal((1, 1), (closed, clicked));
 
-        button.GetComponent<Button>()!.Interactable = false; // swallows the tap
+        button.GetComponent<Button>()!.Interactable = false; // still blocks the tap
         _screen.Tap(label);
         Assert.Equal((1, 1), (closed, clicked));
     }
@@ -90,7 +90,7 @@ public sealed class PointerTests : IDisposable
         ExpectLog("item down, item up, item click");
         Assert.Equal(0, Game.Loop.Input.TouchCount);
 
-        _screen.Drag(item, new(9, 0)); // a hand is never quite still
+        _screen.Drag(item, new(9, 0)); // below the drag threshold
         ExpectLog("item down, item up, item click");
 
         _screen.Drag(item, new(3000, 10)); // far out of the window
@@ -109,7 +109,7 @@ public sealed class PointerTests : IDisposable
         _screen.Drag(left, new(100, 0));
         ExpectLog("left down, left up");
 
-        _screen.Drag(left, new(20, 0)); // nobody takes drags here
+        _screen.Drag(left, new(20, 0)); // no drag handler here
         ExpectLog("left down, left up, left click");
     }
 

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Tests.Input;
 
-/// <summary>What runs in every frame allocates nothing, or collections would interrupt animations.</summary>
+/// <summary>Per-frame code must not allocate, or garbage collections would interrupt animations.</summary>
 public sealed class QuietFrameTests : IDisposable
 {
     private readonly TestScreen _screen = new();
@@ -43,7 +43,7 @@ public sealed class QuietFrameTests : IDisposable
         Assert.True(scroll.VerticalNormalizedPosition < 1);
     }
 
-    /// <summary>Press, move, release, again and again.</summary>
+    /// <summary>Returns a per-frame action that repeatedly presses, moves and releases.</summary>
     private Action Drags(Vector2 from)
     {
         int frame = 0;
@@ -69,7 +69,7 @@ public sealed class QuietFrameTests : IDisposable
         long before = 0;
         for (int i = 0; i < 120; i++)
         {
-            if (i == 60) // by now all lists have their length
+            if (i == 60) // all lists have reached their capacity by now
                 before = GC.GetAllocatedBytesForCurrentThread();
             beforeFrame();
             _screen.Game.Step();

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Tests;
 
-/// <summary>An interface over an empty board, and a player who presses the middle of things.</summary>
+/// <summary>A canvas over an empty board, with helpers that tap and drag at the centre of rectangles.</summary>
 public sealed class TestScreen : IDisposable
 {
     public TestScreen()
@@ -24,7 +24,7 @@ public sealed class TestScreen : IDisposable
         return canvas.Rect;
     }
 
-    /// <summary>An object in the middle of its parent, moved by the given way.</summary>
+    /// <summary>Adds an object at an offset from its parent's centre.</summary>
     public RectTransform Add(string name, float width, float height, RectTransform? parent = null, float x = 0, float y = 0)
     {
         var rect = new SceneObject(name, parent ?? Canvas, rect: true).Rect!;
@@ -33,7 +33,7 @@ public sealed class TestScreen : IDisposable
         return rect;
     }
 
-    /// <summary>The same with a picture that takes touches.</summary>
+    /// <summary>Adds an object with an image that receives touches.</summary>
     public RectTransform AddPicture(string name, float width, float height, RectTransform? parent = null, float x = 0, float y = 0)
     {
         var rect = Add(name, width, height, parent, x, y);

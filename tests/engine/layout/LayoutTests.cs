@@ -44,7 +44,7 @@ public sealed class LayoutTests : IDisposable
             { Alignment.TopLeft, 10, new(5, 6, 7, 8), false, "5 6 50x20", "65 6 30x40" },
             { Alignment.BottomRight, 0, new(5, 6, 7, 8), false, "113 72 50x20", "163 52 30x40" },
             { Alignment.Left, 0, new(0, 10, 0, 0), true, "0 10 50x90", "50 10 30x90" }, // stretched over the whole height
-            { Alignment.Center, 140, default, false, "-10 40 50x20", "180 30 30x40" }, // too much for the room: over both ends
+            { Alignment.Center, 140, default, false, "-10 40 50x20", "180 30 30x40" }, // overflows at both ends
         };
 
     [Theory, MemberData(nameof(Rows))]
@@ -91,7 +91,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal("70 30 30x40", Children(row)[1]);
     }
 
-    /// <summary>Stands for a text: 20 high for every 100 units of its length that do not fit the width.</summary>
+    /// <summary>A stand-in for a text: it needs a height of 20 for every line of its length.</summary>
     private sealed class Words : Component, ILayoutElement
     {
         private float _length;
@@ -159,7 +159,7 @@ public sealed class LayoutTests : IDisposable
         }
     }
 
-    /// <summary>As the game's own lists do it.</summary>
+    /// <summary>A custom layout group, like the game's lists.</summary>
     private sealed class Staircase : LayoutGroup
     {
         public readonly List<string> Calls = [];
@@ -191,7 +191,7 @@ public sealed class LayoutTests : IDisposable
 
         stairs.Calls.Clear();
         stairs.Transform.GetChild(0).Object.Destroy();
-        ((RectTransform)stairs.Transform).AnchoredPosition = new(5, 5); // a list that only moves keeps its rows
+        ((RectTransform)stairs.Transform).AnchoredPosition = new(5, 5); // moving a list does not lay it out again
         _screen.Game.Step(2);
         Assert.Equal(4, stairs.Calls.Count);
         _screen.Game.Step();

@@ -43,7 +43,7 @@ public sealed class TimingTests : IDisposable
         var owner = new SceneObject("owner") { Active = false };
         _game.Loop.Timers.Start(1, () => owned++, repeat: true, owner: owner);
         _game.Seconds(3.01);
-        Assert.Equal((1, 3), (own, owned)); // inactive stops no time
+        Assert.Equal((1, 3), (own, owned)); // an inactive owner does not pause its timers
         owner.Destroy();
         _game.Seconds(2);
         Assert.Equal(3, owned);

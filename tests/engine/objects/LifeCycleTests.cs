@@ -66,7 +66,7 @@ public sealed class LifeCycleTests : IDisposable
         Assert.False(parent == child);
         Assert.Equal("child", child!.Name);
         Assert.True(child.DestroyToken.IsCancellationRequested);
-        child.Active = false; // does nothing and does not throw
+        child.Active = false; // ignored after Destroy
         child.Destroy();
         Assert.Single(component!.Calls, "destroyed of child");
     }
@@ -140,7 +140,7 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Equal(1, child.Transform.WorldScale.X, 4);
         Assert.Equal(0, child.Transform.Rotation, 3);
 
-        // A scale of z 0 is an ordinary scale.
+        // A z scale of 0 must not break the conversions.
         var point = parent.Transform.ToLocal(parent.Transform.ToWorld(new(1, 2, 0)));
         Assert.True(Vector3.Distance(new(1, 2, 0), point) < 1e-4f);
     }

@@ -16,7 +16,7 @@ public sealed class TrailTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Flies to the right for half a second, then waits.</summary>
+    /// <summary>Moves to the right for half a second, then waits.</summary>
     private void Fly(float rest)
     {
         for (int i = 0; i < 30; i++)

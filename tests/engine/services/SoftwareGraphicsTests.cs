@@ -30,7 +30,7 @@ public class SoftwareGraphicsTests
     [Fact]
     public void Neighbours_neither_overlap_nor_leave_gaps()
     {
-        // Half clear pieces on odd places: a pixel drawn twice would be brighter, a forgotten one black.
+        // Translucent quads at fractional positions: a pixel drawn twice would be brighter, a missed one black.
         int texture = Texture(2, 2, White);
         var random = new Random(5);
         float[] edges = [.. Enumerable.Range(0, 12).Select(i => 100 + i * 37 + random.NextSingle() * 9)];

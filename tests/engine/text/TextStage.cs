@@ -23,7 +23,7 @@ public sealed class TextStage : IDisposable
 
     public void Dispose() => _loop.Dispose();
 
-    /// <summary>In the middle of the screen; it keeps its size unless told otherwise.</summary>
+    /// <summary>Adds a text at the centre of the screen. By default it does not shrink.</summary>
     public Text Add(string words, float width = 1000, float height = 700, float size = 20)
     {
         var made = new SceneObject("Text", _screen.Transform, rect: true);

@@ -86,7 +86,7 @@ public sealed class TweenTests : IDisposable
             await Move(0, .1f);
             _log.Add("down");
         }
-        _game.Step(); // from now on awaits belong to the loop
+        _game.Step(); // installs the loop's synchronization context
         var hop = Hop();
         _game.Loop.Step(.2f);
         Assert.Equal(["up", "down"], _log);
@@ -97,7 +97,7 @@ public sealed class TweenTests : IDisposable
         Assert.True(second.IsCanceled);
     }
 
-    /// <summary>Each way is taken twice; the second time nothing is left to do.</summary>
+    /// <summary>Each case kills twice; the second call must do nothing.</summary>
     [Theory]
     [InlineData(false, 2.5f, "killed")]
     [InlineData(true, 10, "done")]

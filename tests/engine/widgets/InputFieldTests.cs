@@ -36,7 +36,7 @@ public sealed class InputFieldTests : IDisposable
         Input.Type("lost");
         _screen.Tap(_area);
         Input.Type("Bo");
-        Input.Press(Key.Escape); // takes back what was typed; the window behind does not close
+        Input.Press(Key.Escape); // restores the text without closing the window behind
         _screen.Game.Step();
         Assert.False(_screen.Game.Loop.Input.WasKeyPressed(Key.Escape));
         _screen.Tap(_area);
@@ -100,13 +100,13 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("abc^+$-", "b")]
     [InlineData("abc-----+", "")]
     [InlineData("abc<{{x", "xc")]
-    [InlineData("abc{{<x", "axbc")] // the arrow leaves the selection at its end
+    [InlineData("abc{{<x", "axbc")] // the arrow key collapses the selection
     [InlineData("one two[x", "one xtwo")]
     [InlineData("one two^]x", "one xtwo")]
     [InlineData("abAX", "")]
     [InlineData("abAC$VV", "ababab")]
     [InlineData("abA-Z", "ab")]
-    [InlineData("a😀b<-c", "acb")] // both halves go
+    [InlineData("a😀b<-c", "acb")] // deletes both halves of the surrogate pair
     [InlineData("a😀b<<x", "ax😀b")]
     [InlineData("a\tb\n", "ab")]
     public void The_usual_keys_work(string keys, string text)

@@ -52,7 +52,7 @@ public sealed class ScrollSnapTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-300, "c", 2)] // a little is enough
+    [InlineData(-300, "c", 2)] // a short drag turns the page
     [InlineData(-40, "b", 1)]
     [InlineData(200, "a", 0)]
     [InlineData(700, "a", 0)]

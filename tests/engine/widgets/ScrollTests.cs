@@ -9,7 +9,7 @@ public sealed class ScrollTests : IDisposable
 
     public void Dispose() => _screen.Dispose();
 
-    /// <summary>A window of 300 x 200 on a column of rows that are 50 high.</summary>
+    /// <summary>Adds a viewport of 300 x 200 over a column of rows that are 50 high.</summary>
     private ScrollRect AddList(int rows, bool vertical = true)
     {
         var list = _screen.AddPicture("List", 300, 200);
@@ -23,14 +23,14 @@ public sealed class ScrollTests : IDisposable
             AddRow(group, i);
         var scroll = list.Object.AddComponent<ScrollRect>();
         (scroll.Vertical, scroll.Horizontal) = (vertical, !vertical);
-        scroll.Content = content; // hangs on its start on this axis now
+        scroll.Content = content; // setting the content moves its pivot for the new axis
         _screen.Game.Step();
         return scroll;
     }
 
     private void AddRow(LayoutGroup list, int index) => _screen.AddPicture($"Row {index}", 300, 50, (RectTransform)list.Transform);
 
-    /// <summary>What lies at the start of the window.</summary>
+    /// <summary>The name of the row at the top of the viewport.</summary>
     private string TopRow(ScrollRect scroll)
     {
         var hits = new List<SceneObject>();
@@ -49,7 +49,7 @@ public sealed class ScrollTests : IDisposable
         list.Scrolled.Add(_ => moves++);
         Assert.Equal("Row 0", TopRow(list));
         Assert.Equal(1, list.VerticalNormalizedPosition);
-        _screen.Drag(list.Viewport!, new(7, 175), frames: 7); // the first of them only begins the drag
+        _screen.Drag(list.Viewport!, new(7, 175), frames: 7); // the first frame only begins the drag
         Assert.InRange(moves, 6, 7);
         Assert.Equal("Row 3", TopRow(list));
         _screen.Game.Seconds(3);
@@ -134,7 +134,7 @@ public sealed class ScrollTests : IDisposable
         _screen.Drag(row.Rect!, new(-60, 3));
         Assert.True(inner.HorizontalNormalizedPosition > .05f);
 
-        inner.TakesTouches = false; // a mere display of rewards
+        inner.TakesTouches = false; // like a list that only displays rewards
         float before = page.VerticalNormalizedPosition;
         _screen.Drag(row.Rect!, new(0, 40));
         Assert.NotEqual(before, page.VerticalNormalizedPosition);

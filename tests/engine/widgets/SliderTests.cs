@@ -25,7 +25,7 @@ public sealed class SliderTests : IDisposable
     [InlineData(10, 20, 12.5f, 12.5f, .25f)]
     [InlineData(0, 10, 11, 10, 1)]
     [InlineData(0, 10, -1, 0, 0)]
-    [InlineData(0, 0, 5, 0, 0)] // nothing to do yet: an empty bar
+    [InlineData(0, 0, 5, 0, 0)] // an empty range gives an empty bar
     public void It_shows_the_value_as_a_part_of_the_way(float min, float max, float set, float value, float part)
     {
         (_slider.Min, _slider.Max, _slider.Value) = (min, max, set);

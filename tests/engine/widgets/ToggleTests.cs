@@ -22,7 +22,7 @@ public sealed class ToggleTests : IDisposable
         var toggle = AddToggle();
         var told = new List<bool>();
         toggle.Changed.Add(told.Add);
-        toggle.Changed.Add(isOn => toggle.IsOn = true); // as a question "really?" that is answered with no
+        toggle.Changed.Add(isOn => toggle.IsOn = true); // a listener that reverts the change
         toggle.IsOn = true;
         toggle.IsOn = true;
         Assert.Equal([true], told);

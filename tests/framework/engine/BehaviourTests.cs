@@ -4,6 +4,7 @@ using Ostrel.Core.Behaviours;
 using Ostrel.Core.Behaviours.Culling;
 using Ostrel.Core.Behaviours.Snapshots;
 using Ostrel.Core.Singletons;
+using Ostrel.Core.Utils;
 
 namespace Tests.Framework.Engine;
 
@@ -29,7 +30,7 @@ public sealed class BehaviourTests : IDisposable
         Assert.Equal(["now"], _calls);
 
         Step(.25f, 1);
-        invoker.DelayInvoke(1, () => _calls.Add("later"));
+        invoker.DelayInvoke(1, _calls.Add, "later");
         Step(.25f, 2);
         Assert.Single(_calls);
         Step(.25f, 2);
@@ -151,5 +152,20 @@ public sealed class BehaviourTests : IDisposable
         Step(.1f, 2);
         Assert.False(sprite.Enabled);
         Assert.Equal(["culled False", "culled True"], _calls);
+    }
+
+    [Fact]
+    public void A_serializable_dictionary_is_rebuilt_from_its_lists()
+    {
+        var saved = new SerializableDictionary<string, int> { ["a"] = 1, ["b"] = 2 };
+        saved.OnBeforeSerialize();
+        var loaded = new SerializableDictionary<string, int>
+        {
+            SerializedKeys = [.. saved.SerializedKeys, "surplus"],
+            SerializedValues = saved.SerializedValues,
+        };
+        loaded["stale"] = 9;
+        loaded.OnAfterDeserialize();
+        Assert.Equal(saved, loaded);
     }
 }

@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Common.Constant;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.ItemIcon.Views;

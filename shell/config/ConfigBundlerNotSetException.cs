@@ -1,0 +1,3 @@
+namespace Game.Config;
+
+public class ConfigBundlerNotSetException() : Exception("Reader bundler has not set.");
