@@ -178,5 +178,13 @@ public sealed partial class ActivityModule
             ? Enumerable.Repeat(activity.AwardList[index].PayAward, activity.AwardList[index].PayAmount)
             : [];
 
+    /// <summary>Prizes may still float on a festival's island when the festival ends while the player is elsewhere. They are sent home.</summary>
+    private void SendPrizesHome()
+    {
+        foreach (var festivals in ActDic.Values.GroupBy(activity => activity.GetIslandActivitySceneId()))
+            if (festivals.Key != 0 && !festivals.Any(activity => activity.IsBeforeEnd))
+                GetModule<BubbleModule>().SendBubblesHome(festivals.Key);
+    }
+
     private bool IsFull(ActivityObj activity) => activity.CurProgress >= GetMaxProgress(activity.ActivityId);
 }

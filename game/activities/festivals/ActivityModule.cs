@@ -34,7 +34,11 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         RegisterTrigger();
         Merge(game.Data.ActDataList, announcesNew: false);
         SetNoviceFinishedAct(game.Data.NewNoviceFinishActIdList);
+        SendPrizesHome();
     }
+
+    [Event(EventIdDef.BeforeEnterScene)]
+    public void OnBeforeEnterScene(IEvent e) => SendPrizesHome();
 
     /// <summary>Merges the festivals that the server sends during play. A new festival opens its window.</summary>
     public void LoadServeActivityInfo(IReadOnlyList<ActData>? actDataList) => Merge(actDataList ?? [], announcesNew: true);

@@ -133,6 +133,20 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         return isEmpty;
     }
 
+    /// <summary>Empties the bubbles of an island that cannot be visited any more. Goods of the main island wait there in a bubble.</summary>
+    public void SendBubblesHome(int sceneId)
+    {
+        List<int> goodsIds =
+        [
+            .. GetBubbleDataBySceneId(sceneId)
+                .SelectMany(bubble => bubble.GoodsDrop.GetGoodsDropIds())
+                .Where(goodsId => GoodsUtils.GetGoodsScene(goodsId).Contains(SceneDef.MainSceneId)),
+        ];
+        RemoveSceneBubble(sceneId);
+        if (goodsIds.Count > 0)
+            CreateOtherSceneBubble(SceneDef.MainSceneId, goodsIds);
+    }
+
     public void RemoveSceneBubble(int sceneId) => _bubbles.GetValueOrDefault(sceneId)?.BubbleDic.Clear();
 
     public BubbleContext? GetBubbleData(ulong bubbleId) =>

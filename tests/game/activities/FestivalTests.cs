@@ -185,6 +185,22 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void Prizes_that_were_left_floating_on_Kite_Cay_come_home_once_when_the_festival_is_over()
+    {
+        using var game = new WholeGame(With(WindFestival, level: 8, progress: 10));
+        game.Given.OnIsland(4, WindFestival);
+        game.Tap("WindFestival/ImageBG");
+        game.Tap("AwardsTop/ButtonReceive");
+        game.Tap("ActivityPanel/ButtonClose");
+        game.Restart(TimeSpan.FromDays(6));
+        Assert.Empty(game.BubbleGoods());
+        game.Restart(TimeSpan.FromDays(1));
+        Assert.True(game.IsShown("Bubble"));
+        game.Restart();
+        Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest], game.BubbleGoods());
+    }
+
+    [Fact]
     public void Kite_Cay_is_played_to_its_last_cloud_and_sends_the_player_home_with_the_prizes()
     {
         const int StageSite = 4404001;
