@@ -9,20 +9,6 @@ namespace Hotfix.Game.Modules;
 /// </summary>
 public sealed class NotificationModule : ModuleBase
 {
-    private enum Push
-    {
-        PowerFull = 1,
-        OrderReady,
-        BuildComplete,
-        GiftEnding,
-        ScratcherEnding,
-        ShopRefresh,
-        DailyTasksEnding,
-        ActivityClosing,
-        ActivityOpening,
-        AdPower,
-    }
-
     private bool _initialized;
 
     private static INotificationController Controller => GameApp.Instance().GetNotificationController();
@@ -60,19 +46,19 @@ public sealed class NotificationModule : ModuleBase
     public void AddPowerNotification()
     {
         if (GetModule<SceneModule>() is { CurrentScene: not null } island && island.TryCalcRecoverFullPhysicalTime(out long full))
-            Add(Push.PowerFull, full);
+            Add(NotificationType.Power, full);
     }
 
     public void AddOrderNotification()
     {
         foreach (var order in GetModule<OrderModule>().GetAllOrders().Values.Where(order => order is { IsPlaced: true, BeginTime: > 0 }))
-            AddIfAhead(Push.OrderReady, order.BeginTime + order.Interval);
+            AddIfAhead(NotificationType.Order, order.BeginTime + order.Interval);
     }
 
     /// <summary>Covers the goods ids that the row's parameter lists, joined by "_". <see cref="OnBackground"/> does not call it.</summary>
     public void AddBuildCompleteNotification()
     {
-        List<int?> buildings = [.. (FindRow(Push.BuildComplete)?.Parameter ?? "").Split('_').Select(ParseNumber)];
+        List<int?> buildings = [.. (FindRow(NotificationType.Building)?.Parameter ?? "").Split('_').Select(ParseNumber)];
         foreach (var site in HotfixApp.Instance().GetEntityManager().GetEntities<GoodsEntity>(EntityType.Goods))
             if (
                 buildings.Contains(site.GoodsId)
@@ -80,47 +66,47 @@ public sealed class NotificationModule : ModuleBase
                 && site.GetLongProperty(GoodsPropertyType.StartWorkerTime) is > 0 and var start
                 && !site.GetBooleanProperty(GoodsPropertyType.WorkCompleted)
             )
-                Add(Push.BuildComplete, start + site.GetIntProperty(GoodsPropertyType.WorkTime));
+                Add(NotificationType.Building, start + site.GetIntProperty(GoodsPropertyType.WorkTime));
     }
 
     /// <summary><see cref="OnBackground"/> does not call this scheduler.</summary>
     public void AddTimeLimitGiftNotification()
     {
-        if (FindLeadTime(Push.GiftEnding) is not { } lead)
+        if (FindLeadTime(NotificationType.TimeLimitGift) is not { } lead)
             return;
         var gifts = GetModule<TimeLimitGiftModule>();
         foreach (int giftId in gifts.ContentBtn)
             if (gifts.TimeLimitGiftDic.GetValueOrDefault(giftId) is { GiftClass: TimeLimitGiftClass.TimeLimit } gift)
-                AddIfAhead(Push.GiftEnding, gift.StartTime + gift.ContinueTime - lead);
+                AddIfAhead(NotificationType.TimeLimitGift, gift.StartTime + gift.ContinueTime - lead);
     }
 
     public void AddScratcherNotification()
     {
         if (
-            FindLeadTime(Push.ScratcherEnding) is { } lead
+            FindLeadTime(NotificationType.Scratcher) is { } lead
             && GetModule<ManualShopModule>().TryGetScratcherDisappearTime(lead, out long time)
         )
-            Add(Push.ScratcherEnding, time);
+            Add(NotificationType.Scratcher, time);
     }
 
-    public void AddShopRefreshNotification() => Add(Push.ShopRefresh, GetModule<ShopModule>().EndRefreshTime);
+    public void AddShopRefreshNotification() => Add(NotificationType.Shop, GetModule<ShopModule>().EndRefreshTime);
 
     public void AddDailyTaskNotification()
     {
         var tasks = GetModule<DailyTaskModule>();
-        if (FindLeadTime(Push.DailyTasksEnding) is { } lead && tasks.GetCurrentFinishCount() < tasks.GetCurrentTaskCount())
-            AddIfAhead(Push.DailyTasksEnding, ServerClock.Now + tasks.GetTimeDown() - lead);
+        if (FindLeadTime(NotificationType.DailyTask) is { } lead && tasks.GetCurrentFinishCount() < tasks.GetCurrentTaskCount())
+            AddIfAhead(NotificationType.DailyTask, ServerClock.Now + tasks.GetTimeDown() - lead);
     }
 
     public void AddAdPowerNotification()
     {
         if (AdvertisingUtils.TryGetShowAdvertisingNextTime(AdvertisingType.PowerAd, out long next))
-            AddIfAhead(Push.AdPower, next);
+            AddIfAhead(NotificationType.AdPowerGift, next);
     }
 
     public void AddActivityNotification()
     {
-        if (FindRow(Push.ActivityOpening) == null || FindLeadTime(Push.ActivityClosing) is not { } lead)
+        if (FindRow(NotificationType.ActivityStart) == null || FindLeadTime(NotificationType.ActivityEnd) is not { } lead)
             return;
         var activities = GetModule<ActivityModule>();
         foreach (int id in activities.GetOpenedActivityIds())
@@ -129,8 +115,8 @@ public sealed class NotificationModule : ModuleBase
                 continue;
             string name = LocalizationUtils.GetLocalizedText(activity.Name);
             if (activity.ActClass is ActivityClass.Sever or ActivityClass.SeverNoLimit)
-                AddIfAhead(Push.ActivityOpening, activity.OpenTime, name);
-            AddIfAhead(Push.ActivityClosing, activity.CloseTime - lead, name);
+                AddIfAhead(NotificationType.ActivityStart, activity.OpenTime, name);
+            AddIfAhead(NotificationType.ActivityEnd, activity.CloseTime - lead, name);
         }
     }
 
@@ -141,20 +127,20 @@ public sealed class NotificationModule : ModuleBase
         Controller.SendNotification(title, body, deliveryTime, reschedule);
     }
 
-    private static void Add(Push push, long moment)
+    private static void Add(NotificationType push, long moment)
     {
         if (FindRow(push) is { } row)
             AddNotificationInternal(row.Title, row.Des, DateTimeUtils.TimeStampToDateTime(moment), reschedule: false);
     }
 
-    private static void AddIfAhead(Push push, long moment)
+    private static void AddIfAhead(NotificationType push, long moment)
     {
         if (moment > ServerClock.Now)
             Add(push, moment);
     }
 
     /// <summary>Schedules a push whose texts are formatted with an activity's name.</summary>
-    private static void AddIfAhead(Push push, long moment, string name)
+    private static void AddIfAhead(NotificationType push, long moment, string name)
     {
         if (moment > ServerClock.Now && FindRow(push) is { } row)
             Controller.SendNotification(
@@ -164,11 +150,11 @@ public sealed class NotificationModule : ModuleBase
             );
     }
 
-    private static MessagePushConf_Message_Record? FindRow(Push push) =>
+    private static MessagePushConf_Message_Record? FindRow(NotificationType push) =>
         GameTables.Reader.TryGetRecord<MessagePushConf_Message_Record>("PushId", (int)push, out var row) ? row : null;
 
     /// <summary>Returns the row's parameter: how many seconds before the deadline the notification is due.</summary>
-    private static int? FindLeadTime(Push push) => ParseNumber(FindRow(push)?.Parameter);
+    private static int? FindLeadTime(NotificationType push) => ParseNumber(FindRow(push)?.Parameter);
 
     private static int? ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

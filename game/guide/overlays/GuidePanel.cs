@@ -9,8 +9,6 @@ namespace Hotfix.Game.UI.Guide;
 public abstract class GuidePanel : UIPanel
 {
     protected const string PrefabDir = "Assets/Bundles/UI/UIView/Guide/Prefabs/";
-    private const string TextureDir = "Assets/Bundles/UI/UIView/Guide/Textures/";
-
     private GuideTalkPanel? _guideTalkPanel;
     private GuideNotificationGoodsTipsItem? _guideNotificationGoodsTips;
 
@@ -65,7 +63,7 @@ public abstract class GuidePanel : UIPanel
         await OpenNotificationTips();
     }
 
-    protected Sprite? LoadPicture(string fileName) => LoadAsset<Sprite>(TextureDir + fileName);
+    protected Sprite? LoadPicture(string fileName) => LoadAsset<Sprite>(GuideDef.GuideUIPath + fileName);
 
     /// <summary>Sets the opacity of the dimming mask on the overlay's root from the step's row.</summary>
     protected void SetMaskAlpha()
