@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>Log-out, shutdown and Ctrl+C would end the program at once. Here they only ask for its end, so that it can save.</summary>
+/// <summary>Turns log-out, shutdown and Ctrl+C into a quit request, so that the game can save before it ends.</summary>
 internal sealed class EndSignals : IDisposable
 {
     private readonly PosixSignalRegistration[] _registrations;

@@ -5,7 +5,7 @@ namespace Desktop;
 
 internal static class Folders
 {
-    /// <summary>The built content: a build in the checkout is told where that lies, a published game has it beside the program.</summary>
+    /// <summary>The folder of the built content: set by the build in a checkout, beside the program in a published game.</summary>
     public static string Content { get; } =
         Assembly
             .GetExecutingAssembly()
@@ -14,7 +14,7 @@ internal static class Folders
             ?.Value
         ?? Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>The checked content and the user's data folder; null, and what to tell the player, when one of them cannot be had.</summary>
+    /// <summary>Opens the verified content and the user's data folder. On failure it returns null and a message for the player.</summary>
     public static (ContentPack Pack, string UserFolder)? Open(string title, out string problem)
     {
         problem = "The game's content is missing or damaged. Please install or build the game again.";
@@ -35,7 +35,7 @@ internal static class Folders
         }
     }
 
-    /// <summary>Other users of the computer can neither read the island nor lock the server's folder.</summary>
+    /// <summary>Creates a folder that other users of the computer can neither read nor lock.</summary>
     public static string MakePrivate(string folder)
     {
         Directory.CreateDirectory(folder);

@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Keeps frames at an even distance, and tells how long each of them is.</summary>
+/// <summary>Limits the frame rate and measures each frame's length.</summary>
 internal sealed class FramePacer
 {
-    /// <summary>After a hiccup the game goes on from where it was, instead of jumping ahead.</summary>
+    /// <summary>Caps a frame's length, so that the game does not jump ahead after a stall.</summary>
     private const double LongestFrame = .1;
 
     private long _last = Stopwatch.GetTimestamp();
@@ -15,7 +15,7 @@ internal sealed class FramePacer
     {
         double spent = Stopwatch.GetElapsedTime(_last).TotalSeconds,
             wanted = targetFrameRate > 0 ? 1.0 / targetFrameRate : 0;
-        // A display that is about as fast has done the waiting already; waiting for the rest would miss its next picture.
+        // Skips short waits: vertical sync has already paced the frame, and waiting longer would miss the next refresh.
         if (spent < wanted * .9)
             Raylib.WaitTime(wanted - spent);
         long now = Stopwatch.GetTimestamp();

@@ -16,7 +16,7 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);
         Raylib.SetTraceLogCallback(&OnStartMessage);
-        // A minimised game goes on: timers run, and the player's state is saved.
+        // The loop keeps running while the window is minimised, so that timers run and the state is saved.
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
         );
@@ -24,13 +24,13 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetMouseScale(1, 1); // or it keeps the proportions that the window had at the start
+        Raylib.SetMouseScale(1, 1); // otherwise Raylib keeps scaling the mouse by the window's initial size
         Raylib.SetWindowMinSize(ScreenSize.Width / 4, ScreenSize.Height / 4);
         if (size is null)
             FitDisplay();
     }
 
-    /// <summary>There is no graphics card, as in a virtual machine: the processor draws.</summary>
+    /// <summary>True when OpenGL is rendered by the CPU, as in a virtual machine.</summary>
     public static bool DrawsInSoftware { get; private set; }
 
     public int TargetFrameRate { get; set; } = 60;
@@ -54,11 +54,11 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
 
     public ScreenArea Area => ScreenArea.In(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    /// <summary>In units of the logical screen. Only on a Mac does the mouse count in points instead of pixels.</summary>
+    /// <summary>The mouse position on the logical screen. On macOS Raylib reports points instead of pixels.</summary>
     public Vector2 MousePosition =>
         Area.ToUnits(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
 
-    /// <summary>For the task bar and the title bar. A picture that the content lacks leaves the system's icon.</summary>
+    /// <summary>Sets the icon of the task bar and title bar. If the sprite is missing, the system's icon stays.</summary>
     public void SetIcon(ContentPack pack, string path)
     {
         if (!pack.TryGetSprite(path, out var sprite))
@@ -113,7 +113,10 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         Raylib.SetWindowPosition((int)corner.X + (width - room.Width) / 2, (int)corner.Y + (height - room.Height) / 2);
     }
 
-    /// <summary>Raylib names its renderer only in its log. It would go on after a failed start and crash, so the program ends inside that message.</summary>
+    /// <summary>
+    /// Reads Raylib's start-up log, the only place that names the renderer. After a fatal message Raylib would crash, so the program exits
+    /// here.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnStartMessage(int level, sbyte* format, sbyte* arguments)
     {
@@ -121,7 +124,7 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
         if (message.Contains("Renderer:"))
             DrawsInSoftware = software.Any(message.Contains);
-        // "Not available" in the words of GLFW: the interface, its version, the pixel format, the platform.
+        // GLFW's "unavailable" errors for the API, its version, the pixel format and the platform.
         string[] fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
         if (!fatal.Any(message.Contains))
             return;

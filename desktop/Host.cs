@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>Runs a game in a window until it ends.</summary>
 internal static class Host
 {
-    /// <summary>Timers go on while nobody sees the window, but nothing has to be smooth.</summary>
+    /// <summary>A low rate is enough to keep timers running while the window is minimised.</summary>
     private const int MinimisedFrameRate = 15;
     private const int Failed = 1,
         Misused = 2;
@@ -14,7 +14,7 @@ internal static class Host
 
     private const string IconPath = "Assets/Bundles/UI/UIView/Splash/Textures/Icon.png";
 
-    /// <summary>Gives the program's exit code.</summary>
+    /// <summary>Returns the program's exit code.</summary>
     public static int Run(string title, string[] arguments, Action start)
     {
         if (Options.Parse(arguments) is not { } options)
@@ -49,7 +49,7 @@ internal static class Host
         {
             if (signals.IsRaised)
                 loop.Application.Terminate();
-            if (loop.Application.HasQuit) // nobody objected, and the game is already taken apart
+            if (loop.Application.HasQuit) // the quit was not vetoed, and the game has already shut down
                 break;
             loop.Step(pacer.Next(loop.Application.IsMinimised ? MinimisedFrameRate : window.TargetFrameRate));
             if (window.KeepsScreenAwake && !loop.Application.IsMinimised)
@@ -63,7 +63,7 @@ internal static class Host
         return 0;
     }
 
-    /// <summary>In Raylib's own letters and in English, because the game's fonts and texts may be what is missing.</summary>
+    /// <summary>Uses Raylib's built-in font and English, because the game's fonts and texts may be missing.</summary>
     private static void ShowMessage(string text)
     {
         while (!Raylib.WindowShouldClose() && Raylib.GetTime() < MessageSeconds)

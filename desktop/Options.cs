@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Desktop;
 
-/// <summary>What can be said when the game is started from a command line.</summary>
+/// <summary>The command-line options.</summary>
 internal sealed record Options
 {
     public const string Help = """
@@ -15,7 +15,7 @@ internal sealed record Options
     public string? Screenshot { get; private set; }
     public double After { get; private set; } = 1;
 
-    /// <summary>Null when something in it is not understood.</summary>
+    /// <summary>Returns null when an argument is invalid.</summary>
     public static Options? Parse(string[] arguments)
     {
         var options = new Options();

@@ -8,10 +8,10 @@ using Ostrel.Core.Loggers;
 namespace Desktop;
 
 /// <summary>Puts the game together: the shell, the game logic that it starts, and the server that both play against.</summary>
-/// <param name="changeServer">Lets a test give the server its own clock and chance.</param>
+/// <param name="changeServer">Lets a test give the server its own clock and random generator.</param>
 internal sealed class Parts(Func<ServerOptions, ServerOptions>? changeServer = null) : IAsyncDisposable
 {
-    /// <summary>Null until it runs, and when the configuration names another one.</summary>
+    /// <summary>Null until the server has started, and when the configuration names an external one.</summary>
     public GameServer? Server { get; private set; }
 
     public void Start() => new GameProgram(new(Hotfix.Program.Start, Hotfix.Program.OnApplicationQuit), StartServer).Open().Forget();

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Desktop;
 
-/// <summary>Where the logical screen lies in a window, in pixels: as large as fits, in the middle, its proportions kept. Around it is black.</summary>
+/// <summary>The pixel rectangle of the logical screen in a window: centred, as large as fits, with its aspect ratio kept.</summary>
 public readonly record struct ScreenArea(int X, int Y, int Width, int Height)
 {
     public float PixelsPerUnit => Width / (float)ScreenSize.Width;
@@ -16,6 +16,8 @@ public readonly record struct ScreenArea(int X, int Y, int Width, int Height)
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
 
-    /// <summary>From a pixel of the window, counted from its upper left corner, to the logical screen; may lie outside of it.</summary>
+    /// <summary>
+    /// Converts a window pixel, counted from the upper left, to logical screen coordinates, which may lie outside the screen.
+    /// </summary>
     public Vector2 ToUnits(Vector2 pixel) => new((pixel.X - X) / PixelsPerUnit, ScreenSize.Height - (pixel.Y - Y) / PixelsPerUnit);
 }

@@ -5,10 +5,10 @@ using GameEngine;
 
 namespace Desktop;
 
-/// <summary>Keeps the display awake by telling the system now and then that somebody is there. Nothing has to be undone at the end.</summary>
+/// <summary>Keeps the display awake by periodically resetting the system's idle timer, so nothing has to be restored at exit.</summary>
 internal sealed partial class ScreenSaver
 {
-    /// <summary>Seconds; no system offers a shorter wait than a minute.</summary>
+    /// <summary>Seconds between resets. No system has an idle time-out below one minute.</summary>
     private const int Interval = 30;
     private const uint DisplayRequired = 2;
     private const string X11 = "libX11.so.6";

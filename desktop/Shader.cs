@@ -5,12 +5,12 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// The program on the graphics card: a picture, its colour, its look and its mask, all multiplied by alpha. There is one for each number of
-/// textures, with and without a mask, so that no pixel pays for what its command does not use.
+/// The shader program, which applies texture, colour, look and mask with premultiplied alpha. There is a variant for each number of
+/// textures, with and without a mask, so that no pixel pays for unused ones.
 /// </summary>
 internal sealed unsafe class Shader
 {
-    private const string Corners = """
+    private const string VertexSource = """
         #version 330
         layout(location = 0) in vec2 place;
         layout(location = 1) in vec2 texel;
@@ -32,7 +32,7 @@ internal sealed unsafe class Shader
         }
         """;
 
-    private const string Pixels = """
+    private const string FragmentSource = """
         #version 330
         uniform sampler2D pictures[8];
         uniform sampler2D mask;
@@ -77,8 +77,8 @@ internal sealed unsafe class Shader
         }
         """;
 
-    /// <summary>Gives the same as <see cref="Pixels"/> for one texture that is read at one point and keeps its look.</summary>
-    private const string PlainPixels = """
+    /// <summary>A cheaper equivalent of <see cref="FragmentSource"/> for one texture, one sample per pixel and an unchanged look.</summary>
+    private const string PlainFragmentSource = """
         #version 330
         uniform sampler2D pictures[1];
         uniform sampler2D mask;
@@ -91,10 +91,10 @@ internal sealed unsafe class Shader
         }
         """;
 
-    /// <summary>The number of textures that stands for <see cref="PlainPixels"/>.</summary>
+    /// <summary>The texture count that selects <see cref="PlainFragmentSource"/>.</summary>
     public const int Plain = 0;
 
-    /// <summary>Texels to a pixel from which a picture is read at several points.</summary>
+    /// <summary>The texels per pixel from which a texture is supersampled.</summary>
     public const float LeastShrink = 1.95f;
 
     private readonly uint _program;
@@ -108,8 +108,8 @@ internal sealed unsafe class Shader
                 Enumerable.Range(1, Math.Max(0, textures - 1)).Select(i => $"if (slot == {i}) return {value.Replace("#", $"{i}")};\n")
             );
         _program = Load(
-            Corners,
-            (textures == Plain ? PlainPixels : Pixels)
+            VertexSource,
+            (textures == Plain ? PlainFragmentSource : FragmentSource)
                 .Replace("// SIZE", ForEachSlot("vec2(textureSize(pictures[#], 0))"))
                 .Replace("// MASK", isMasked ? "result *= textureLod(mask, maskAt, 0).a;" : "")
                 .Replace("// READ", ForEachSlot("textureLod(pictures[#], at, 0)"))
@@ -121,7 +121,7 @@ internal sealed unsafe class Shader
         (_maskX, _maskY) = (Find("maskX"), Find("maskY"));
     }
 
-    /// <summary>The next triangles are drawn with this program and with the textures and the mask of the command.</summary>
+    /// <summary>Activates this program with the command's textures and mask.</summary>
     public void Use(in DrawCommand command)
     {
         Rlgl.EnableShader(_program);

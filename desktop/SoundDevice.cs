@@ -6,8 +6,8 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Mixes all voices into one stream, on the thread of the sound device, so that a slow frame is not heard.
-/// Opening the device takes a while and happens beside the first pictures; what is played meanwhile starts late.
+/// Mixes all voices into one stream on the audio thread, so that slow frames cause no dropouts. The device is opened in the background;
+/// sounds played before that start late.
 /// </summary>
 internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
@@ -70,12 +70,12 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             return false;
         var stream = Raylib.LoadAudioStream(Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Mix);
-        Raylib.SetAudioStreamVolume(stream, 1 / .6875f); // Raylib lowers what comes from the middle by this
+        Raylib.SetAudioStreamVolume(stream, 1 / .6875f); // compensates Raylib's attenuation of centre-panned audio
         Raylib.PlayAudioStream(stream);
         return true;
     }
 
-    /// <summary>On Linux the sound library itself fills the console when there is no device.</summary>
+    /// <summary>Keeps ALSA from flooding the console when there is no sound device.</summary>
     private static void SilenceAlsa()
     {
         if (
@@ -83,22 +83,22 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
             && NativeLibrary.TryLoad("libasound.so.2", out nint library)
             && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler)
         )
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&SayNothing);
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&IgnoreAlsaError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void SayNothing() { }
+    private static void IgnoreAlsaError() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Mix(void* buffer, uint frames) => _open?.Mix(new Span<float>(buffer, (int)frames * 2));
 
-    private void Mix(Span<float> piece)
+    private void Mix(Span<float> output)
     {
-        piece.Clear();
+        output.Clear();
         lock (_lock)
         {
             foreach (var voice in _voices)
-                voice.AddTo(piece, Rate);
+                voice.AddTo(output, Rate);
             _voices.RemoveAll(static voice => voice.HasEnded);
         }
     }

@@ -2,42 +2,42 @@ using GameEngine;
 
 namespace Desktop;
 
-/// <summary>One sound that plays. Loudness never jumps: every change takes as long as one piece, some milliseconds, so that nothing clicks.</summary>
+/// <summary>One playing sound. Volume changes are ramped over one buffer, a few milliseconds, to avoid clicks.</summary>
 internal sealed class Voice(int number, SoundSamples samples, float start, float volume, bool loop)
 {
     private readonly int _length = samples.Length;
 
-    /// <summary>Two unpacked blocks, an even and an odd one, because a sample is mixed with the next, which may lie in the next block.</summary>
+    /// <summary>Two decoded blocks, one even and one odd, because interpolation may need a sample of the next block.</summary>
     private readonly short[] _blocks = new short[2 * SoundSamples.BlockLength * samples.Channels];
     private readonly int[] _blockNumbers = [-1, -1];
     private double _position = start * samples.Rate;
-    private float _loudness = volume;
+    private float _currentVolume = volume;
 
     public int Number => number;
     public float Volume { get; set; } = volume;
     public bool IsPaused { get; set; }
     public bool IsStopped { get; set; }
 
-    public bool HasEnded => _position >= _length || IsStopped && _loudness == 0;
+    public bool HasEnded => _position >= _length || IsStopped && _currentVolume == 0;
 
-    /// <summary>Adds its next piece to left and right in turn.</summary>
-    public void AddTo(Span<float> piece, int rate)
+    /// <summary>Mixes the next samples into an interleaved stereo buffer.</summary>
+    public void AddTo(Span<float> output, int rate)
     {
         float wanted = IsPaused || IsStopped ? 0 : Volume;
-        if (IsPaused && _loudness == 0)
+        if (IsPaused && _currentVolume == 0)
             return;
-        float change = (wanted - _loudness) / (piece.Length / 2);
+        float change = (wanted - _currentVolume) / (output.Length / 2);
         double step = samples.Rate / (double)rate;
-        for (int i = 0; i < piece.Length && _position < _length; i += 2)
+        for (int i = 0; i < output.Length && _position < _length; i += 2)
         {
-            _loudness += change;
-            piece[i] += SampleAt(0) * _loudness;
-            piece[i + 1] += SampleAt(samples.Channels - 1) * _loudness;
+            _currentVolume += change;
+            output[i] += SampleAt(0) * _currentVolume;
+            output[i + 1] += SampleAt(samples.Channels - 1) * _currentVolume;
             _position += step;
             if (loop && _position >= _length)
                 _position -= _length;
         }
-        _loudness = wanted;
+        _currentVolume = wanted;
     }
 
     private float SampleAt(int channel)

@@ -12,12 +12,14 @@ namespace Desktop;
 /// </summary>
 internal static class WarmUp
 {
-    /// <param name="profileFolder">Where the runtime notes what else it had to compile in this run, mostly generic code, for the next one.</param>
+    /// <param name="profileFolder">
+    /// Where the runtime records what else it compiled in this run, mostly generic code, for the next run.
+    /// </param>
     public static Task Start(string profileFolder)
     {
         if (Environment.ProcessorCount == 1)
             return Task.CompletedTask;
-        // What the first screens need comes first.
+        // The assemblies that the first screens need come first.
         Assembly[] assemblies =
         [
             typeof(GameLoop).Assembly,
@@ -36,9 +38,9 @@ internal static class WarmUp
     private static void Compile(Assembly[] assemblies, string profileFolder)
     {
         Array.ForEach(assemblies, Precompiler.Compile);
-        _ = new StackTrace(fNeedFileInfo: true); // the first warning in the log would load the reader of symbols
+        _ = new StackTrace(fNeedFileInfo: true); // preloads the symbol reader, which the first logged warning needs
 
-        // Only now, because a profile holds fewer methods than were just compiled.
+        // The profile starts last, because it cannot hold all the methods that were just compiled.
         ProfileOptimization.SetProfileRoot(profileFolder);
         ProfileOptimization.StartProfile("compiled.profile");
     }

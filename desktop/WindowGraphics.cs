@@ -5,7 +5,10 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Draws with OpenGL through Raylib's thin layer over it; Raylib's own batches take no part. <see cref="SoftwareGraphics"/> draws the same without a card.</summary>
+/// <summary>
+/// Draws with OpenGL through Raylib's rlgl layer, without Raylib's batching. <see cref="SoftwareGraphics"/> produces the same picture on
+/// the CPU.
+/// </summary>
 internal sealed unsafe class WindowGraphics : IGraphics
 {
     private readonly GameWindow _window;
@@ -21,7 +24,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
     public WindowGraphics(GameWindow window)
     {
         _window = window;
-        Rlgl.DisableBackfaceCulling(); // mirrored pictures show their back
+        Rlgl.DisableBackfaceCulling(); // mirrored sprites face backwards
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.ClearColor(0, 0, 0, 255);
@@ -103,7 +106,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
         }
     }
 
-    /// <summary>The larger of the two values along the screen's axes.</summary>
+    /// <summary>The triangle's texels per unit, the larger of the values along the two screen axes.</summary>
     private static float TexelsPerUnit(in Vertex a, in Vertex b, in Vertex c, Vector2 textureSize)
     {
         Vector2 toB = b.Position - a.Position,

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Tells the game what mouse, keyboard and window did since the last frame.</summary>
+/// <summary>Reports the mouse, keyboard and window events since the last frame.</summary>
 internal sealed class WindowInput(GameWindow window) : IInputSource
 {
     private static readonly (KeyboardKey Code, Key Key)[] _keys =
@@ -48,9 +48,9 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
     }
 
     /// <summary>
-    /// A tap of a touchpad goes down and up within one frame, and of that Raylib would only keep the end. It keeps two states for each
-    /// button, though, for mouse and for touch, and every press and release sets both. So one is given the opposite value before:
-    /// as long as they differ, nothing happened.
+    /// Detects touchpad taps that go down and up within one frame, of which Raylib keeps only the final state. Raylib has two states for
+    /// each button, mouse and touch, and every real event sets both. This sets the touch state to the opposite value; if the two still
+    /// differ after polling, no event occurred.
     /// </summary>
     private void PrepareButton()
     {
@@ -98,7 +98,7 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
                 case KeyboardKey.F11:
                     window.FullScreen = !window.FullScreen;
                     break;
-                // Pressed and released within this frame, they count for the keys after them.
+                // A modifier that was pressed and released within this frame still applies to the keys after it.
                 case KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper:
                     control = true;
                     break;

@@ -5,16 +5,16 @@ public sealed class Animation : ClipPlayer
 {
     public bool IsPlaying => Current is { IsPlaying: true };
 
-    /// <summary>The default clip, if there is one. True when it plays now.</summary>
+    /// <summary>Plays the default clip, if there is one. Returns whether it is playing.</summary>
     public bool Play() => Default is { } clip && Play(clip);
 
-    /// <summary>Replaces the clip in progress; if that is this one, it goes on. True when it plays now.</summary>
-    public bool Play(string name) => Find(name) is { } clip ? Play(clip) : Miss(name);
+    /// <summary>Replaces the current clip, unless this one is already playing. Returns whether it is playing.</summary>
+    public bool Play(string name) => Find(name) is { } clip ? Play(clip) : WarnMissing(name);
 
-    /// <summary>As <see cref="Play(string)"/>, but changes over softly from the present pose.</summary>
-    public bool CrossFade(string name) => Find(name) is { } clip ? clip.IsPlaying || Start(clip, fades: true) : Miss(name);
+    /// <summary>Like <see cref="Play(string)"/>, but cross-fades from the current pose.</summary>
+    public bool CrossFade(string name) => Find(name) is { } clip ? clip.IsPlaying || Start(clip, fades: true) : WarnMissing(name);
 
-    /// <summary>Back to the start, also in mid-play.</summary>
+    /// <summary>Moves the current clip back to its start without stopping it.</summary>
     public void Rewind()
     {
         if (Current is { } clip)

@@ -1,13 +1,13 @@
 namespace GameEngine;
 
-/// <summary>A motion under the name by which the game calls it on one object.</summary>
+/// <summary>The playback state of one motion on one object, under the name by which the game plays it.</summary>
 public sealed class Clip
 {
-    private const double Tolerance = 1e-5; // times add up from frames, and 10 x 0.1 must reach 1
+    private const double Tolerance = 1e-5; // absorbs rounding errors: ten frames of 0.1 seconds must reach 1
     private readonly ClipPlayer _player;
     private readonly Clock _clock = GameLoop.Current.Clock;
 
-    /// <summary>Seconds since its start at the moment <see cref="_since"/>, all rounds of a loop counted; below 0 it has not begun.</summary>
+    /// <summary>The elapsed time over all loops as of the clock time <see cref="_since"/>; negative during a start delay.</summary>
     private double _at,
         _since;
     private float _speed = 1;
@@ -21,7 +21,9 @@ public sealed class Clip
     public float Length => Motion.Length;
     public bool IsPlaying { get; private set; }
 
-    /// <summary>From 0 to <see cref="Length"/>. Setting it shows that moment if this is the clip in progress, and skips the calls before it.</summary>
+    /// <summary>
+    /// From 0 to <see cref="Length"/>. Setting it skips the earlier method calls and, for the current clip, applies the pose.
+    /// </summary>
     public float Time
     {
         get => (float)(Motion.Loops && Now > Length ? Now % Length : Math.Clamp(Now, 0, Length));
@@ -32,7 +34,7 @@ public sealed class Clip
         }
     }
 
-    /// <summary>The time as a part of the length.</summary>
+    /// <summary>The time as a fraction of the length.</summary>
     public float Fraction
     {
         get => Length > 0 ? Time / Length : 1;

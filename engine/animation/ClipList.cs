@@ -1,21 +1,21 @@
 namespace GameEngine;
 
-/// <summary>What moves by itself at present: clips, figures, particles and trails. Who joins during a step, moves from the next one on.</summary>
+/// <summary>Steps the playing clips, figures, particle systems and trails. One that is added during a step starts with the next.</summary>
 public sealed class ClipList
 {
-    /// <summary>What is off the screen is stepped once in so many frames, so that it finds out when it has been moved into view.</summary>
+    /// <summary>
+    /// Off-screen components are stepped only once in this many frames, which is enough to notice that they have moved into view.
+    /// </summary>
     private const int UnseenInterval = 16;
 
     private readonly List<(IPlaying? Playing, Rect Area)> _playing = [];
     private bool _holes;
 
-    /// <summary>The motions that clips take.</summary>
     public MotionLibrary Motions { get; } = new();
 
-    /// <summary>The parts and clips of figures.</summary>
     public FigureLibrary Figures { get; } = new();
 
-    /// <summary>For what may look different each time; the rules of the game never ask it.</summary>
+    /// <summary>The random generator for visual effects, separate from that of the rules.</summary>
     public Random Random { get; set; } = new();
 
     internal void Load(ContentPack content)

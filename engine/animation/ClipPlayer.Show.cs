@@ -19,11 +19,11 @@ public abstract partial class ClipPlayer
         if (faded < 1)
             _shown = KeyPose.Mix(_fadesFrom, _shown, Ease.Soft.At(faded));
         if (_bodyPlace == null)
-            Lay(_shown, Transform, _pivot);
+            ApplyPose(_shown, Transform, _pivot);
         else
         {
-            Lay(_shown with { Tint = Tint.None }, _bodyPlace, _pivot);
-            Lay(KeyPose.Rest with { Tint = _shown.Tint }, Transform, null);
+            ApplyPose(_shown with { Tint = Tint.None }, _bodyPlace, _pivot);
+            ApplyPose(KeyPose.Rest with { Tint = _shown.Tint }, Transform, null);
         }
         for (int i = 0; i < _parts.Length; i++)
             if (_parts[i].Object is { IsDestroyed: false } part)
@@ -33,21 +33,21 @@ public abstract partial class ClipPlayer
     private void ShowPart(SceneObject part, Motion.Part motion, float time)
     {
         if (motion.Poses is { } poses)
-            Lay(poses.At(time), part.Transform, null);
+            ApplyPose(poses.At(time), part.Transform, null);
         foreach (var mark in motion.Shown)
             if (mark.Time <= time)
                 part.Active = mark.Value;
     }
 
-    private static void Lay(in KeyPose pose, Transform place, Vector2? pivot)
+    private static void ApplyPose(in KeyPose pose, Transform place, Vector2? pivot)
     {
         float unit = place is RectTransform ? 1 : 1 / ScreenSize.UnitsPerWorldUnit;
-        Pose? laid = pose == KeyPose.Rest ? null : new(pose.About(PointOf(place, pivot), unit), pose.Tint);
+        Pose? laid = pose == KeyPose.Rest ? null : new(pose.About(PivotOf(place, pivot), unit), pose.Tint);
         if (place.Pose != laid)
             place.Pose = laid;
     }
 
-    private static Vector2 PointOf(Transform place, Vector2? pivot)
+    private static Vector2 PivotOf(Transform place, Vector2? pivot)
     {
         if (place is RectTransform { Rect: var area })
             return area.Min + area.Size * (pivot ?? new(.5f));
@@ -68,8 +68,8 @@ public abstract partial class ClipPlayer
         }
     }
 
-    /// <summary>Takes away what the last clip did, so that the next one finds the object as it stands.</summary>
-    private void Leave()
+    /// <summary>Removes the current clip's poses and restores the children that it showed or hid.</summary>
+    private void ClearPoses()
     {
         if (_current is null)
             return;

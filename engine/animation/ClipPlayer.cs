@@ -4,8 +4,8 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Has clips by the names that the game calls, each of them a motion from the common list: <c>Click="press" Idle="float"</c>.
-/// The poses of a clip are laid over the object; its own place, size and colour stay untouched.
+/// Maps the clip names that the game uses to motions of the shared library: <c>Click="press" Idle="float"</c>. A clip's poses are applied
+/// on top of the object's own position, scale and colour, which stay unchanged.
 /// </summary>
 public abstract partial class ClipPlayer : Component, IPlaying
 {
@@ -16,7 +16,7 @@ public abstract partial class ClipPlayer : Component, IPlaying
     private string? _defaultName;
 
     [Field("auto")]
-    private bool _playsByItself;
+    private bool _autoPlay;
 
     [Field]
     private string? _body;
@@ -32,21 +32,28 @@ public abstract partial class ClipPlayer : Component, IPlaying
     /// <summary>The clip that was played last, also when it has ended.</summary>
     protected Clip? Current => _current;
 
-    /// <summary>Plays whenever the object appears: the template's default clip if that is to play by itself, whatever has become the default since.</summary>
+    /// <summary>
+    /// The clip that plays whenever the object is enabled. It starts as the template's default clip if <c>auto</c> is set, and does not
+    /// follow later changes of <see cref="Default"/>.
+    /// </summary>
     public Clip? Entrance
     {
         get => _entrance is null ? null : Find(_entrance);
         set => _entrance = value?.Name;
     }
 
-    /// <summary>Path of the child that moves while the whole object only takes on the look: the panel in front of a dark veil.</summary>
+    /// <summary>
+    /// The path of the child that is moved, while the whole object is only tinted: a panel in front of its dark backdrop.
+    /// </summary>
     public string? Body
     {
         get => _body;
         set => _body = value;
     }
 
-    /// <summary>The point that turns and scales in its place, from 0, 0 (lower left) to 1, 1. None is the middle, or the foot of what stands on the board.</summary>
+    /// <summary>
+    /// The centre of rotation and scale, from 0, 0 (lower left) to 1, 1. Null means the centre, or the foot point on the board.
+    /// </summary>
     public Vector2? Pivot
     {
         get => _pivot;
@@ -67,7 +74,7 @@ public abstract partial class ClipPlayer : Component, IPlaying
         return null;
     }
 
-    /// <summary>Gives the object another clip. None when there is no such motion.</summary>
+    /// <summary>Adds a clip. Returns null when there is no such motion.</summary>
     public Clip? Add(string name, string motion)
     {
         if (GameLoop.Current.Clips.Motions.Find(motion) is not { } found)
@@ -87,25 +94,27 @@ public abstract partial class ClipPlayer : Component, IPlaying
         return clips;
     }
 
-    /// <summary>Shows the present moment of the last clip now.</summary>
+    /// <summary>Applies the current clip's pose immediately.</summary>
     public void Sample()
     {
         if (_current is { } clip && !IsDestroyed)
             Show(clip);
     }
 
-    /// <summary>Ends the clip in progress. Its pose stays.</summary>
+    /// <summary>Stops the current clip and keeps its pose.</summary>
     public void Stop()
     {
         _current?.Stop();
         GameLoop.Current.Clips.Remove(this);
     }
 
-    /// <summary>On a hidden object nothing plays, but <see cref="Sample"/> shows the start of the clip.</summary>
+    /// <summary>
+    /// Returns false on an inactive object, where nothing plays but <see cref="Sample"/> can still show the clip's start.
+    /// </summary>
     private protected bool Start(Clip clip, bool fades = false)
     {
         var before = _shown;
-        Leave();
+        ClearPoses();
         _current = clip;
         FindParts(clip.Motion);
         if (!IsLive)
@@ -119,14 +128,14 @@ public abstract partial class ClipPlayer : Component, IPlaying
         return true;
     }
 
-    /// <summary>One line for a clip that the object lacks; who waits for it goes on at once.</summary>
-    private protected bool Miss(string name)
+    /// <summary>Logs a missing clip and returns false.</summary>
+    private protected bool WarnMissing(string name)
     {
         EngineLog.Warning($"{Object.Path} has no clip \"{name}\".");
         return false;
     }
 
-    /// <summary>Nobody waits for a loop without calls, and any of its moments can be shown without those before.</summary>
+    /// <summary>A loop without method calls may skip steps, because nothing waits for it and its pose depends only on the time.</summary>
     Rect IPlaying.Area => _current is { Motion: { Loops: true, Calls: [] } } ? Transform.ReachedArea : Rect.Everywhere;
 
     void IPlaying.Step()
@@ -143,7 +152,7 @@ public abstract partial class ClipPlayer : Component, IPlaying
             Show(clip);
     }
 
-    protected override void OnAwake() => _entrance = _playsByItself ? _defaultName : null;
+    protected override void OnAwake() => _entrance = _autoPlay ? _defaultName : null;
 
     protected override void OnEnabled()
     {
@@ -151,12 +160,12 @@ public abstract partial class ClipPlayer : Component, IPlaying
             Start(clip);
     }
 
-    /// <summary>A clip that was cut short leaves nothing behind: a button that vanished while it was pressed comes back in its full size.</summary>
+    /// <summary>Removes the pose of an interrupted clip, so that a button hidden while pressed reappears at its full size.</summary>
     protected override void OnDisabled()
     {
         if (_current is not { IsPlaying: true })
             return;
         Stop();
-        Leave();
+        ClearPoses();
     }
 }

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>
-/// A cut-out character: parts with pivots, moved by clips that fit every figure. The first of its clips plays by itself.
-/// </summary>
+/// <summary>A cut-out character whose parts are moved by clips that all figures share. Its first clip starts automatically.</summary>
 public sealed class Figure : Renderer, IPlaying
 {
     private const double Tolerance = 1e-5;
@@ -19,20 +17,22 @@ public sealed class Figure : Renderer, IPlaying
     private double _start,
         _hiddenSince;
 
-    /// <summary>While <see cref="Finished"/> is raised: the moment of that end.</summary>
+    /// <summary>While <see cref="Finished"/> is raised: the exact time at which the clip ended.</summary>
     private double? _end;
     private bool _loops,
         _isOver;
 
-    /// <summary>Called after each finished clip and each finished round of a loop, with its name. It may set the next clip, which then goes on from that moment.</summary>
+    /// <summary>
+    /// Raised with the clip's name when a clip or one loop of it ends. A clip that a listener starts continues from that exact time.
+    /// </summary>
     public event Action<string>? Finished;
 
-    /// <summary>What this figure does, by name.</summary>
+    /// <summary>The names of the figure's clips.</summary>
     public IReadOnlyList<string> Clips => _clips;
 
     public string? Playing => _clip?.Name;
 
-    /// <summary>Where its parts lie ("Assets/Bundles/Objects/Figures/tansy").</summary>
+    /// <summary>The asset folder of the figure's parts, such as "Assets/Bundles/Objects/Figures/tansy".</summary>
     public string? Folder
     {
         get => _folder;
@@ -44,7 +44,7 @@ public sealed class Figure : Renderer, IPlaying
         }
     }
 
-    /// <summary>From its start. An unknown name changes nothing and gives false.</summary>
+    /// <summary>Plays a clip from its start. Returns false, and changes nothing, for an unknown name.</summary>
     public bool Play(string name, bool loop)
     {
         if (GameLoop.Current.Clips.Figures.FindClip(name) is not { } clip)
@@ -58,7 +58,7 @@ public sealed class Figure : Renderer, IPlaying
 
     protected override void OnAwake() => Folder = _folder;
 
-    /// <summary>It goes on with what it was doing when it was hidden.</summary>
+    /// <summary>Resumes the clip where it was when the figure was hidden.</summary>
     protected override void OnEnabled()
     {
         if (_clip is null && _clips.Length > 0 && GameLoop.Current.Clips.Figures.FindClip(_clips[0]) is { } first)
@@ -73,7 +73,7 @@ public sealed class Figure : Renderer, IPlaying
         GameLoop.Current.Clips.Remove(this);
     }
 
-    /// <summary>A late step finishes the rounds of a loop that were due meanwhile, each at its own moment.</summary>
+    /// <summary>A loop may skip steps, because a later step catches up on the loops that ended meanwhile.</summary>
     Rect IPlaying.Area => _loops ? Transform.ReachedArea : Rect.Everywhere;
 
     void IPlaying.Step()

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>The clips of content/figures.xml by name, and the rigs of the figures that were seen.</summary>
+/// <summary>The clips of content/figures.xml by name, and a cache of the figures' rigs.</summary>
 public sealed class FigureLibrary
 {
     private readonly Dictionary<string, FigureClip> _clips = [];
@@ -14,7 +14,7 @@ public sealed class FigureLibrary
 
     public FigureClip? FindClip(string name) => _clips.GetValueOrDefault(name);
 
-    /// <summary>None when the folder holds no figure; the log says so once.</summary>
+    /// <summary>Returns null, and logs an error once, when the folder holds no figure.</summary>
     public Rig? FindRig(string folder)
     {
         if (_rigs.TryGetValue(folder, out var rig))
@@ -25,7 +25,7 @@ public sealed class FigureLibrary
         return _rigs[folder] = null;
     }
 
-    /// <summary>A pose states the whole figure, so a part that it leaves out is at rest then.</summary>
+    /// <summary>Each pose describes the whole figure, so a part that it does not name is at rest.</summary>
     private static FigureClip Read(TemplateNode clip)
     {
         var poses = clip.Components;
@@ -47,7 +47,7 @@ public sealed class FigureLibrary
         );
     }
 
-    /// <summary>"turn x y scaleX scaleY", as many as needed.</summary>
+    /// <summary>Parses "turn x y scaleX scaleY"; trailing numbers are optional.</summary>
     private static KeyPose ReadPose(TemplateNode pose, string part)
     {
         float[] numbers = pose.Numbers(part);

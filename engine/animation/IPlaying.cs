@@ -1,10 +1,10 @@
 namespace GameEngine;
 
-/// <summary>A component that moves by itself while the game's time goes on.</summary>
+/// <summary>A component that <see cref="ClipList"/> steps in every frame while it plays.</summary>
 internal interface IPlaying
 {
     void Step();
 
-    /// <summary>While this part of the world is off the screen, steps may be left out.</summary>
+    /// <summary>Steps may be skipped while this world rectangle is off the screen.</summary>
     Rect Area => Rect.Everywhere;
 }

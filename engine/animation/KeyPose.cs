@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>What a key says about one thing, whoever that thing is: a movement in screen units, and a look.</summary>
+/// <summary>The values of a keyframe: an offset in screen units, a rotation, a scale and a tint.</summary>
 public readonly record struct KeyPose(Vector2 Move, float Turn, Vector2 Scale, Tint Tint)
 {
     public static readonly KeyPose Rest = new(Vector2.Zero, 0, Vector2.One, Tint.None);
@@ -15,8 +15,8 @@ public readonly record struct KeyPose(Vector2 Move, float Turn, Vector2 Scale, T
             new(Color.Lerp(a.Tint.Color, b.Tint.Color, part), float.Lerp(a.Tint.Bright, b.Tint.Bright, part))
         );
 
-    /// <param name="point">The point that turns and scales in its place.</param>
-    /// <param name="unit">Own units of the thing for one screen unit.</param>
+    /// <param name="point">The centre of rotation and scale.</param>
+    /// <param name="unit">Local units per screen unit.</param>
     public Matrix3x2 About(Vector2 point, float unit)
     {
         var matrix = Matrix3x2.CreateTranslation(-point) * Matrix3x2.CreateScale(Scale);

@@ -1,12 +1,12 @@
 namespace GameEngine;
 
-/// <summary>A movement from the list of motions, which any object can make.</summary>
+/// <summary>A keyframe animation of content/motions.xml, which any object can play.</summary>
 public sealed class Motion
 {
-    /// <summary>Something that happens at a moment: a method that is called, or a child that is shown or hidden.</summary>
+    /// <summary>A timed event: a method call, or a child being shown or hidden.</summary>
     public readonly record struct Mark<T>(float Time, T Value);
 
-    /// <summary>What moves or switches a child.</summary>
+    /// <summary>The poses and visibility changes of one child.</summary>
     public sealed record Part(string Path, PoseTrack? Poses, Mark<bool>[] Shown);
 
     public required string Name { get; init; }
@@ -15,16 +15,16 @@ public sealed class Motion
     public required float Length { get; init; }
     public required bool Loops { get; init; }
 
-    /// <summary>Each object starts up to so many seconds later, so that neighbours don't nod as one.</summary>
+    /// <summary>The largest random start delay in seconds, so that neighbours do not move in unison.</summary>
     public required float Scatter { get; init; }
 
-    /// <summary>Sets the object's own scale to 1 first.</summary>
+    /// <summary>When set, playing the motion resets the object's own scale to 1.</summary>
     public required bool Unscales { get; init; }
 
-    /// <summary>How the object itself moves.</summary>
+    /// <summary>The poses of the object itself.</summary>
     public required PoseTrack Poses { get; init; }
     public required Part[] Parts { get; init; }
 
-    /// <summary>Methods of components on the object, in their order.</summary>
+    /// <summary>The component methods to call by name, in time order.</summary>
     public required Mark<string>[] Calls { get; init; }
 }

@@ -5,14 +5,14 @@ public sealed class MotionLibrary
 {
     private readonly Dictionary<string, Motion?> _motions = [];
 
-    /// <summary>Of two motions with the same name the later one counts.</summary>
+    /// <summary>A later motion replaces an earlier one of the same name.</summary>
     public void Add(TemplateNode list)
     {
         foreach (var node in list.Children)
             _motions[node.Name!] = MotionReader.Read(node);
     }
 
-    /// <summary>None when there is no such motion; the log says so once.</summary>
+    /// <summary>Returns null, and logs an error once, when there is no such motion.</summary>
     public Motion? Find(string name)
     {
         if (_motions.TryGetValue(name, out var motion))

@@ -1,9 +1,9 @@
 namespace GameEngine;
 
-/// <summary>The poses of one thing at their moments. Before the first and after the last key it holds their pose.</summary>
+/// <summary>A sequence of keyframes. Before the first and after the last key it holds that key's pose.</summary>
 public sealed class PoseTrack(PoseTrack.Key[] keys)
 {
-    /// <param name="Ease">The way to this key.</param>
+    /// <param name="Ease">The easing from the previous key to this one.</param>
     public readonly record struct Key(float Time, Ease Ease, KeyPose Pose);
 
     public KeyPose At(float time)

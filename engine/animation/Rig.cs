@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>How the parts of a figure hang together. Its units are pixels with the foot point at 0, 0 and y upwards.</summary>
+/// <summary>The hierarchy of a figure's parts. Its units are pixels, with the foot point at the origin and y upwards.</summary>
 public sealed class Rig
 {
-    /// <summary>The canvas that all figures share, and the point on it on which they stand, from its lower left corner.</summary>
+    /// <summary>The canvas size that all figures share, and the foot point measured from its lower left corner.</summary>
     public static readonly Vector2 Canvas = new(208, 240),
         Foot = new(104, 60);
 
-    /// <param name="Parent">The part that carries it; below 0 is the figure as a whole.</param>
+    /// <param name="Parent">The index of the parent part; negative for the figure's root.</param>
     public readonly record struct Part(string Name, Sprite Sprite, Rect Area, Vector2 Pivot, int Parent);
 
     private const string Whole = "all";
@@ -26,7 +26,7 @@ public sealed class Rig
 
     private int Depth(int part) => Parts[part].Parent < 0 ? 0 : 1 + Depth(Parts[part].Parent);
 
-    /// <summary>Where each part lies at a moment of a clip; without a clip they stand as drawn.</summary>
+    /// <summary>Computes each part's matrix at a time of a clip; without a clip the parts are at rest.</summary>
     public void Place(FigureClip? clip, float time, Span<Matrix3x2> places)
     {
         Matrix3x2 Move(string name, Vector2 pivot) => clip is null ? Matrix3x2.Identity : clip.PoseOf(name, time).About(pivot, 1);

@@ -4,19 +4,19 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Looks up single pixels of the atlas, for touches on pictures with holes. Unpacking a stripe takes about a millisecond, so the alpha of the
-/// picture's part of it is kept.
+/// Reads the alpha of single atlas pixels for hit tests. Unpacking a stripe takes about a millisecond, so the sprite's part of each stripe
+/// is cached.
 /// </summary>
 internal sealed class AlphaReader(ContentPack pack)
 {
-    private const int MostBytesKept = 4 << 20;
+    private const int MaxCachedBytes = 4 << 20;
 
     private readonly Dictionary<(int Page, int X, int Y), byte[]> _pieces = [];
     private int _bytesKept;
 
     public float At(SpriteRecord sprite, Vector2 point)
     {
-        // From the whole picture to its filled part on the page, whose rows run downwards.
+        // Converts from the whole sprite to its trimmed part on the page, whose rows run downwards.
         var inside =
             (point * sprite.Size - new Vector2(sprite.Padding.X, sprite.Padding.Y))
             / (sprite.Size - new Vector2(sprite.Padding.X + sprite.Padding.Z, sprite.Padding.Y + sprite.Padding.W));
@@ -30,7 +30,7 @@ internal sealed class AlphaReader(ContentPack pack)
         return piece[(y - top) * sprite.Width + x] / 255f;
     }
 
-    /// <summary>The rows of a picture from this row of the page to the end of its stripe.</summary>
+    /// <summary>Reads and caches a sprite's alpha from this row of the page to the end of its stripe.</summary>
     private byte[] Read(SpriteRecord sprite, int top)
     {
         var page = pack.Pages[sprite.Page];
@@ -43,7 +43,7 @@ internal sealed class AlphaReader(ContentPack pack)
         for (int x = 0; x < sprite.Width; x++)
             piece[row * sprite.Width + x] = pixels[((firstRow + row) * page.Width + sprite.X + x) * 4 + 3];
         ArrayPool<byte>.Shared.Return(pixels);
-        if ((_bytesKept += piece.Length) > MostBytesKept)
+        if ((_bytesKept += piece.Length) > MaxCachedBytes)
         {
             _pieces.Clear();
             _bytesKept = piece.Length;

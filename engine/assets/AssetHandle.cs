@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A loaded asset in somebody's hands. Its memory is free again when every holder has released it.</summary>
+/// <summary>A reference to a loaded asset. The asset is unloaded when all its handles are released.</summary>
 public sealed class AssetHandle
 {
     private readonly Action<AssetHandle> _release;
@@ -11,10 +11,10 @@ public sealed class AssetHandle
 
     public string Path { get; }
 
-    /// <summary>For a missing template, picture or material a visible stand-in; for all other kinds null.</summary>
+    /// <summary>For a missing template, sprite or material this is a placeholder; for other missing assets it is null.</summary>
     public object? Content { get; }
 
-    /// <summary>Empty when all went well.</summary>
+    /// <summary>Empty when the asset was loaded.</summary>
     public string Error { get; }
 
     /// <summary>The content, or null when it is of another kind.</summary>

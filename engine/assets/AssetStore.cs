@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// Finds assets by the paths under which the game knows them ("Assets/Bundles/..."). Only what the build listed is found, in the case
-/// as written. What is missing is one log line and, where it would be seen, a bright stand-in.
+/// Loads assets by path ("Assets/Bundles/..."), case-sensitively. A missing asset is logged once and, if it is visible, replaced by a
+/// bright placeholder.
 /// </summary>
 public sealed class AssetStore
 {
@@ -30,25 +30,27 @@ public sealed class AssetStore
         Pack = pack;
         _pages = new(pack, graphics);
         _alpha = new(pack);
-        MissingSprite = StandIn.Sprite(graphics);
+        MissingSprite = Placeholders.Sprite(graphics);
     }
 
     public ContentPack Pack { get; }
     public Sprite MissingSprite { get; }
 
-    /// <summary>Where newer content is offered; null until the start has said so. The store itself reads only the installed pack.</summary>
+    /// <summary>The address of newer content; null until the bootstrap sets it. The store itself reads only the installed pack.</summary>
     public string? DownloadUrl { get; set; }
 
-    /// <summary>Set while a loading screen is up: then a frame may be long, and new assets need not each wait for the next one.</summary>
+    /// <summary>
+    /// Set during a loading screen, when frames may be long: several new assets then load per frame instead of each waiting for the next.
+    /// </summary>
     public bool IsHurried { get; set; }
 
     public bool Contains(string path) => Pack.Contains(path) || Pack.Contains(path + ".prefab");
 
-    /// <summary>At once. Pictures appear as soon as they are unpacked.</summary>
+    /// <summary>Loads synchronously. Sprites appear once their pages are unpacked.</summary>
     public AssetHandle Load<T>(string path)
         where T : class => Load(path, typeof(T));
 
-    /// <summary>Any kind of asset with <c>typeof(object)</c>.</summary>
+    /// <summary>Pass <c>typeof(object)</c> for an asset of any kind.</summary>
     public AssetHandle Load(string path, Type type)
     {
         string error = "";
@@ -64,12 +66,12 @@ public sealed class AssetStore
             error = Missing(path);
         else if (entry.Holders++ == 0)
             _pages.Hold(entry.Pages);
-        return new(path, entry?.Content ?? StandInFor(type), error, Release);
+        return new(path, entry?.Content ?? PlaceholderFor(type), error, Release);
     }
 
     /// <summary>
-    /// What is in memory comes inside this call, all else in a later frame (but see <see cref="IsHurried"/>), with its pictures.
-    /// The completion action runs exactly once, also on failure.
+    /// Completes when the asset and its textures are ready: immediately for a loaded asset, otherwise in a later frame unless
+    /// <see cref="IsHurried"/> is set. The callback runs exactly once, also on failure.
     /// </summary>
     public async Task<AssetHandle> LoadAsync(string path, Type type, Action<AssetHandle>? completed = null)
     {
@@ -87,7 +89,7 @@ public sealed class AssetStore
     public Task<AssetHandle> LoadAsync<T>(string path, Action<AssetHandle>? completed = null)
         where T : class => LoadAsync(path, typeof(T), completed);
 
-    /// <summary>A picture for something that lives as long as the game, or whose own asset holds its pages.</summary>
+    /// <summary>Gets a sprite without a handle. Use it for sprites that stay loaded or whose pages another asset holds.</summary>
     public Sprite Sprite(string path)
     {
         if (!_sprites.TryGetValue(path, out var sprite))
@@ -115,21 +117,21 @@ public sealed class AssetStore
         return _materials[path] = MaterialReader.Read(path, node, this);
     }
 
-    /// <summary>How solid a picture is at a point of it, from 0 0 (lower left) to 1 1.</summary>
+    /// <summary>The sprite's alpha at a point from 0, 0 (lower left) to 1, 1.</summary>
     public float AlphaAt(Sprite sprite, System.Numerics.Vector2 point) =>
         Pack.TryGetSprite(sprite.Path, out var record) ? _alpha.At(record, point) : 1;
 
-    /// <summary>Unpacks a little; called once a frame.</summary>
+    /// <summary>Uploads some of the unpacked stripes; called once per frame.</summary>
     internal void Step()
     {
         _hurriedLoads = 0;
         _pages.Step();
     }
 
-    /// <summary>Unpacks all that is asked for, now: for pictures of a single frame.</summary>
+    /// <summary>Unpacks and uploads all requested pages now, for a screenshot.</summary>
     public void FinishPictures() => _pages.Finish();
 
-    /// <summary>Starts to unpack a group of pages before somebody asks for its pictures.</summary>
+    /// <summary>Starts unpacking a group of pages before its sprites are requested.</summary>
     public void Prepare(string group) => _pages.Prepare(group);
 
     private object? Make(string path, Type type)
@@ -141,14 +143,14 @@ public sealed class AssetStore
         if (Pack.SoundVariants(path) > 0)
             return new SoundSamples(new QoaSound(Pack.ReadSound(path)));
         if (Pack.Template(path) is { } node)
-            return new Prefab(path, TemplateReader.Read(node, EngineLog.Warning));
+            return new Prefab(TemplateReader.Read(node, EngineLog.Warning));
         return Pack.TryRead(path, out var bytes) ? new TextAsset(bytes) : null;
     }
 
-    private object? StandInFor(Type type) =>
+    private object? PlaceholderFor(Type type) =>
         type == typeof(Sprite) ? MissingSprite
         : type == typeof(Material) ? GameEngine.Material.Default
-        : type == typeof(Prefab) ? StandIn.Prefab(MissingSprite)
+        : type == typeof(Prefab) ? Placeholders.Prefab(MissingSprite)
         : null;
 
     private string Missing(string path)

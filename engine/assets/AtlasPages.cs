@@ -3,12 +3,12 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// The textures of the atlas. A page comes when the first of its pictures is asked for: unpacked on other threads, handed to the graphics
-/// card a few stripes a frame. Interface and things stay; an island's pages go when nothing holds them any more.
+/// The atlas textures. A page is loaded when one of its sprites is first requested: it is unpacked on other threads and uploaded over
+/// several frames. The pages of the interface and the items stay loaded; an island's are freed when no asset holds them.
 /// </summary>
 internal sealed class AtlasPages
 {
-    /// <summary>More for the card in one frame would be felt.</summary>
+    /// <summary>Uploading more in one frame would cause stutter.</summary>
     private const int BytesPerFrame = 8 << 20;
 
     /// <summary>Unpacking is quicker than uploading; without this limit whole pages would wait in memory.</summary>
@@ -23,10 +23,10 @@ internal sealed class AtlasPages
         public int Holders,
             Missing = -1;
 
-        /// <summary>Tells stripes that were still under way when the page was freed.</summary>
+        /// <summary>Increases when the page is freed, so that stripes that were still being unpacked are dropped.</summary>
         public int Round;
 
-        /// <summary>Counts as ready, but was not unpacked because the graphics needed no pixels then.</summary>
+        /// <summary>The page counts as ready but was not unpacked, because the graphics backend needed no pixels.</summary>
         public bool IsBlank;
         public bool IsReady => Missing == 0;
     }
@@ -176,14 +176,14 @@ internal sealed class AtlasPages
             }
             catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
             {
-                // The pictures of this stripe stay invisible; everything else goes on.
+                // The sprites of this stripe stay invisible, and the game continues.
                 EngineLog.Error(error.Message);
                 Array.Clear(pixels);
             }
             return pixels;
         });
 
-    /// <summary>Waits for the oldest stripe if it is not unpacked yet. Gives its size in bytes.</summary>
+    /// <summary>Uploads the oldest stripe, waiting for it to be unpacked if necessary, and returns its size in bytes.</summary>
     private int UploadNext()
     {
         var (stripe, unpacking) = _underWay.Dequeue();

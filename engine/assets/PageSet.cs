@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>The atlas pages on which the pictures of one asset lie.</summary>
+/// <summary>The atlas pages that the sprites of one asset use.</summary>
 internal sealed class PageSet
 {
     private readonly List<int> _pages = [];

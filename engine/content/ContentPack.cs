@@ -29,7 +29,6 @@ public sealed class ContentPack
 
     /// <summary>The paths of all assets but pictures and sounds.</summary>
     public IReadOnlyCollection<string> Files => _files.Keys;
-    public IReadOnlyCollection<string> Sprites => _sprites.Keys;
     public IReadOnlyCollection<string> Sounds => _sounds.Keys;
 
     /// <summary>The files that this content needs, relative to its folder. The build keeps other files there too.</summary>

@@ -24,7 +24,6 @@ public sealed class QoaSound
     /// <summary>Samples per channel.</summary>
     public int Length { get; }
     public int Frames => (Length + FrameLength - 1) / FrameLength;
-    public double Seconds => (double)Length / Rate;
 
     /// <exception cref="InvalidDataException">The bytes are not a valid QOA sound.</exception>
     public QoaSound(ReadOnlyMemory<byte> bytes)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Looks straight at the world. <see cref="Size"/> is half the height of what it sees, in world units.</summary>
+/// <summary>An orthographic camera. <see cref="Size"/> is half the visible height in world units.</summary>
 public sealed class Camera : Component
 {
     [Field]
@@ -14,7 +14,7 @@ public sealed class Camera : Component
         set => _size = Math.Max(value, .001f);
     }
 
-    /// <summary>From the world to the logical screen.</summary>
+    /// <summary>The matrix from world to logical screen coordinates.</summary>
     public Matrix3x2 ToScreen
     {
         get
@@ -29,17 +29,16 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The upright part of the world that holds all it sees.</summary>
+    /// <summary>The axis-aligned world rectangle around everything that the camera sees.</summary>
     internal Rect View => new Rect(0, 0, ScreenSize.Width, ScreenSize.Height).Around(Invert(ToScreen));
 
     public Vector2 WorldToScreen(Vector3 world) => Vector2.Transform(new(world.X, world.Y), ToScreen);
 
     public Vector3 ScreenToWorld(Vector2 screen) => new(Vector2.Transform(screen, Invert(ToScreen)), 0);
 
-    /// <summary>0, 0 is the lower left corner of the view and 1, 1 the upper right one.</summary>
-    public Vector3 ViewportToWorld(Vector2 viewport) => ScreenToWorld(viewport * new Vector2(ScreenSize.Width, ScreenSize.Height));
-
-    /// <summary>A point of the screen in the units of a rectangle; false when there is none.</summary>
+    /// <summary>
+    /// Converts a screen point to the local coordinates of a rectangle. Returns false when the target is not a live rectangle.
+    /// </summary>
     public bool ScreenToLocal(Vector2 screen, Transform? target, out Vector2 local)
     {
         local = default;

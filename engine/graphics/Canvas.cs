@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace GameEngine;
 
 /// <summary>
-/// Carries interface. With a camera of its own it lies over the world, in the order of the tree; without one it stands in the world,
-/// on a sorting layer, and is seen by the board's camera. 100 of its units are one world unit.
+/// The root of a UI tree, which is drawn in hierarchy order. With a camera of its own it is drawn over the board; without one it is part of
+/// the board, on a sorting layer. 100 canvas units are one world unit.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -17,18 +15,13 @@ public sealed class Canvas : Component
     [Field("order")]
     private int _sortingOrder;
 
-    public string SortingLayer
-    {
-        get => _sortingLayer;
-        set => (_sortingLayer, LayerIndex) = (value, SortingLayers.IndexOf(value));
-    }
     public int SortingOrder
     {
         get => _sortingOrder;
         set => _sortingOrder = value;
     }
 
-    /// <summary>The one set on this canvas or above it, else the camera that looks at the world.</summary>
+    /// <summary>The camera of this canvas or an ancestor, or else the board's camera.</summary>
     public Camera? Camera
     {
         get => OwnCamera ?? GameLoop.Current.Stage.WorldCamera;
@@ -52,15 +45,9 @@ public sealed class Canvas : Component
 
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Object);
 
-    /// <summary>With a <see cref="SortRoot"/> it is sorted and skipped like an item, by its place and its rectangle.</summary>
+    /// <summary>True with a <see cref="SortRoot"/>: the canvas is then sorted and culled like an item.</summary>
     internal bool StandsAmongItems { get; private set; }
 
     protected override void OnEnabled() =>
         (LayerIndex, StandsAmongItems) = (SortingLayers.IndexOf(_sortingLayer), Object.GetComponent<SortRoot>() is not null);
-
-    public Vector2 ScreenToWorld(Vector2 screen)
-    {
-        var world = Camera?.ScreenToWorld(screen) ?? default;
-        return new(world.X, world.Y);
-    }
 }

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Fades everything below. At alpha 0 the place in the layout and the touches stay.</summary>
+/// <summary>Fades its object and all descendants. At alpha 0 they still take part in layout and receive touches.</summary>
 public sealed class CanvasGroup : Component
 {
     [Field]

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace GameEngine;
 
-/// <summary>Red, green, blue and alpha from 0 to 1; not multiplied by alpha.</summary>
+/// <summary>A colour with channels from 0 to 1, not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1),
@@ -23,7 +23,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     }
 
-    /// <summary>"#rrggbb", "#aarrggbb" or "none".</summary>
+    /// <summary>Parses "#rrggbb", "#aarrggbb" or "none".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = text is "none" ? Clear : White;

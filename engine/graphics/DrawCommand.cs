@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace GameEngine;
 
-/// <summary>Triangles that go to the card in one call.</summary>
+/// <summary>The triangles of one draw call.</summary>
 public struct DrawCommand
 {
     public const int MostTextures = 8;
 
-    /// <summary>So that the card can count them in 16 bits.</summary>
+    /// <summary>The limit of 16-bit indices.</summary>
     public const int MostVertices = 65536;
 
     [InlineArray(MostTextures)]
@@ -23,7 +23,7 @@ public struct DrawCommand
     public TextureSet Textures;
     public int TextureCount;
 
-    /// <summary>A texture whose alpha cuts the triangles; 0 is none.</summary>
+    /// <summary>The texture whose alpha masks the triangles; 0 for none.</summary>
     public int Mask;
 
     /// <summary>From the logical screen to the mask's texture coordinates.</summary>

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace GameEngine;
 
-/// <summary>Everything that one frame draws, from back to front, in as few commands as its textures allow. Buffers are kept from frame to frame.</summary>
+/// <summary>
+/// The triangles of one frame, back to front, batched into as few commands as their textures allow. The buffers are reused.
+/// </summary>
 public sealed class DrawList
 {
     private readonly List<DrawCommand> _commands = [];
@@ -23,8 +25,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Room for a mesh with one texture. The caller fills both spans; indices count from <paramref name="firstVertex"/>,
-    /// and <paramref name="slot"/> belongs into the highest byte of each vertex's look.
+    /// Reserves space for a mesh with one texture. The caller fills both spans, offsets the indices by <paramref name="firstVertex"/> and
+    /// combines <paramref name="slot"/> with each vertex's look.
     /// </summary>
     public void Add(
         int texture,

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>Where a renderer or a canvas stands on the board; the greater lies in front.</summary>
+/// <summary>The sort key of a renderer or canvas on the board; a greater key is drawn in front.</summary>
 internal readonly record struct DrawOrder(Component Thing, float Order, float Ground, float Front, int Tree) : IComparable<DrawOrder>
 {
     private const float OrdersPerLayer = 100000;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Something of the interface that fills a rectangle and may take touches.</summary>
+/// <summary>A UI renderer that fills its rectangle and can receive touches.</summary>
 public abstract class Graphic : Renderer
 {
     [Field("touch")]
     private bool _takesTouches;
 
-    /// <summary>A transparent one takes them, too.</summary>
+    /// <summary>Also applies while the graphic is transparent.</summary>
     public bool TakesTouches
     {
         get => _takesTouches;
@@ -17,6 +17,6 @@ public abstract class Graphic : Renderer
 
     public override Rect LocalBounds => Transform is RectTransform rect ? rect.Rect : default;
 
-    /// <summary>Is this point, in own units, a part of it? Called for points inside the rectangle.</summary>
+    /// <summary>Refines the hit test for a local point inside the rectangle.</summary>
     public virtual bool IsHit(Vector2 local) => true;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>A picture of the interface, or a plain area of its colour when it has none. One with slices is stretched between its corners.</summary>
+/// <summary>Draws a sprite or, without one, a plain colour. A sprite with slices is drawn nine-sliced.</summary>
 public class Image : Graphic
 {
     /// <summary>The share of its canvas's width that an item should fill as an icon, and how far a smaller one is enlarged for that.</summary>
@@ -72,14 +72,14 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Touches pass where the picture is clearer than this.</summary>
+    /// <summary>Touches pass through pixels whose alpha is below this value.</summary>
     public float HitAlpha
     {
         get => _hitAlpha;
         set => _hitAlpha = value;
     }
 
-    /// <summary>How much of it is seen, from the left, or from below.</summary>
+    /// <summary>The visible fraction, measured from the left or from the bottom.</summary>
     public float FillAmount
     {
         get => _fill;

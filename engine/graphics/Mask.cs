@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Cuts what lies below its object: by the rectangle, with edges that may fade over some units, or by the shape of a picture.</summary>
+/// <summary>Clips its object's descendants to its rectangle, optionally with soft edges, or to the shape of a sprite.</summary>
 public sealed class Mask : Component
 {
     [Field]
@@ -17,13 +17,6 @@ public sealed class Mask : Component
         set => _soft = value;
     }
 
-    /// <summary>None cuts by the rectangle.</summary>
-    public Sprite? Shape
-    {
-        get => _shape;
-        set => _shape = value;
-    }
-
     internal void Push(Painter painter)
     {
         var area = (Transform as RectTransform)?.Rect ?? default;
@@ -33,6 +26,6 @@ public sealed class Mask : Component
             painter.PushClip(area, _soft);
     }
 
-    /// <summary>What a mask hides takes no touches.</summary>
+    /// <summary>Used by hit tests, because clipped objects receive no touches.</summary>
     internal bool Contains(Vector2 local) => Transform is RectTransform rect && rect.Rect.Contains(local);
 }

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>A named way to colour pictures. One write changes all who share it. 1 is the picture as it is; 0 to 2 can be set.</summary>
+/// <summary>Colour adjustments that several renderers can share. The factors range from 0 to 2; 1 leaves the picture unchanged.</summary>
 public sealed class Material
 {
     public static readonly Material Default = new();
@@ -11,6 +11,6 @@ public sealed class Material
     public float Brightness { get; set; } = 1;
     public float Contrast { get; set; } = 1;
 
-    /// <summary>For particles: the picture that they take instead of their own.</summary>
+    /// <summary>Replaces the sprite of a particle system that uses this material.</summary>
     public Sprite? Sprite { get; set; }
 }

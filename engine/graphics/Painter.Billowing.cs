@@ -4,12 +4,12 @@ namespace GameEngine;
 
 public sealed partial class Painter
 {
-    /// <summary>Board units between the points that are moved.</summary>
+    /// <summary>The spacing of the distorted grid, in board units.</summary>
     private const float BillowStep = 2;
 
     /// <summary>
-    /// A picture whose parts drift to and fro by up to <paramref name="reach"/>. The waves depend on the place in the world, so that
-    /// pictures which lie side by side move as one. Only the part on the screen is worked out.
+    /// Draws a sprite distorted by waves of up to <paramref name="reach"/>. The waves depend on the world position, so adjacent sprites
+    /// move together. Only the visible part is computed.
     /// </summary>
     public void Billowing(Sprite sprite, in Rect area, Color color, in Matrix3x2 toWorld, float reach)
     {

@@ -4,7 +4,7 @@ namespace GameEngine;
 
 public sealed partial class Painter
 {
-    /// <summary>A straight edge beyond which nothing is seen. Distances grow inwards; over the first <c>Soft</c> units things fade in.</summary>
+    /// <summary>A clipping edge. Distances are positive inside, and pixels fade in over the first <c>Soft</c> units.</summary>
     private readonly record struct Edge(Vector2 Normal, float Offset, float Soft)
     {
         public float Distance(Vector2 point) => Vector2.Dot(point, Normal) - Offset;
@@ -23,10 +23,10 @@ public sealed partial class Painter
             new(Vector2.Lerp(a.Place, b.Place, t), Vector2.Lerp(a.Uv, b.Uv, t), Color.Lerp(a.Color, b.Color, t));
     }
 
-    /// <summary>The upright part of the screen outside of which nothing can be seen: for skipping whole subtrees.</summary>
+    /// <summary>The screen-space bounding box of the current clip, for culling.</summary>
     public Rect ClipArea { get; private set; } = new(0, 0, ScreenSize.Width, ScreenSize.Height);
 
-    /// <summary>Until the matching <see cref="PopClip"/>, only what lies in this rectangle (in the present object's units) is drawn.</summary>
+    /// <summary>Clips to this rectangle, in the current object's coordinates, until the matching <see cref="PopClip"/>.</summary>
     public void PushClip(in Rect area, Vector2 soft = default)
     {
         _clips.Push((ClipArea, _mask, _maskFromScreen));
@@ -48,7 +48,7 @@ public sealed partial class Painter
         ClipArea = ClipArea.Intersect(area.Around(ToScreen));
     }
 
-    /// <summary>Until the matching <see cref="PopClip"/>, things are drawn as far as this picture is solid.</summary>
+    /// <summary>Masks by the sprite's alpha until the matching <see cref="PopClip"/>.</summary>
     public void PushMask(Sprite sprite, in Rect area)
     {
         var (size, pad, uv) = (sprite.Size, sprite.Padding, sprite.Uv);
@@ -61,7 +61,7 @@ public sealed partial class Painter
             area.Height - pad.Vertical * y
         );
         PushClip(inner);
-        // Of two masks, one inside the other, the inner shape counts and the outer one bounds it by its rectangle.
+        // With nested masks, only the inner one's shape is used; the outer one clips by its rectangle.
         var uvToArea =
             Matrix3x2.CreateTranslation(-uv.X, -uv.Y)
             * Matrix3x2.CreateScale(inner.Width / uv.Width, -inner.Height / uv.Height)
@@ -98,23 +98,25 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>Cuts a polygon in <see cref="_from"/> by one edge after the other; at a soft edge it falls into a fading and a solid part.</summary>
+    /// <summary>
+    /// Clips the polygon in <see cref="_from"/> by each edge in turn. A soft edge splits it into a fading and a solid part.
+    /// </summary>
     private void CutPolygon(Texture texture, int count, int edgeIndex)
     {
         for (; edgeIndex < _edges.Count; edgeIndex++)
         {
             var edge = _edges[edgeIndex].Edge;
-            count = Keep(count, edge, 0, 1);
+            count = ClipToHalfPlane(count, edge, 0, 1);
             if (count < 3)
                 return;
             if (edge.Soft <= 0)
                 continue;
             var whole = _from.AsSpan(0, count).ToArray();
-            int solid = Keep(count, edge, edge.Soft, 1);
+            int solid = ClipToHalfPlane(count, edge, edge.Soft, 1);
             if (solid >= 3)
                 CutPolygon(texture, solid, edgeIndex + 1);
             whole.CopyTo(_from, 0);
-            count = Keep(whole.Length, edge, edge.Soft, -1);
+            count = ClipToHalfPlane(whole.Length, edge, edge.Soft, -1);
             if (count < 3)
                 return;
             for (int i = 0; i < count; i++)
@@ -127,7 +129,7 @@ public sealed partial class Painter
     }
 
     /// <summary>Keeps what lies on one side of a line parallel to the edge.</summary>
-    private int Keep(int count, in Edge edge, float depth, int side)
+    private int ClipToHalfPlane(int count, in Edge edge, float depth, int side)
     {
         int kept = 0;
         if (_to.Length < count * 2)

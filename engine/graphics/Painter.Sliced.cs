@@ -2,7 +2,9 @@ namespace GameEngine;
 
 public sealed partial class Painter
 {
-    /// <summary>Stretches a picture between its corners. <paramref name="scale"/> is that of the corners; they shrink where there is no room.</summary>
+    /// <summary>
+    /// Draws a nine-sliced sprite. <paramref name="scale"/> scales the corners, which shrink further when they do not fit.
+    /// </summary>
     public void Sliced(Sprite sprite, in Rect area, float scale, Color color)
     {
         var (slices, size, uv) = (sprite.Slices, sprite.Size, sprite.Uv);

@@ -5,8 +5,7 @@ using System.Runtime.Intrinsics;
 namespace GameEngine;
 
 /// <summary>
-/// What a renderer draws with. Everything is given in the renderer's own units; the painter knows where these lie on the screen,
-/// which tint is handed down from above, and what is cut away.
+/// The drawing interface of renderers. They pass local coordinates; the painter applies the current transform, tint and clip.
 /// </summary>
 public sealed partial class Painter
 {
@@ -19,12 +18,14 @@ public sealed partial class Painter
     /// <summary>A white texture for plain areas.</summary>
     public required Texture White { get; init; }
 
-    /// <summary>From the units of the object that draws to the logical screen.</summary>
+    /// <summary>The matrix from the current object's coordinates to the logical screen.</summary>
     public Matrix3x2 ToScreen = Matrix3x2.Identity;
     public Tint Tint = Tint.None;
     public Material Material = Material.Default;
 
-    /// <summary>A plain area. What a solid one hides altogether, as the loading screen does the island, is not drawn.</summary>
+    /// <summary>
+    /// Fills a rectangle. An opaque one that covers the screen, like the loading screen's, discards everything drawn before it.
+    /// </summary>
     public void Fill(in Rect area, Color color)
     {
         if (color.A * Tint.Color.A * Material.Color.A >= 1 && CoversScreen(area))
@@ -32,10 +33,10 @@ public sealed partial class Painter
         Quad(White, area, new(.25f, .25f, .5f, .5f), color);
     }
 
-    /// <summary>The whole picture in the given rectangle, without regard to slices. Its transparent border takes its share.</summary>
+    /// <summary>Stretches the whole sprite, including its transparent border, over the rectangle. Slices are ignored.</summary>
     public void Picture(Sprite sprite, in Rect area, Color color) => Quad(sprite.Texture, WithoutPadding(sprite, area), sprite.Uv, color);
 
-    /// <summary>The part of a picture's area that its texture fills.</summary>
+    /// <summary>The part of a sprite's rectangle that remains without its transparent border.</summary>
     public static Rect WithoutPadding(Sprite sprite, in Rect area)
     {
         var (size, pad) = (sprite.Size, sprite.Padding);
@@ -112,7 +113,9 @@ public sealed partial class Painter
 
     private static uint Pack(Vector4 color) => ToBytes(color * 255 + new Vector4(.5f));
 
-    /// <summary>Four numbers cut to 0 to 255, the first in the lowest byte. Every corner needs it, so all four are worked out at once.</summary>
+    /// <summary>
+    /// Clamps four values to 0 to 255 and packs them, the first into the lowest byte. Vectorised because it runs for every vertex.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static uint ToBytes(Vector4 values)
     {

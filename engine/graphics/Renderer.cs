@@ -1,9 +1,12 @@
 namespace GameEngine;
 
-/// <summary>Something that is drawn. Below a canvas the order of the tree counts; on the board <see cref="SortingLayer"/>, order, ground and front do.</summary>
+/// <summary>
+/// The base of everything that is drawn. Under a canvas, renderers are drawn in hierarchy order; on the board they are sorted by
+/// <see cref="SortingLayer"/>, <see cref="SortingOrder"/>, ground position and <see cref="Front"/>.
+/// </summary>
 public abstract class Renderer : Component
 {
-    /// <summary>On the board, so many pixels of a picture are one unit; below a canvas it is one.</summary>
+    /// <summary>Sprite pixels per board unit. Under a canvas one pixel is one unit.</summary>
     public const float PixelsPerBoardUnit = 75;
 
     [Field]
@@ -31,7 +34,7 @@ public abstract class Renderer : Component
         set => _color = value;
     }
 
-    /// <summary>None means the default.</summary>
+    /// <summary>Null means the default material.</summary>
     public Material? Material
     {
         get => _material;
@@ -52,17 +55,17 @@ public abstract class Renderer : Component
         set => _sortingOrder = value;
     }
 
-    /// <summary>Sorts the parts of one thing: -1 behind it, 0 the thing itself, above that its effects.</summary>
+    /// <summary>Sorts the parts of one item: -1 is behind it, 0 is the item itself, and higher values are its effects.</summary>
     public float Front
     {
         get => _front;
         set => _front = value;
     }
 
-    /// <summary>How far a picture or a figure is drawn above its place, in own units. Its shadow and its touch shape stay.</summary>
+    /// <summary>Raises a sprite or figure by this many local units without moving its shadow or collider.</summary>
     public float Lift { get; set; }
 
-    /// <summary>The canvas that it lies on; none on the board.</summary>
+    /// <summary>The nearest canvas among the ancestors; null for a renderer on the board.</summary>
     public Canvas? Canvas
     {
         get
@@ -80,29 +83,31 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Its place in the lists of the stage.</summary>
+    /// <summary>The renderer's index in the stage's lists.</summary>
     internal int BoardIndex { get; set; }
 
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Goods);
 
-    /// <summary>Own units for one pixel of a picture.</summary>
+    /// <summary>Local units per sprite pixel.</summary>
     protected float PixelSize => Canvas is null ? 1 / PixelsPerBoardUnit : 1;
 
-    /// <summary>What it covers, in own units: for skipping what is off the screen, and for hits.</summary>
+    /// <summary>The drawn area in local coordinates, used for culling and hit tests.</summary>
     public abstract Rect LocalBounds { get; }
 
-    /// <summary>Kept for as long as nothing moves.</summary>
+    /// <summary>Cached while the object does not move, so that culling is cheap.</summary>
     public Rect WorldBounds => _worldBounds ?? MeasureBounds();
 
-    /// <summary>False for one whose <see cref="LocalBounds"/> change without a call of <see cref="ForgetBounds"/>.</summary>
+    /// <summary>
+    /// Whether <see cref="WorldBounds"/> may be cached: true if every change of <see cref="LocalBounds"/> calls <see cref="ForgetBounds"/>.
+    /// </summary>
     private protected virtual bool HasSteadyBounds => false;
 
-    /// <summary>The painter already stands at this object, with the tint from above. Called only when something can be seen.</summary>
+    /// <summary>Called only when the renderer may be visible. The painter's transform and tint are already set.</summary>
     protected internal abstract void Draw(Painter painter);
 
     protected internal override void OnFieldsSet() => LayerIndex = SortingLayers.IndexOf(_sortingLayer);
 
-    /// <summary>Where it can be seen at most, until it tells the stage otherwise.</summary>
+    /// <summary>A world rectangle that contains the renderer until it calls <see cref="Stage.ForgetArea"/>.</summary>
     internal virtual Rect AreaUntilChanged() => _worldBounds ?? Rect.Everywhere;
 
     private protected void ForgetBounds()

@@ -1,4 +1,4 @@
 namespace GameEngine;
 
-/// <summary>Marks the object whose place on the ground says what lies in front of what, for all that is drawn below it.</summary>
+/// <summary>Marks the object whose ground position sorts all renderers below it on the board.</summary>
 public sealed class SortRoot : Component;

@@ -20,6 +20,4 @@ public static class SortingLayers
         EngineLog.Warning($"There is no sorting layer \"{name}\"; {Default} is taken.");
         return 0;
     }
-
-    public static string NameOf(int index) => _backToFront[index];
 }

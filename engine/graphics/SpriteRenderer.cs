@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>A picture on the board. Items stand on their foot point, all others lie about their middle.</summary>
+/// <summary>Draws a sprite on the board with its pivot at the object's position: the foot point for items, otherwise the centre.</summary>
 public sealed class SpriteRenderer : Renderer
 {
     private const float ShadowShare = 1.08f;
 
-    /// <summary>In widths of the shadow. The light comes from the upper left, so it lies a little to the lower right.</summary>
+    /// <summary>
+    /// The shadow's lower left corner, in shadow widths. The light comes from the upper left, so it is offset to the lower right.
+    /// </summary>
     private static readonly Vector2 _shadowCorner = new(-.44f, -.31f);
 
     [Field]
@@ -19,11 +21,11 @@ public sealed class SpriteRenderer : Renderer
     [Field]
     private Vector2 _shift;
 
-    /// <summary>How far, in board units, the picture's parts move to and fro: for fog and water.</summary>
+    /// <summary>The amplitude in board units of a wave distortion, for fog and water.</summary>
     [Field]
     private float _billow;
 
-    /// <summary>Drawn on the foot point, as wide as the picture. As an object of its own it would double what the board has to sort.</summary>
+    /// <summary>A shadow at the foot point, as wide as the sprite. A separate object for it would double the renderers to sort.</summary>
     [Field]
     private Sprite? _shadow;
 
@@ -37,7 +39,7 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
-    /// <summary>0 is as drawn.</summary>
+    /// <summary>The drawn size; zero means the sprite's own size.</summary>
     public Vector2 Size
     {
         get => _size;
@@ -48,7 +50,7 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
-    /// <summary>How far beside the object's place it is drawn.</summary>
+    /// <summary>The sprite's offset from the object's position.</summary>
     public Vector2 Shift
     {
         get => _shift;

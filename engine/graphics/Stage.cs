@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 namespace GameEngine;
 
 /// <summary>
-/// Draws a frame: first the board through the world's camera, sorted from back to front, then the canvases with a camera of their own in
-/// the order of the tree. What is inactive, transparent, cut away or off the screen is skipped as early as possible.
+/// Draws a frame: first the board, sorted back to front, through the world camera, then the canvases that have their own camera, in
+/// hierarchy order. Inactive, transparent, clipped and off-screen objects are skipped.
 /// </summary>
 public sealed class Stage
 {
     private readonly IGraphics _graphics;
 
-    // What the tree holds, collected anew after a change outside of the canvases.
+    // The board's renderers, collected again after a hierarchy change outside the canvases.
     private readonly List<Renderer> _renderers = [];
     private readonly List<Canvas> _worldCanvases = [],
         _screens = [];
@@ -20,7 +20,9 @@ public sealed class Stage
     private int _treeIndex;
     private bool _isCollected;
 
-    /// <summary>For each renderer, where it can be seen at most. Side by side, so that those off the screen are not even fetched from memory.</summary>
+    /// <summary>
+    /// The culling rectangle of each renderer, kept in one list so that off-screen renderers are never fetched from memory.
+    /// </summary>
     private readonly List<Rect> _areas = [];
     private readonly List<DrawOrder> _sorted = [];
 
@@ -36,7 +38,7 @@ public sealed class Stage
 
     public Painter Painter { get; }
 
-    /// <summary>Looks at the board; none while no board is open.</summary>
+    /// <summary>The board's camera; null while no board is open.</summary>
     public Camera? WorldCamera
     {
         get
@@ -56,7 +58,7 @@ public sealed class Stage
         }
     }
 
-    /// <summary>Above 0 when the first of two things of the board lies in front of the second.</summary>
+    /// <summary>Positive when the first renderer or canvas on the board is drawn in front of the second.</summary>
     public static int Compare(Component a, Component b) => DrawOrder.Of(a).CompareTo(DrawOrder.Of(b));
 
     /// <summary>The canvases that stand in the world, from back to front.</summary>
@@ -69,10 +71,13 @@ public sealed class Stage
         CollectionsMarshal.AsSpan(backToFront).Sort();
     }
 
-    /// <summary>Cameras, canvases or scenes have come, gone or changed their order.</summary>
+    /// <summary>Call when cameras, canvases or scenes were added, removed or reordered.</summary>
     internal void Invalidate() => _isCollected = false;
 
-    /// <summary>Something has changed on or below this object. A canvas draws its tree as it finds it, so changes there cost the board nothing.</summary>
+    /// <summary>
+    /// Call when the hierarchy changed on or below this object. Changes inside a canvas are ignored, because a canvas walks its tree in
+    /// every frame.
+    /// </summary>
     internal void InvalidateBelow(Transform? at)
     {
         for (; _isCollected && at is not null; at = at.Parent)
@@ -81,7 +86,7 @@ public sealed class Stage
         _isCollected = false;
     }
 
-    /// <summary>The renderer has moved or changed its size.</summary>
+    /// <summary>Call when the renderer has moved or changed its size.</summary>
     internal void ForgetArea(Renderer renderer)
     {
         if (renderer.BoardIndex < _areas.Count)
@@ -120,7 +125,7 @@ public sealed class Stage
         Painter.Tint = Tint.None;
     }
 
-    /// <summary>What lies off the screen costs one comparison of rectangles.</summary>
+    /// <summary>Culls the board's renderers and canvases by their bounds and sorts the rest.</summary>
     private void SortWhatIsSeen(in Rect view)
     {
         _sorted.Clear();
@@ -141,7 +146,7 @@ public sealed class Stage
         CollectionsMarshal.AsSpan(_sorted).Sort();
     }
 
-    /// <summary>An object of a canvas and all below it.</summary>
+    /// <summary>Draws a UI object and its descendants.</summary>
     private void DrawTree(Transform at, in Matrix3x2 toScreen)
     {
         if (at.Reach > 0 && !at.ReachedArea.Around(toScreen).Overlaps(Painter.ClipArea) || !at.Object.ActiveInHierarchy)

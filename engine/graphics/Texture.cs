@@ -1,13 +1,13 @@
 namespace GameEngine;
 
-/// <summary>A picture on the graphics card, premultiplied RGBA. What has not arrived there yet is not drawn.</summary>
+/// <summary>A premultiplied RGBA texture on the graphics card. Nothing is drawn with it until it has been created there.</summary>
 public sealed class Texture
 {
     private readonly IGraphics _graphics;
     private int _id;
     private bool _isFilling;
 
-    /// <param name="now">Transparent at once; else it has no place on the card until <see cref="BeginFilling"/>.</param>
+    /// <param name="now">True allocates a transparent texture immediately; false defers that to <see cref="BeginFilling"/>.</param>
     public Texture(IGraphics graphics, int width, int height, bool now = true)
     {
         _graphics = graphics;
@@ -17,12 +17,14 @@ public sealed class Texture
             _id = graphics.CreateTexture(width, height);
     }
 
-    /// <summary>0 while it cannot be drawn.</summary>
+    /// <summary>The backend's id; 0 while the texture is not allocated or still being filled.</summary>
     public int Id => _isFilling ? 0 : _id;
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Takes a place on the card if it has none. All of it must be written before <see cref="EndFilling"/> shows it.</summary>
+    /// <summary>
+    /// Allocates the texture if necessary. All its pixels must be written before <see cref="EndFilling"/> makes it visible.
+    /// </summary>
     public void BeginFilling()
     {
         if (_id == 0)
@@ -37,7 +39,7 @@ public sealed class Texture
             _graphics.UpdateTexture(_id, x, y, width, height, rgba);
     }
 
-    /// <summary>Gives the memory back. Sprites that lie on it stay valid and are seen again when it is filled anew.</summary>
+    /// <summary>Frees the texture's memory. Its sprites stay valid and reappear when it is filled again.</summary>
     public void Free()
     {
         if (_id != 0)

@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>What an object hands down to everything below it: a colour with alpha to multiply by, and brightness (1.2 is a fifth brighter).</summary>
+/// <summary>The colour and brightness factors that an object passes on to its descendants.</summary>
 public readonly record struct Tint(Color Color, float Bright)
 {
     public static readonly Tint None = new(Color.White, 1);

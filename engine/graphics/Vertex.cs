@@ -3,11 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace GameEngine;
 
-/// <summary>One corner as the graphics card gets it: 24 bytes.</summary>
+/// <summary>A vertex in the graphics card's format, 24 bytes.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
-    /// <summary>The three lower bytes of a <see cref="Look"/> that changes nothing.</summary>
+    /// <summary>The three lower bytes of a neutral <see cref="Look"/>.</summary>
     public const uint OwnLook = 0x808080;
 
     /// <summary>In units of the logical screen, origin lower left.</summary>
@@ -19,6 +19,6 @@ public struct Vertex
     /// <summary>R, G, B, A from the lowest byte; not multiplied by alpha.</summary>
     public uint Color;
 
-    /// <summary>Saturation, brightness and contrast (128 is 1) and, in the highest byte, the place of the texture among those of its command.</summary>
+    /// <summary>Saturation, brightness and contrast (128 means 1) and, in the highest byte, the texture's slot in its command.</summary>
     public uint Look;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>An upright box about the object's own point.</summary>
+/// <summary>An axis-aligned box centred on the object.</summary>
 public sealed class BoxCollider : Collider
 {
     [Field]

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// A shape on the board, in the units of its object, that takes touches. It lies as far in front as the first picture on or below its object.
+/// A shape on the board, in local coordinates, that receives touches. It is sorted like the first renderer on or below its object.
 /// </summary>
 public abstract class Collider : Component
 {

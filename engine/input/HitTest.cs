@@ -3,8 +3,7 @@ using System.Numerics;
 namespace GameEngine;
 
 /// <summary>
-/// Finds what lies at a point of the screen, from front to back: the canvases over the world, the canvases that stand in it, then the
-/// colliders of the board.
+/// Finds the objects at a screen point, front to back: on the canvases over the board, on the board's canvases, then the colliders.
 /// </summary>
 internal sealed class HitTest(HashSet<Collider> colliders)
 {
@@ -13,7 +12,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
     private readonly List<SceneObject> _first = [];
     private bool _firstOnly;
 
-    /// <summary>The topmost object; none in the black borders around the screen.</summary>
+    /// <summary>The topmost object; null in the black borders around the screen.</summary>
     public SceneObject? Top(Vector2 point, bool interfaceOnly = false)
     {
         _firstOnly = true;
@@ -29,7 +28,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
             FindOnBoard(point, hits);
     }
 
-    /// <summary>True when the search is over.</summary>
+    /// <summary>Returns true when the search can stop.</summary>
     private bool FindOnCanvases(Vector2 point, List<SceneObject> hits)
     {
         var stage = GameLoop.Current.Stage;
@@ -51,7 +50,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
         return false;
     }
 
-    /// <summary>Later children lie in front, and all of them in front of their parent.</summary>
+    /// <summary>Searches in reverse drawing order: last child first, the parent last.</summary>
     private bool FindBelow(Transform at, Vector3 world, List<SceneObject> hits)
     {
         if (at.Reach > 0 && !at.ReachedArea.Contains(new(world.X, world.Y)) || !at.Object.ActiveInHierarchy)
@@ -96,7 +95,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
     private static bool IsInside(Transform at, Vector3 world, out Vector2 local) =>
         TryGetLocal(at, world, out local) && at is RectTransform rect && rect.Rect.Contains(local);
 
-    /// <summary>False for what is squeezed to nothing, such as a popup at the start of its animation.</summary>
+    /// <summary>Returns false for an object with a scale of 0, such as a popup at the start of its animation.</summary>
     private static bool TryGetLocal(Transform at, Vector3 world, out Vector2 local)
     {
         bool hasSize = Matrix3x2.Invert(at.World, out var inverse);

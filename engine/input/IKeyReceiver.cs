@@ -1,13 +1,13 @@
 namespace GameEngine;
 
-/// <summary>What is being typed into.</summary>
+/// <summary>The component that has the keyboard focus.</summary>
 internal interface IKeyReceiver
 {
     SceneObject Object { get; }
 
-    /// <summary>True when the key or letter is used up; the game does not see it then.</summary>
+    /// <summary>Returns true to consume the key or character, so that the game does not see it.</summary>
     bool OnKey(in InputEvent key);
 
-    /// <summary>A press elsewhere, or another one takes the keys.</summary>
+    /// <summary>Called when the focus is lost to a press elsewhere or to another receiver.</summary>
     void OnKeysLost();
 }

@@ -1,8 +1,6 @@
 namespace GameEngine;
 
-/// <summary>
-/// A component that makes the whole rectangle of its object take touches when nothing is drawn there. Where there is a picture, that decides.
-/// </summary>
+/// <summary>Makes its object's whole rectangle receive touches if the object has no graphic. Otherwise the graphic decides.</summary>
 internal interface ITouchArea
 {
     bool TakesTouches { get; }

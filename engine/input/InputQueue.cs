@@ -1,6 +1,6 @@
 namespace GameEngine;
 
-/// <summary>What happened since the last frame, in order.</summary>
+/// <summary>The input events since the last frame, in order.</summary>
 public sealed class InputQueue
 {
     private readonly Queue<InputEvent> _events = new();

@@ -1,9 +1,9 @@
 namespace GameEngine;
 
-/// <summary>Finds who handles an event and hands it over. Components that pass events on use the same two calls.</summary>
+/// <summary>Finds the handler of a pointer event and calls it. Components that forward events use it too.</summary>
 public static class PointerDelivery
 {
-    /// <summary>The nearest object that handles this kind: this one or one above it.</summary>
+    /// <summary>Returns the nearest object, this one or an ancestor, that handles this kind of event.</summary>
     public static SceneObject? FindHandler(SceneObject? from, PointerEventKind kind)
     {
         if (from == null)
@@ -26,7 +26,7 @@ public static class PointerDelivery
         return null;
     }
 
-    /// <summary>To every component of the object that handles this kind; false when there is none.</summary>
+    /// <summary>Calls every component of the object that handles this kind of event. Returns false when there is none.</summary>
     public static bool Send(SceneObject? target, PointerEventKind kind, PointerEvent e)
     {
         if (target == null)

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>
-/// A press from its beginning to its end, as its handlers see it. One object serves all presses of a finger: keep it no longer than the press lasts.
-/// </summary>
+/// <summary>The state of one press from down to up. The object is pooled, so do not keep it after the press.</summary>
 public sealed class PointerEvent
 {
     /// <summary>0 is the mouse or the first finger.</summary>
@@ -14,25 +12,27 @@ public sealed class PointerEvent
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The way since the last event of this pointer.</summary>
+    /// <summary>The movement since this pointer's last event.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>The press has become a drag.</summary>
+    /// <summary>True once the press has become a drag.</summary>
     public bool Dragging { get; internal set; }
 
-    /// <summary>Turns of the wheel; away from the player is positive.</summary>
+    /// <summary>Wheel notches; turning away from the player is positive.</summary>
     public float Notches { get; internal set; }
 
-    /// <summary>The release will not click, for example because the press was a long one and has done its work.</summary>
+    /// <summary>Prevents the click at the release, for example after a long press.</summary>
     public void CancelClick() => IsClickCancelled = true;
 
-    /// <summary>For the beginning of a drag and for the wheel: this handler leaves it to the next one upwards.</summary>
+    /// <summary>In a begin-drag or wheel handler: passes the event on to the next handler among the ancestors.</summary>
     public void PassOn() => IsPassedOn = true;
 
-    /// <summary>For the beginning of a drag: the press goes on as if it had begun on the target. This handler hears no more of it.</summary>
+    /// <summary>In a begin-drag handler: transfers the press to the target, as if it had begun there.</summary>
     public void HandOver(SceneObject target) => (IsPassedOn, HandOverTarget) = (true, target);
 
-    /// <summary>The position in the units of a rectangle, seen through the camera of its canvas; false when there is none.</summary>
+    /// <summary>
+    /// Converts the position to a rectangle's local coordinates through its canvas's camera. Returns false without a camera.
+    /// </summary>
     public bool TryGetLocal(RectTransform target, out Vector2 local)
     {
         local = default;

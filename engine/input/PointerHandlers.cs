@@ -1,7 +1,7 @@
 namespace GameEngine;
 
-// What components implement to hear of touches. An event goes to the nearest object upwards from the hit that handles its kind, and there
-// to every component that does.
+// The interfaces of pointer handlers. An event goes to the hit object or its nearest ancestor that handles its kind, and there to every
+// component that does.
 
 /// <summary>A finger or the left button went down here.</summary>
 public interface IPointerDown
@@ -9,7 +9,7 @@ public interface IPointerDown
     void OnPointerDown(PointerEvent e);
 }
 
-/// <summary>The press that began here is over, wherever it was released; also when it turned into somebody else's drag.</summary>
+/// <summary>The press that began here has ended, wherever it was released, or has become another object's drag.</summary>
 public interface IPointerUp
 {
     void OnPointerUp(PointerEvent e);
@@ -21,19 +21,19 @@ public interface IPointerClick
     void OnPointerClick(PointerEvent e);
 }
 
-/// <summary>A press that may become a drag of this object.</summary>
+/// <summary>A press has begun that may become a drag of this object.</summary>
 public interface IPossibleDrag
 {
     void OnPossibleDrag(PointerEvent e);
 }
 
-/// <summary>The first movement of a drag. Only an object that also has an <see cref="IDrag"/> takes drags.</summary>
+/// <summary>The first movement of a drag. The object must also have an <see cref="IDrag"/> to receive drags.</summary>
 public interface IBeginDrag
 {
     void OnBeginDrag(PointerEvent e);
 }
 
-/// <summary>A movement of the drag. It stays with the object until the release.</summary>
+/// <summary>A movement of a drag. The drag stays with this object until the release.</summary>
 public interface IDrag
 {
     void OnDrag(PointerEvent e);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Turns what the window reports into touches, clicks and drags of scene objects.</summary>
+/// <summary>Turns raw input events into presses, clicks and drags of scene objects.</summary>
 public sealed class PointerInput
 {
-    /// <summary>So far must a press move to become a drag.</summary>
+    /// <summary>The distance that a press must move to become a drag.</summary>
     private const float DragDistance = 10;
     private const float WheelAxisPerNotch = .1f;
 
@@ -28,20 +28,20 @@ public sealed class PointerInput
 
     internal HashSet<Collider> Colliders { get; } = [];
 
-    /// <summary>Those that are down. A touch counts until the last event of its release has been handled.</summary>
+    /// <summary>The pointers that are down. A touch counts until all events of its release have been handled.</summary>
     public IReadOnlyList<Touch> Touches => _touches;
     public int TouchCount => _touches.Count;
 
-    /// <summary>Where the mouse or the first finger was last seen, in units of the screen.</summary>
+    /// <summary>The last screen position of the mouse or the first finger.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>A finger or the left button went down in this frame.</summary>
+    /// <summary>True when the first finger or the left button went down in this frame.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>Turns of the wheel in this frame over the bare board, 0.1 a notch. Over the interface they scroll lists, or nothing.</summary>
+    /// <summary>This frame's wheel movement over the board, 0.1 per notch. Wheel events over the UI are not included.</summary>
     public float WheelAxis { get; private set; }
 
-    /// <summary>Did this key go down in this frame, and did no input field take it?</summary>
+    /// <summary>Whether the key went down in this frame and no input field consumed it.</summary>
     public bool WasKeyPressed(Key key) => _pressedKeys.Contains(key);
 
     public bool IsOverInterface(Vector2 point) => _hitTest.Top(point, interfaceOnly: true) != null;
@@ -49,7 +49,7 @@ public sealed class PointerInput
     /// <summary>All objects at a point that take touches, from front to back.</summary>
     public void GetHits(Vector2 point, List<SceneObject> frontToBack) => _hitTest.Find(point, frontToBack);
 
-    /// <summary>What is being typed into; setting another one ends the typing in the present one.</summary>
+    /// <summary>The receiver that has the keyboard focus. Setting another one ends the editing in the current one.</summary>
     internal IKeyReceiver? KeyReceiver
     {
         get => _keyReceiver;
@@ -90,10 +90,10 @@ public sealed class PointerInput
                 Release(FindPress(happened.Pointer), happened.Position);
                 break;
             case InputKind.Wheel:
-                Turn(happened);
+                HandleWheel(happened);
                 break;
             case InputKind.KeyDown or InputKind.KeyUp or InputKind.Text:
-                Type(happened);
+                HandleKey(happened);
                 break;
             default:
                 if (happened.Kind is InputKind.FocusLost or InputKind.Minimised)
@@ -105,7 +105,7 @@ public sealed class PointerInput
 
     private void Press(int pointer, Vector2 position)
     {
-        Cancel(FindPress(pointer)); // its release was never reported
+        Cancel(FindPress(pointer)); // ends an earlier press whose release was never reported
         if (pointer == 0)
             (Position, WasPressed) = (position, true);
         _touches.Add(new(pointer, position, TouchPhase.Began));
@@ -159,7 +159,7 @@ public sealed class PointerInput
         press.Dragging = press.DragHandler is not null;
         if (!press.Dragging || ReferenceEquals(press.PressHandler, press.DragHandler))
             return;
-        // A list that is dragged lets go of the button under the finger.
+        // Dragging a list releases the button under the pointer.
         PointerDelivery.Send(press.PressHandler, PointerEventKind.Up, press);
         press.PressHandler = null;
     }
@@ -199,7 +199,7 @@ public sealed class PointerInput
             Cancel(_presses[^1]);
     }
 
-    private void Turn(in InputEvent turned)
+    private void HandleWheel(in InputEvent turned)
     {
         Position = turned.Position;
         _wheel.Start(turned.Pointer, turned.Position);
@@ -218,9 +218,9 @@ public sealed class PointerInput
             WheelAxis += turned.Amount * WheelAxisPerNotch;
     }
 
-    private void Type(in InputEvent typed)
+    private void HandleKey(in InputEvent typed)
     {
-        bool isFresh = typed.Kind == InputKind.KeyDown && _heldKeys.Add(typed.Key); // a held key repeats itself
+        bool isFresh = typed.Kind == InputKind.KeyDown && _heldKeys.Add(typed.Key); // a held key sends repeated KeyDown events
         if (typed.Kind == InputKind.KeyUp)
             _heldKeys.Remove(typed.Key);
         else if (_keyReceiver?.OnKey(typed) != true && isFresh)

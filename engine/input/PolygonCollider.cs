@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>An outline through its points in order; the last one is joined to the first.</summary>
+/// <summary>A closed polygon through the given points.</summary>
 public sealed class PolygonCollider : Collider
 {
     [Field]
@@ -19,7 +19,7 @@ public sealed class PolygonCollider : Collider
         bool isInside = false;
         for (int i = 0, j = _points.Length - 1; i < _points.Length; j = i++)
         {
-            // Each side that a line to the right crosses leads in or out.
+            // Even-odd rule: each edge that a ray to the right crosses toggles the result.
             Vector2 a = _points[i],
                 b = _points[j];
             if (a.Y > local.Y != b.Y > local.Y && local.X < (b.X - a.X) * (local.Y - a.Y) / (b.Y - a.Y) + a.X)

@@ -1,19 +1,13 @@
 namespace GameEngine;
 
 /// <summary>
-/// The search for a handler ends here. On the body of a panel it keeps taps from the window that closes itself when tapped;
-/// with <c>all="true"</c> it blocks drags and everything else, too.
+/// Stops the search for a click handler. On a panel's body it keeps taps from a backdrop that closes the window. With <c>all="true"</c> it
+/// stops all pointer events.
 /// </summary>
 public sealed class Stopper : Component
 {
     [Field]
     private bool _all;
-
-    public bool All
-    {
-        get => _all;
-        set => _all = value;
-    }
 
     internal bool Stops(PointerEventKind kind) => _all || kind == PointerEventKind.Click;
 }

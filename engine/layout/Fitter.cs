@@ -12,15 +12,6 @@ public class Fitter : Component, IFitter
     [Field]
     private bool _y;
 
-    public bool FitsWidth
-    {
-        get => _x;
-        set
-        {
-            _x = value;
-            MarkDirty();
-        }
-    }
     public bool FitsHeight
     {
         get => _y;

@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace GameEngine;
 
-/// <summary>Compiles code before it is called. It runs none of it, so the game is the same with and without.</summary>
+/// <summary>JIT-compiles methods ahead of their first call, without running them.</summary>
 public static class Precompiler
 {
     private const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>All methods but generic ones, and the code that copies components. May be called from any thread.</summary>
+    /// <summary>Compiles all non-generic methods and the copiers of components. Thread-safe.</summary>
     public static void Compile(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes().Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))))

@@ -25,12 +25,4 @@ public static class Wait
         while (!condition())
             await NextFrame(token);
     }
-
-    /// <summary>Creates a source that is cancelled after this much game time, or by one of the tokens.</summary>
-    public static CancellationTokenSource CancelAfter(double seconds, params ReadOnlySpan<CancellationToken> tokens)
-    {
-        var source = CancellationTokenSource.CreateLinkedTokenSource(tokens);
-        GameLoop.Current.Timers.Start((float)seconds, source.Cancel);
-        return source;
-    }
 }

@@ -27,12 +27,12 @@ public partial class Transform : Component
     public int ChildCount => _children.Count;
 
     /// <summary>
-    /// For a thing on the board: nothing on or below it is further from its place than this, in its own units. While all that is off the screen,
-    /// a canvas skips it, and its looping clips and particles are stepped less often. 0 promises nothing.
+    /// A local radius that contains this board object and its descendants; 0 if unknown. While that area is off the screen, canvases skip
+    /// the object, and its looping clips and particles are stepped less often.
     /// </summary>
     public float Reach { get; set; }
 
-    /// <summary>The part of the world outside of which it is not seen, by the nearest <see cref="Reach"/> on or above it.</summary>
+    /// <summary>The world rectangle given by the nearest <see cref="Reach"/> of this object or an ancestor.</summary>
     internal Rect ReachedArea =>
         Reach > 0 ? new Rect(-Reach, -Reach, 2 * Reach, 2 * Reach).Around(World) : Parent?.ReachedArea ?? Rect.Everywhere;
 
@@ -73,12 +73,6 @@ public partial class Transform : Component
             _localRotation = value;
             MarkDirty();
         }
-    }
-
-    public Quaternion LocalQuaternion
-    {
-        get => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(_localRotation));
-        set => LocalRotation = float.RadiansToDegrees(2 * MathF.Atan2(value.Z, value.W));
     }
 
     /// <summary>The matrix from local to world coordinates.</summary>

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace GameEngine;
 
-/// <summary>So many particles at once.</summary>
+/// <summary>A number of particles that spawn at one time.</summary>
 internal readonly record struct Burst(float Time, int Count)
 {
-    /// <summary>"8", or "0:8 .3:5" with the seconds first.</summary>
+    /// <summary>Parses "8", or "0:8 .3:5" with the time in seconds before each count.</summary>
     public static Burst[] Read(string text) =>
         Array.ConvertAll(
             text.Split(' ', StringSplitOptions.RemoveEmptyEntries),

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>One small picture on its way. Where it is follows from its age.</summary>
+/// <summary>One particle. Its position is computed from its age.</summary>
 internal struct Particle
 {
-    /// <summary>Where it was born: in units of its system, or of the world when particles stay behind.</summary>
+    /// <summary>The spawn position: local to the system, or in the world when particles do not follow it.</summary>
     public Vector2 Origin;
     public Vector2 Direction;
     public double Born;
@@ -13,6 +13,6 @@ internal struct Particle
     public float SpeedFactor,
         SizeFactor;
 
-    /// <summary>1 or -1: neighbours turn in opposite ways.</summary>
+    /// <summary>The direction of rotation, 1 or -1, which alternates between particles.</summary>
     public int Spin;
 }

@@ -23,7 +23,7 @@ public sealed partial class Particles
             float shape = new Vector2(1, picture.Size.Y / picture.Size.X).Length() / 2;
             for (int i = 0; i < _count; i++)
             {
-                var place = PlaceOf(_all[i]);
+                var place = PositionOf(_all[i]);
                 var reach = new Vector2(WidthOf(_all[i]) * shape);
                 min = Vector2.Min(min, place - reach);
                 max = Vector2.Max(max, place + reach);
@@ -38,9 +38,9 @@ public sealed partial class Particles
         return ((IPlaying)this).Area;
     }
 
-    private float PartOf(in Particle particle) => Math.Clamp((float)(Now - particle.Born) / particle.Life, 0, 1);
+    private float LifeFraction(in Particle particle) => Math.Clamp((float)(Now - particle.Born) / particle.Life, 0, 1);
 
-    private float WidthOf(in Particle particle) => new Course(_size).At(PartOf(particle)) * particle.SizeFactor;
+    private float WidthOf(in Particle particle) => new Curve(_size).At(LifeFraction(particle)) * particle.SizeFactor;
 
     protected internal override void Draw(Painter painter)
     {
@@ -50,9 +50,9 @@ public sealed partial class Particles
         int quads = 0;
         for (int i = 0; i < _count; i++)
         {
-            if (WidthOf(_all[i]) <= 0 || PartOf(_all[i]) >= 1)
+            if (WidthOf(_all[i]) <= 0 || LifeFraction(_all[i]) >= 1)
                 continue;
-            Put(_all[i], picture, corners.Slice(quads++ * 4, 4));
+            WriteVertices(_all[i], picture, corners.Slice(quads++ * 4, 4));
             if (quads < QuadsPerMesh)
                 continue;
             painter.Mesh(picture.Texture, corners, _triangles);
@@ -61,14 +61,14 @@ public sealed partial class Particles
         painter.Mesh(picture.Texture, corners[..(quads * 4)], _triangles.AsSpan(0, quads * 6));
     }
 
-    private void Put(in Particle particle, Sprite picture, Span<MeshVertex> corners)
+    private void WriteVertices(in Particle particle, Sprite picture, Span<MeshVertex> corners)
     {
-        float part = PartOf(particle),
+        float part = LifeFraction(particle),
             unit = WidthOf(particle) / picture.Size.X;
-        var color = Course.At(_colors, part) * Color;
+        var color = Curve.At(_colors, part) * Color;
         var place =
-            Matrix3x2.CreateRotation(float.DegreesToRadians(new Course(_turn).At(part) * particle.Spin))
-            * Matrix3x2.CreateTranslation(PlaceOf(particle));
+            Matrix3x2.CreateRotation(float.DegreesToRadians(new Curve(_turn).At(part) * particle.Spin))
+            * Matrix3x2.CreateTranslation(PositionOf(particle));
         var (pad, uv) = (picture.Padding, picture.Uv);
         Vector2 min = (new Vector2(pad.Left, pad.Bottom) - picture.Size / 2) * unit,
             max = (picture.Size / 2 - new Vector2(pad.Right, pad.Top)) * unit;

@@ -3,28 +3,28 @@ namespace GameEngine;
 public sealed partial class Particles
 {
     private double _start,
-        _bornUntil,
+        _spawnedUntil,
         _nextOfStream;
 
-    /// <summary>New ones are born, or will be.</summary>
+    /// <summary>True while particles are still to be spawned.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Off holds back all births but those by <see cref="Emit"/>; the time runs on.</summary>
+    /// <summary>When false, only <see cref="Emit"/> spawns particles; the system's time keeps running.</summary>
     public bool Emits { get; set; } = true;
 
     private double Age => Now - _start;
 
-    /// <summary>From the start, unless it plays already.</summary>
+    /// <summary>Starts from the beginning, unless the system is already playing.</summary>
     public void Play(bool withChildren = true)
     {
-        foreach (var particles in Own(withChildren))
+        foreach (var particles in GetSystems(withChildren))
             particles.Start();
     }
 
-    /// <summary>No more births. The live ones fly on unless they are cleared.</summary>
+    /// <summary>Stops spawning. Existing particles live on unless they are cleared.</summary>
     public void Stop(bool withChildren = true, bool clear = false)
     {
-        foreach (var particles in Own(withChildren))
+        foreach (var particles in GetSystems(withChildren))
         {
             particles.IsPlaying = false;
             if (clear)
@@ -34,17 +34,17 @@ public sealed partial class Particles
 
     public void Clear(bool withChildren = true)
     {
-        foreach (var particles in Own(withChildren))
+        foreach (var particles in GetSystems(withChildren))
             particles._count = 0;
     }
 
-    /// <summary>So many at once, whether it plays or not.</summary>
+    /// <summary>Spawns particles immediately, even while the system is stopped.</summary>
     public void Emit(int count)
     {
         if (!IsLive)
             return;
         for (int i = 0; i < count; i++)
-            Bear(Now);
+            Spawn(Now);
         GameLoop.Current.Clips.Add(this);
     }
 
@@ -63,11 +63,11 @@ public sealed partial class Particles
             return;
         IsPlaying = true;
         _start = Now;
-        _bornUntil = _nextOfStream = 0;
+        _spawnedUntil = _nextOfStream = 0;
         GameLoop.Current.Clips.Add(this);
     }
 
-    private List<Particles> Own(bool withChildren)
+    private List<Particles> GetSystems(bool withChildren)
     {
         List<Particles> all = [];
         if (withChildren)
@@ -77,19 +77,19 @@ public sealed partial class Particles
         return all;
     }
 
-    /// <summary>A late step bears all that were due meanwhile, each at its own moment.</summary>
+    /// <summary>A loop may skip steps, because a later step spawns the particles that were due meanwhile.</summary>
     Rect IPlaying.Area => _loop && !_stay ? Transform.ReachedArea : Rect.Everywhere;
 
     void IPlaying.Step()
     {
-        Bury();
+        RemoveExpired();
         if (IsPlaying)
-            BearAll(Math.Max(_bornUntil, Age - _life[^1]), _bornUntil = Age);
+            SpawnDue(Math.Max(_spawnedUntil, Age - _life[^1]), _spawnedUntil = Age);
         if (!IsPlaying && _count == 0)
             GameLoop.Current.Clips.Remove(this);
     }
 
-    private void Bury()
+    private void RemoveExpired()
     {
         int kept = 0;
         for (int i = 0; i < _count; i++)
@@ -98,41 +98,41 @@ public sealed partial class Particles
         _count = kept;
     }
 
-    /// <summary>All whose moment lies in this stretch; what would be gone by now is left out.</summary>
-    private void BearAll(double from, double until)
+    /// <summary>Spawns the particles that are due in this interval of the system's time.</summary>
+    private void SpawnDue(double from, double until)
     {
         if (Emits)
         {
-            BearBursts(from, until);
-            BearStream(from, until);
+            SpawnBursts(from, until);
+            SpawnStream(from, until);
         }
         else
             _nextOfStream = until;
-        if (!_loop && until > _lastBirth)
+        if (!_loop && until > _lastSpawnTime)
             IsPlaying = false;
     }
 
-    private void BearBursts(double from, double until)
+    private void SpawnBursts(double from, double until)
     {
-        // One round back: a burst may come later than the length of its round.
+        // Starts one loop earlier, because a burst's time may exceed the loop's length.
         for (double round = _loop ? Math.Max(0, Math.Floor(from / _time) - 1) : 0; round * _time < until; round++)
         {
             foreach (var burst in _bursts)
                 if (round * _time + burst.Time is var moment && moment >= from && moment < until)
                     for (int i = 0; i < burst.Count; i++)
-                        Bear(_start + moment);
+                        Spawn(_start + moment);
             if (!_loop)
                 return;
         }
     }
 
-    private void BearStream(double from, double until)
+    private void SpawnStream(double from, double until)
     {
         if (_rate <= 0)
             return;
         if (_nextOfStream < from)
             _nextOfStream += Math.Ceiling((from - _nextOfStream) * _rate) / _rate;
         for (; _nextOfStream < until && (_loop || _nextOfStream < _time); _nextOfStream += 1 / _rate)
-            Bear(_start + _nextOfStream);
+            Spawn(_start + _nextOfStream);
     }
 }

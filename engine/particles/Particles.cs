@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Many small pictures that are born, fly and fade. All numbers are in own units; it starts when its object appears.</summary>
+/// <summary>A particle system. Its values are in local units, and it starts when its object is enabled.</summary>
 public sealed partial class Particles : Renderer, IPlaying
 {
     [Field]
@@ -53,54 +53,25 @@ public sealed partial class Particles : Renderer, IPlaying
     [Field]
     private int _max = 1000;
     private Burst[] _bursts = [];
-    private BirthPlace _birthPlace = new([]);
+    private SpawnArea _spawnArea = new([]);
     private Particle[] _all = [];
-    private float _lastBirth;
+    private float _lastSpawnTime;
     private int _count,
         _born;
 
-    /// <summary>Multiplies into the colours of all particles.</summary>
+    /// <summary>Tints all particles.</summary>
     public override Color Color { get; set; } = Color.White;
 
-    /// <summary>Never more than this at once.</summary>
-    public int Max
-    {
-        get => _max;
-        set => _max = value;
-    }
-
-    /// <summary>A second.</summary>
-    public float Rate
-    {
-        get => _rate;
-        set
-        {
-            _nextOfStream = Math.Max(_nextOfStream, Age);
-            _rate = value;
-        }
-    }
-
-    /// <summary>The size of the first burst.</summary>
-    public int FirstBurst
-    {
-        get => _bursts.Length > 0 ? _bursts[0].Count : 0;
-        set
-        {
-            if (_bursts.Length > 0)
-                _bursts[0] = _bursts[0] with { Count = value };
-        }
-    }
-
-    /// <summary>The live ones.</summary>
+    /// <summary>The number of live particles.</summary>
     public int Count => _count;
 
-    /// <summary>In the world. Setting it lets the particle go on from there.</summary>
-    public Vector3 GetPosition(int particle) => Transform.ToWorld(new(PlaceOf(_all[particle]), 0));
+    /// <summary>The particle's world position. After <see cref="SetPosition"/> it moves on from the new position.</summary>
+    public Vector3 GetPosition(int particle) => Transform.ToWorld(new(PositionOf(_all[particle]), 0));
 
     public void SetPosition(int particle, Vector3 world)
     {
         ref var moved = ref _all[particle];
-        var from = Transform.ToWorld(new(PlaceOf(moved), 0));
+        var from = Transform.ToWorld(new(PositionOf(moved), 0));
         var way = _stay ? world - from : Transform.ToLocal(world) - Transform.ToLocal(from);
         moved.Origin += new Vector2(way.X, way.Y);
     }
@@ -121,11 +92,11 @@ public sealed partial class Particles : Renderer, IPlaying
     {
         base.OnFieldsSet();
         _bursts = Burst.Read(_burst);
-        _birthPlace = new(_shape);
-        _lastBirth = _bursts.Aggregate(_time, static (latest, burst) => Math.Max(latest, burst.Time));
+        _spawnArea = new(_shape);
+        _lastSpawnTime = _bursts.Aggregate(_time, static (latest, burst) => Math.Max(latest, burst.Time));
     }
 
-    private void Bear(double moment)
+    private void Spawn(double moment)
     {
         if (_count >= _max)
             return;
@@ -134,7 +105,7 @@ public sealed partial class Particles : Renderer, IPlaying
         var random = GameLoop.Current.Clips.Random;
         float Between(float from, float to) => from + (to - from) * random.NextSingle();
         float angle = Between(0, 2 * MathF.PI);
-        var origin = _birthPlace.Pick(random, angle);
+        var origin = _spawnArea.Pick(random, angle);
         if (_aim is [var aim, ..])
             angle = float.DegreesToRadians(aim + Between(-.5f, .5f) * (_aim.Length > 1 ? _aim[1] : 0));
         if (_stay)
@@ -145,7 +116,7 @@ public sealed partial class Particles : Renderer, IPlaying
         _all[_count++] = new()
         {
             Origin = origin,
-            Direction = BirthPlace.DirectionOf(angle),
+            Direction = SpawnArea.DirectionOf(angle),
             Born = moment,
             Life = Between(_life[0], _life[^1]),
             SpeedFactor = 1 + Between(-_vary, _vary),
@@ -154,8 +125,8 @@ public sealed partial class Particles : Renderer, IPlaying
         };
     }
 
-    /// <summary>In own units.</summary>
-    private Vector2 PlaceOf(in Particle particle)
+    /// <summary>The particle's position in local coordinates.</summary>
+    private Vector2 PositionOf(in Particle particle)
     {
         var origin = particle.Origin;
         if (_stay)
@@ -164,7 +135,7 @@ public sealed partial class Particles : Renderer, IPlaying
             origin = new(own.X, own.Y);
         }
         float age = (float)(Now - particle.Born);
-        float way = new Course(_speed).SumUntil(Math.Clamp(age / particle.Life, 0, 1)) * particle.Life * particle.SpeedFactor;
+        float way = new Curve(_speed).Integral(Math.Clamp(age / particle.Life, 0, 1)) * particle.Life * particle.SpeedFactor;
         return origin + particle.Direction * way - new Vector2(0, _gravity * age * age / 2);
     }
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>A ribbon with soft edges behind something that flies. Width and colour run from its head to its tail.</summary>
+/// <summary>A ribbon with soft edges behind a moving object. Its width and colour are interpolated from head to tail.</summary>
 public sealed class Trail : Renderer, IPlaying
 {
-    /// <summary>Across the ribbon lie three corners: clear, coloured, clear.</summary>
+    /// <summary>The vertices across the ribbon: transparent, coloured, transparent.</summary>
     private const int Across = 3;
     private const int RibsPerMesh = 21;
-    private const int MostPoints = 512;
+    private const int MaxPoints = 512;
     private static readonly int[] _triangles =
     [
         .. Enumerable
@@ -26,17 +26,17 @@ public sealed class Trail : Renderer, IPlaying
     [Field("color")]
     private Color[] _colors = [Color.White];
 
-    /// <summary>In the world, the oldest first.</summary>
+    /// <summary>The recorded world positions, oldest first.</summary>
     private readonly List<(Vector2 Place, double Time)> _points = [];
 
-    /// <summary>Seconds until what it leaves behind is gone. 0 leaves nothing, infinity leaves all.</summary>
+    /// <summary>The seconds that a point of the trail lasts. With 0 there is no trail; with infinity it never fades.</summary>
     public float Lifetime
     {
         get => _lifetime;
         set => _lifetime = value;
     }
 
-    /// <summary>Multiplies into the colours of the ribbon.</summary>
+    /// <summary>Tints the ribbon.</summary>
     public override Color Color { get; set; } = Color.White;
 
     public void Clear() => _points.Clear();
@@ -55,7 +55,7 @@ public sealed class Trail : Renderer, IPlaying
     {
         double now = GameLoop.Current.Clock.Time;
         int gone = 0;
-        while (gone < _points.Count && (_points[gone].Time + _lifetime <= now || _points.Count - gone >= MostPoints))
+        while (gone < _points.Count && (_points[gone].Time + _lifetime <= now || _points.Count - gone >= MaxPoints))
             gone++;
         _points.RemoveRange(0, gone);
         if (_lifetime > 0 && (_points.Count == 0 || _points[^1].Place != Head))
@@ -98,7 +98,7 @@ public sealed class Trail : Renderer, IPlaying
                 passed += Vector2.Distance(PlaceAt(i), PlaceAt(i + 1));
             if (along == Vector2.Zero)
                 continue;
-            Put(
+            WriteVertices(
                 passed / length,
                 Vector2.Transform(PlaceAt(i), toOwn),
                 Vector2.TransformNormal(along, toOwn),
@@ -114,13 +114,13 @@ public sealed class Trail : Renderer, IPlaying
             painter.Mesh(painter.White, ribs[..(count * Across)], _triangles.AsSpan(0, (count - 1) * (Across - 1) * 6));
     }
 
-    /// <summary>The points of the ribbon; after the last one comes the present place.</summary>
+    /// <summary>A recorded point, or the current position for the index after the last.</summary>
     private Vector2 PlaceAt(int index) => index == _points.Count ? Head : _points[index].Place;
 
-    private void Put(float part, Vector2 place, Vector2 along, Span<MeshVertex> rib)
+    private void WriteVertices(float part, Vector2 place, Vector2 along, Span<MeshVertex> rib)
     {
-        var aside = Vector2.Normalize(new(-along.Y, along.X)) * new Course(_width).At(part) / 2;
-        var color = Course.At(_colors, part) * Color;
+        var aside = Vector2.Normalize(new(-along.Y, along.X)) * new Curve(_width).At(part) / 2;
+        var color = Curve.At(_colors, part) * Color;
         var middle = new Vector2(.5f);
         rib[0] = new(place + aside, middle, color.WithAlpha(0));
         rib[1] = new(place, middle, color);

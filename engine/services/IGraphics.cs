@@ -10,7 +10,7 @@ public interface IGraphics
     bool NeedsPixels => true;
 
     /// <summary>Creates a transparent, premultiplied RGBA texture and returns its id, which is above 0.</summary>
-    /// <param name="isCleared">False saves much time, but what is not written afterwards may hold anything.</param>
+    /// <param name="isCleared">False is much faster, but leaves the pixels undefined until they are written.</param>
     int CreateTexture(int width, int height, bool isCleared = true);
     void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba);
     void DeleteTexture(int texture);

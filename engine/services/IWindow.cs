@@ -3,7 +3,6 @@ namespace GameEngine;
 /// <summary>The window and the desktop around it.</summary>
 public interface IWindow
 {
-    bool FullScreen { get; set; }
     string Clipboard { get; set; }
 
     /// <summary>Frames per second; 0 follows the display.</summary>

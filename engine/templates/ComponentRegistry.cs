@@ -9,7 +9,7 @@ public static class ComponentRegistry
 
     public static void Add(Assembly assembly) => Collect(assembly, _types);
 
-    /// <summary>Without the studio's widgets "UIImage" is the engine's own image.</summary>
+    /// <summary>Falls back from "UIImage" to the engine's "Image", and so on, when the widget assembly is not registered.</summary>
     public static Type? Find(string name) =>
         _types.GetValueOrDefault(name) ?? (name.StartsWith("UI", StringComparison.Ordinal) ? _types.GetValueOrDefault(name[2..]) : null);
 

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace GameEngine;
 
-/// <summary>How components of one type are made and copied, worked out once from its <see cref="FieldAttribute"/>s.</summary>
+/// <summary>The compiled constructor and field copier of a component type, built once from its <see cref="FieldAttribute"/>s.</summary>
 internal sealed class ComponentType
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -14,8 +14,7 @@ internal sealed class ComponentType
     private readonly Action<Component, Component> _copyFields;
 
     /// <summary>
-    /// What templates can set: attribute name and field; "*" takes what no other field has.
-    /// A type may hide an attribute of its base type behind one of its own.
+    /// The template attributes and their fields; "*" receives all unmatched attributes. A derived type's attribute hides the base type's.
     /// </summary>
     public (string Attribute, FieldInfo Field)[] Fields { get; }
 
@@ -36,7 +35,7 @@ internal sealed class ComponentType
 
     public Component Create() => _create();
 
-    /// <summary>References into the copied tree point into the copy afterwards; see <see cref="ObjectCopy"/>.</summary>
+    /// <summary>Copies the marked fields and redirects references within the copied tree; see <see cref="ObjectCopy"/>.</summary>
     public void CopyFields(Component from, Component to) => _copyFields(from, to);
 
     private static Action<Component, Component> CompileCopy(Type type, IEnumerable<FieldInfo> fields)

@@ -1,8 +1,8 @@
 namespace GameEngine;
 
 /// <summary>
-/// A field of a component that templates set and copies take over. Its attribute in a template is called like the field without its
-/// underscore, unless another name is given. All other fields of a copy are as its constructor made them.
+/// Marks a component's field as set by templates and copied with the object. The template attribute is named like the field without its
+/// underscore, unless a name is given. Unmarked fields of a copy keep their initial values.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class FieldAttribute(string? name = null) : Attribute

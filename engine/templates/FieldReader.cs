@@ -36,7 +36,9 @@ internal static class FieldReader
         [typeof(Material)] = text => GameLoop.Current.Assets.Material(text),
     };
 
-    /// <summary>References to objects and components are paths from the template's root, and are looked up when the whole tree stands.</summary>
+    /// <summary>
+    /// References to objects and components are paths from the template's root, so call this after the whole tree is built.
+    /// </summary>
     public static object? Read(Type type, string text, SceneObject root)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

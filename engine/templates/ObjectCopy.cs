@@ -1,17 +1,17 @@
 namespace GameEngine;
 
 /// <summary>
-/// Copies a template's prototype or a living subtree: names, flags, places and marked fields, in one pass. Listeners, timers, tweens and
-/// all that belongs to the original's run stay with it.
+/// Copies a template's prototype or a live subtree: names, flags, transforms and marked fields. Run-time state such as listeners, timers
+/// and tweens is not copied.
 /// </summary>
 internal static class ObjectCopy
 {
-    /// <summary>Below a parent, or at the root of the active scene.</summary>
+    /// <summary>Creates the copy under the parent or, without one, at the root of the active scene.</summary>
     public static SceneObject Make(SceneObject original, Transform? parent)
     {
         var copy = Build(original);
-        Fill(original);
-        Forget(original);
+        CopyFieldValues(original);
+        ClearCopyLinks(original);
         if (parent != null)
         {
             parent.Adopt(copy.Transform);
@@ -27,12 +27,12 @@ internal static class ObjectCopy
         return copy;
     }
 
-    /// <summary>What stands below the original becomes the roots of a scene.</summary>
+    /// <summary>Copies the original's children into a scene as its roots.</summary>
     public static void MakeRoots(SceneObject original, Scene scene)
     {
         var copy = Build(original);
-        Fill(original);
-        Forget(original);
+        CopyFieldValues(original);
+        ClearCopyLinks(original);
         FieldsSet(copy);
         var roots = new List<SceneObject>();
         while (copy.Transform.ChildCount > 0)
@@ -67,21 +67,21 @@ internal static class ObjectCopy
         return copy;
     }
 
-    private static void Fill(SceneObject original)
+    private static void CopyFieldValues(SceneObject original)
     {
         foreach (var component in original.Components)
             ComponentType.Of(component.GetType()).CopyFields(component, (Component)component.CopyInProgress!);
         for (int i = 0; i < original.Transform.ChildCount; i++)
-            Fill(original.Transform.GetChild(i).Object);
+            CopyFieldValues(original.Transform.GetChild(i).Object);
     }
 
-    private static void Forget(SceneObject original)
+    private static void ClearCopyLinks(SceneObject original)
     {
         original.CopyInProgress = null;
         foreach (var component in original.Components)
             component.CopyInProgress = null;
         for (int i = 0; i < original.Transform.ChildCount; i++)
-            Forget(original.Transform.GetChild(i).Object);
+            ClearCopyLinks(original.Transform.GetChild(i).Object);
     }
 
     private static void FieldsSet(SceneObject copy)

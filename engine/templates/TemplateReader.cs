@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace GameEngine;
 
-/// <summary>Makes a prototype of a template, once. Copies of it need neither the nodes nor this class.</summary>
+/// <summary>Builds the prototype object of a template, from which all instances are copied.</summary>
 internal sealed class TemplateReader
 {
     /// <summary>Attributes of the object itself, and those that only the preview reads.</summary>
@@ -31,7 +31,7 @@ internal sealed class TemplateReader
 
     private TemplateReader(Action<string> report) => _report = report;
 
-    /// <param name="report">Hears of values that nothing takes or that cannot be read; the object is made all the same.</param>
+    /// <param name="report">Receives errors such as unknown components and invalid values; the object is still built.</param>
     public static SceneObject Read(TemplateNode node, Action<string> report)
     {
         var reader = new TemplateReader(report);
@@ -41,10 +41,10 @@ internal sealed class TemplateReader
         return reader._root;
     }
 
-    /// <summary>What has an anchor or a size is a rectangle of the interface; all else stands on the board.</summary>
+    /// <summary>A root with an anchor, a size or a UI tag is a UI rectangle; any other is a board object.</summary>
     private static bool IsRect(TemplateNode root) =>
         root["anchor"] is not null
-        || root["size"] is not null && !SizeIsTaken(root.Tag)
+        || root["size"] is not null && !HasOwnSizeField(root.Tag)
         || root.Tag.StartsWith("UI", StringComparison.Ordinal);
 
     private SceneObject Build(TemplateNode node, bool rect)
@@ -83,10 +83,10 @@ internal sealed class TemplateReader
         (rect.AnchorMin, rect.AnchorMax) = anchor;
         rect.Pivot = Value(node, "pivot", (anchor.Min + anchor.Max) / 2);
         var margin = Value<Edges>(node, "margin");
-        var size = SizeIsTaken(node.Tag) ? new Vector2(100) : Value(node, "size", new Vector2(100));
+        var size = HasOwnSizeField(node.Tag) ? new Vector2(100) : Value(node, "size", new Vector2(100));
         bool fillsX = anchor.Min.X != anchor.Max.X,
             fillsY = anchor.Min.Y != anchor.Max.Y;
-        // The two lower numbers of a stretched side are its margins; the pivot lies between them.
+        // On a stretched axis the margins give the size, and the position keeps the pivot between them.
         rect.SizeDelta = new(fillsX ? -margin.Horizontal : size.X, fillsY ? -margin.Vertical : size.Y);
         rect.AnchoredPosition =
             pos
@@ -96,8 +96,8 @@ internal sealed class TemplateReader
             );
     }
 
-    /// <summary>For particles, say, it is their own size that the attribute gives.</summary>
-    private static bool SizeIsTaken(string tag) =>
+    /// <summary>Whether the component has a "size" attribute of its own, as particles do.</summary>
+    private static bool HasOwnSizeField(string tag) =>
         ComponentRegistry.Find(tag) is { } type && Array.Exists(ComponentType.Of(type).Fields, static field => field.Attribute == "size");
 
     private void AddMain(TemplateNode node, SceneObject made)
@@ -108,7 +108,7 @@ internal sealed class TemplateReader
                 Add("UIImage", node, made);
             return;
         }
-        // A button, a row or a toggle with a picture has one: below its own component, so that it is drawn first.
+        // A widget with a sprite or colour gets an image, added before the widget so that it is drawn first.
         if (
             ComponentRegistry.Find(node.Tag) is { } type
             && !type.IsSubclassOf(typeof(Renderer))

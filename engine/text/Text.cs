@@ -79,13 +79,6 @@ public partial class Text : Graphic
         set => Change(ref _wrap, value);
     }
 
-    /// <summary>The distance between lines, as a multiple of the font size.</summary>
-    public float LineHeight
-    {
-        get => _lineHeight;
-        set => Change(ref _lineHeight, value);
-    }
-
     /// <summary>Whether markup such as "&lt;b&gt;" is interpreted. Turn it off for text that a player types.</summary>
     public bool ReadsMarks
     {

@@ -6,10 +6,8 @@ public abstract partial class Tween
         _speed = 1;
     private Ease _ease;
     private bool _backAndForth,
-        _realTime,
         _isRelative;
-    private Action? _stepped,
-        _completed,
+    private Action? _completed,
         _killed;
     private Tween? _previous,
         _next;
@@ -51,25 +49,10 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Ignores the game's time scale.</summary>
-    public Tween InRealTime()
-    {
-        _realTime = true;
-        _since = Moment;
-        return this;
-    }
-
     /// <summary>Makes this object the target, so that destroying it or killing its tweens kills this one.</summary>
     public Tween OwnedBy(EngineObject owner)
     {
         Target = owner;
-        return this;
-    }
-
-    /// <summary>Adds a callback that runs after each update.</summary>
-    public Tween OnStep(Action action)
-    {
-        _stepped += action;
         return this;
     }
 

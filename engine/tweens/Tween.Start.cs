@@ -13,13 +13,6 @@ public abstract partial class Tween
     /// <inheritdoc cref="Value(float, float, float, Action{float})"/>
     public static Tween Value(long from, long to, float seconds, Action<long> show) => Start(seconds, part => show(Whole(from, to, part)));
 
-    /// <summary>Types a text out, letter by letter.</summary>
-    public static Tween Text(string text, float seconds, Action<string> show)
-    {
-        var typed = new TypedText(text);
-        return Start(seconds, part => show(typed.Prefix((int)(typed.Length * part + .001f))));
-    }
-
     /// <summary>Calls the action once after the delay.</summary>
     public static Tween After(float seconds, Action action) =>
         new ActionTween(null, 0, static _ => { }).Delayed(seconds).OnComplete(action);

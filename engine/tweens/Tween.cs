@@ -42,8 +42,7 @@ public abstract partial class Tween
     private double Length => _delay + _seconds;
     private bool WaitsForTurn => _previous is { IsRunning: true };
 
-    private double Moment =>
-        _realTime ? _list.Clock.RealTime - _list.Late * _list.Clock.RealDelta : _list.Clock.Time - _list.Late * _list.Clock.Delta;
+    private double Moment => _list.Clock.Time - _list.Late * _list.Clock.Delta;
 
     /// <summary>The progress from 0 to 1, before easing.</summary>
     private float Part
@@ -87,7 +86,6 @@ public abstract partial class Tween
     {
         _hasBegun = true;
         Guard.Run(this, static tween => tween.Show(tween._ease.At(tween.Part)));
-        Call(_stepped);
     }
 
     private void StepBack()
@@ -104,7 +102,7 @@ public abstract partial class Tween
         if (Length < Tolerance && _startFrame == _list.Clock.Frame)
             return;
         double late = (_at - Length) / _speed,
-            frame = _realTime ? _list.Clock.RealDelta : _list.Clock.Delta;
+            frame = _list.Clock.Delta;
         _list.Late = late > 0 && frame > 0 ? Math.Min(1, late / frame) : 0;
         Complete();
         _list.Late = 0;
@@ -118,7 +116,7 @@ public abstract partial class Tween
         _at = Length;
         Move();
         if (!IsRunning)
-            return; // a step callback killed it
+            return; // its own action killed it
         IsRunning = false;
         if (_next is { } next)
             next._since = next.Moment;

@@ -84,9 +84,6 @@ public class ScrollSnap : Component, ITouchArea, IPossibleDrag, IBeginDrag, IDra
             Jump();
     }
 
-    /// <summary>Goes to the page that is nearest to the middle.</summary>
-    public void Snap() => GoTo(NearestPage());
-
     public virtual void OnPossibleDrag(PointerEvent e) { }
 
     public virtual void OnBeginDrag(PointerEvent e) => _isDragged = e.TryGetLocal(_viewport, out _grip);

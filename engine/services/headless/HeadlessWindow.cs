@@ -5,7 +5,6 @@ public sealed class HeadlessWindow : IWindow
 {
     private readonly List<string> _links = [];
 
-    public bool FullScreen { get; set; }
     public string Clipboard { get; set; } = "";
     public int TargetFrameRate { get; set; }
     public bool KeepsScreenAwake { get; set; }

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Tests.Engine.Graphics;
 
-/// <summary>What the stage leaves out to save time must come back the moment it matters.</summary>
+/// <summary>Objects that the stage culls must reappear as soon as they come into view.</summary>
 public sealed class StageTests : IDisposable
 {
     private static readonly Vector3 _farAway = new(100, 0, 0);

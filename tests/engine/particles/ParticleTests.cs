@@ -127,18 +127,6 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(5, particles.Count);
     }
 
-    [Fact]
-    public void Rate_and_first_burst_can_change_while_it_plays()
-    {
-        var particles = Make("burst='5' rate='0' loop='true' time='1' life='.9'");
-        particles.FirstBurst = 2;
-        _game.Seconds(.5);
-        Assert.Equal(2, particles.Count);
-        particles.Rate = 10;
-        _game.Seconds(.25);
-        Assert.Equal(5, particles.Count);
-    }
-
     [Theory]
     [InlineData("true", 0)]
     [InlineData("false", 50)]

@@ -191,20 +191,18 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Time_scale_real_time_and_speed()
+    public void Time_scale_and_speed()
     {
-        Logged(Tween.After(1, () => { }), "game time");
-        Logged(Tween.After(1, () => { }).InRealTime(), "real time");
-        var fast = Logged(Tween.Value(0f, 1f, 10, _ => { }), "fast").InRealTime();
+        Logged(Tween.After(1, () => { }), "normal");
+        Logged(Tween.Value(0f, 1f, 10, _ => { }), "fast").Speed = 20;
         _game.Loop.Clock.TimeScale = 0;
         _game.Loop.Step(1);
-        Assert.Equal(["real time done"], _log);
-        fast.Speed = 10;
-        _game.Loop.Step(.9f);
-        Assert.Equal(["real time done", "fast done"], _log);
+        Assert.Empty(_log);
         _game.Loop.Clock.TimeScale = 1;
-        _game.Loop.Step(1);
-        Assert.Equal("game time done", _log[^1]);
+        _game.Loop.Step(.5f);
+        Assert.Equal(["fast done"], _log);
+        _game.Loop.Step(.5f);
+        Assert.Equal(["fast done", "normal done"], _log);
     }
 
     [Fact]
@@ -238,8 +236,8 @@ public sealed class TweenTests : IDisposable
         _game.ExpectErrors();
         var victim = Logged(Tween.After(1, () => { }), "victim");
         Logged(Tween.Value(0f, 1f, .5f, _ => throw new InvalidOperationException("step")), "faulty").OnComplete(() => victim.Kill());
-        var self = Tween.Value(0f, 1f, .5f, _ => { });
-        Logged(self, "self").OnStep(() => self.Kill());
+        Tween? self = null;
+        self = Logged(Tween.Value(0f, 1f, .5f, _ => self!.Kill()), "self");
         _game.Seconds(1, .5f);
         Assert.Equal(["faulty done", "self killed", "victim killed"], _log.Order(StringComparer.Ordinal));
         Assert.Single(_game.Errors);
@@ -288,20 +286,9 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_text_is_typed_without_cutting_marks_or_letters()
-    {
-        List<string> shown = [];
-        Tween.Text("a<color=red>b<b>👩‍🚀</b></color> 1 < 2", 9, shown.Add).Eased(Ease.Line);
-        _game.Seconds(9, 1);
-        Assert.Equal(["a", "a<color=red>b</color>", "a<color=red>b<b>👩‍🚀</b></color>", "a<color=red>b<b>👩‍🚀</b></color> "], shown[..4]);
-        Assert.Equal("a<color=red>b<b>👩‍🚀</b></color> 1 < 2", shown[^1]);
-        Assert.Equal(9, shown.Distinct().Count());
-    }
-
-    [Fact]
     public void A_running_frame_allocates_nothing()
     {
-        Move(5, 100).OnStep(static () => { });
+        Move(5, 100);
         Tween.Value(0, 1000, 100, static _ => { });
         _game.Step(3);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>What is shown where an asset is missing: bright enough to be reported, harmless enough to play on.</summary>
-internal static class StandIn
+/// <summary>The placeholders for missing assets, bright enough to be noticed.</summary>
+internal static class Placeholders
 {
     public static Sprite Sprite(IGraphics graphics)
     {
@@ -30,6 +30,6 @@ internal static class StandIn
     {
         var prototype = new SceneObject("Missing", new RectTransform());
         prototype.Attach(new Image { Sprite = sprite });
-        return new("missing", prototype);
+        return new(prototype);
     }
 }

@@ -1,7 +1,7 @@
 namespace GameEngine;
 
-/// <summary>A value that changes over a life: its numbers are spread evenly from birth to end.</summary>
-internal readonly struct Course(float[] numbers)
+/// <summary>A piecewise linear curve over a lifetime, with its values evenly spaced.</summary>
+internal readonly struct Curve(float[] numbers)
 {
     public float At(float part)
     {
@@ -11,8 +11,8 @@ internal readonly struct Course(float[] numbers)
         return float.Lerp(numbers[from], numbers[to], at - from);
     }
 
-    /// <summary>The sum of the values from birth on: the way made at this speed.</summary>
-    public float SumUntil(float part)
+    /// <summary>The integral from 0 to this fraction; for a speed curve, the distance travelled.</summary>
+    public float Integral(float part)
     {
         if (numbers.Length == 1)
             return numbers[0] * part;

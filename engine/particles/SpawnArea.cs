@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace GameEngine;
 
-/// <summary>Where particles start: "point", "disc 2 1" or "ring 2 1" (half the width and half the height), "box 4 2".</summary>
-internal sealed class BirthPlace
+/// <summary>The area in which particles spawn: "point", "disc 2 1" or "ring 2 1" (the two radii), or "box 4 2".</summary>
+internal sealed class SpawnArea
 {
     private readonly string _shape;
     private readonly Vector2 _size;
 
-    public BirthPlace(string[] words)
+    public SpawnArea(string[] words)
     {
         _shape = words.Length > 0 ? words[0] : "point";
         float Number(int index, float other) => index < words.Length ? float.Parse(words[index], CultureInfo.InvariantCulture) : other;
@@ -17,7 +17,7 @@ internal sealed class BirthPlace
         _size = new(width, Number(2, width));
     }
 
-    /// <param name="angle">Radians; the way outwards from the middle.</param>
+    /// <param name="angle">The direction from the centre, in radians.</param>
     public Vector2 Pick(Random random, float angle) =>
         _shape switch
         {
