@@ -64,7 +64,7 @@ public sealed class Launch : StartObject, IStarted
             var (config, settings) = (app.GetGameConfig(), app.GetGameSettings());
             await GameProgram.Current.ChooseServer(config);
             app.LoadLocalManifest();
-            OpenLog(config, settings);
+            InitLogger(config, settings);
             InitConsole(config, settings);
             InitGameSetting(settings);
             InitCrashReporter(app, config);

@@ -24,7 +24,7 @@ public abstract class StartObject : Component
     }
 
     /// <summary>Only the first call of a run opens a log file, so that one file covers the whole run.</summary>
-    protected static void OpenLog(GameConfig config, GameSettings settings)
+    protected static void InitLogger(GameConfig config, GameSettings settings)
     {
         string name = string.Create(CultureInfo.InvariantCulture, $"{GameLoop.Current.Clock.Now:yyyy-M-d_HH-mm-ss}.log");
         string path = PathUtils.Combine(PathUtils.PersistentDataPath, settings.persistentLogsDir, name);

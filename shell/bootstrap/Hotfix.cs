@@ -39,7 +39,7 @@ public sealed class Hotfix : StartObject, IStarted
         if (!TryReadAssets(out var config, out var settings))
             return;
         (Config, Settings) = (GameConfig.Parse(config), GameSettings.Parse(settings));
-        OpenLog(Config, Settings);
+        InitLogger(Config, Settings);
         var localization = new Localization();
         localization.Create(new LocalizationReader());
         localization.Language = LanguageDef.GetLanguagePhrase();
