@@ -8,7 +8,7 @@ public abstract class GoodsStep(GuideConf_GuideStep_Record row) : GuideStep(row)
 {
     protected sealed override async Task Run()
     {
-        if (GuideUtils.ParseCell(GuideStepRecord.ArrowTipGrid) is { } cell && GuideBoard.ItemOn(cell)?.Interactive() != true)
+        if (GuideUtils.ParseCell(GuideStepRecord.ArrowTipGrid) is { } cell && !IsWanted(GuideBoard.ItemOn(cell)))
         {
             LogSkipped("its item is not there");
             return;
@@ -20,6 +20,10 @@ public abstract class GoodsStep(GuideConf_GuideStep_Record row) : GuideStep(row)
         FinishGuideStep(); // show the home page again, since the collected item flies to one of its counters
         await ShowResult();
     }
+
+    /// <summary>Between two lessons the player may have put something on the cell that no tap collects.</summary>
+    private bool IsWanted(GoodsEntity? item) =>
+        item?.Interactive() == true && (GuideStepRecord.DragGoodsId == 0 || GuideStepRecord.DragGoodsId == item.GoodsId);
 
     /// <summary>
     /// Starts waiting for the player's action. It is called before the overlay opens, so that a quick action is not missed. Null when there

@@ -117,6 +117,15 @@ public sealed class LockOutTests
     }
 
     [Fact]
+    public void A_step_whose_cell_holds_another_item_is_left_out()
+    {
+        using var game = new WholeGame(Pupil.At(2));
+        game.Given.Item(GoodsIds.LooseBrick, new(-4, 0));
+        game.Do(game.PlayUntil(2, 1));
+        Assert.Equal(3, game.NextStep().StepId);
+    }
+
+    [Fact]
     public void Leaving_the_island_ends_a_lesson_until_the_next_visit()
     {
         using var game = new WholeGame(Pupil.At(2) with { Level = 6 });
