@@ -1,3 +1,4 @@
+using Hotfix.Game.UI.Popup;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
@@ -135,6 +136,14 @@ public sealed class BoardTour : Tour
     {
         PanAndLook("fog", "KeyPopup");
         PanAndLook("fog-locked", "FogLockedPopup");
+        foreach (int areaId in (int[])[106, 109, 1010, 1013, 1015])
+        {
+            var sign = Given.View<FogLockedPopup>(Game.Module<AreaModule>().GetArea(areaId));
+            sign.Object.Name = "Sign";
+            sign.SetPanelPosition(Game.Board!.BoardCamera.Transform.Position, new(0, 350));
+            Look($"fog-{areaId}", "UIObject/Sign", after: .4);
+            sign.Recycle();
+        }
         PanAndLook("islet-balloon", "LandBalloonPackage");
         Open("LandBalloonPackage/Content", "islet");
         Open("BuyLandPanel/ButtonCastle", "islet-rewards", "LandRewardPanel");

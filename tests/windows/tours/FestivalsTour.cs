@@ -65,6 +65,10 @@ public sealed class FestivalsTour : Tour
         Look("cay");
         Open("ResourcesPower/PanelAdd", "cay-tea");
         CloseAll();
+        Open("ButtonShop", "cay-shop");
+        CloseAll();
+        Open("ButtonCollection", "cay-album");
+        CloseAll();
         Open("ButtonGoTo", "cay-travel");
         CloseAll();
         PanAndLook("cay-cloud", "ActivityFogLockedPopup");

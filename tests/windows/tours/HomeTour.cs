@@ -45,6 +45,13 @@ public sealed class HomeTour : Tour
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
         Look("notice", "NotificationPanel", after: .6);
         Wait(2);
+        foreach (string longNotice in (string[])["ID_TIPS_ENERGY", "ID_ADVERTISE_TIPS", "ID_TEAT_SHADOW"])
+        {
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId(longNotice);
+            Wait(.6);
+            Check("notice", "NotificationPanel");
+            Wait(1.4);
+        }
         Game.Tap(Game.ItemsOf(GoodsIds.BrickStack)[0]);
         Look("merge-tip", "NotificationGoodsTipsPanel", after: .8);
         Check("merge-tip");

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Game.Guide;
 using Hotfix.Game.Modules;
@@ -30,6 +31,11 @@ public sealed class LessonsTour : Tour
         Look("camera-show");
         CloseAll();
         PlainTalk();
+        Given.Has(ResourceType.Power, 0);
+        Game.Tap(Given.Item(GoodsIds.BirchTree));
+        Game.Tap("FellingTreePopup/ButtonFelling");
+        Look("tea-arrow");
+        CloseAll();
         Given.OnMurmurIsle();
         Play(11);
     }

@@ -57,7 +57,10 @@ public sealed class MurmurTour : Tour
 
     private void ThemesAndTitles()
     {
+        Wait(3);
         Open("Head/Icon", "title-locked");
+        Open("TitlePanel/ButtonHelp", "title-help");
+        Wait(2);
         Open("UnActivateObj", "title-tip");
         CloseAll();
         foreach (int areaId in Enumerable.Range(2102, 8))
@@ -73,5 +76,8 @@ public sealed class MurmurTour : Tour
         CloseAll(2);
         PanAndLook("statue", "TaskPopup");
         Open("TaskPopup/PanelBG", "theme");
+        CloseAll();
+        PanAndLook("other-statue", "Artwork-11002");
+        Open("Artwork-11002/ImageArt", "other-theme");
     }
 }

@@ -1,3 +1,4 @@
+using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Orders;
 using Tests.Game.Activities;
@@ -26,6 +27,28 @@ public sealed class OrdersTour : Tour
         Game.LevelUp();
         WaitFor<RecipeUnLockDialog>();
         Look("new-recipes");
+        CloseAll();
+        EveryStory();
+    }
+
+    private void EveryStory()
+    {
+        foreach (var (index, islander) in ((int[])[GoodsIds.Wilm, GoodsIds.Fenn, GoodsIds.Marn]).Index())
+            Game.BringHome(islander, new(-6, index));
+        CloseAll();
+        Game.Tap("ButtonHero");
+        foreach (var (index, face) in Faces().Index())
+        {
+            Game.Tap(face);
+            Game.Tap("ButtonDesc");
+            Look($"story-{index}", after: .4);
+        }
+    }
+
+    private List<SceneObject> Faces()
+    {
+        Wait(1);
+        return [.. Game.FindAll("GridNPC/ImageLevel").Select(level => level.Transform.Parent!.Object).OrderBy(face => face.Transform.Position.X)];
     }
 
     private void Cooking()
@@ -61,19 +84,18 @@ public sealed class OrdersTour : Tour
         for (int kind = 0; kind < 4; kind++)
             Game.Module<ExpBookModule>().AddExpBook(GoodsIds.LoosePages + kind, 9);
         Game.Tap("ButtonHero");
-        Wait(1);
-        var faces = Game.FindAll("GridNPC/ImageLevel")
-            .Select(level => level.Transform.Parent!.Object)
-            .OrderBy(face => face.Transform.Position.X)
-            .ToList();
-        foreach (var (index, face) in faces.Index().Take(4).Reverse())
+        foreach (var (index, face) in Faces().Index().Take(4).Reverse())
         {
             Game.Tap(face);
             Look($"islander-{index}", after: .8);
             Wait(index == 3 ? 2 : 0);
         }
-        Open("ButtonDesc", "islander-story");
-        Open("CookingCount/Icon", "islander-skill");
+        foreach (string skill in (string[])["Build", "Cooking", "Felling", "Plant", "Combat", "Friend"])
+        {
+            Open($"{skill}Count/Icon", $"skill-{skill.ToLowerInvariant()}");
+            Game.Tap("TipPopup");
+        }
+        Open("PropertyPanel/ButtonTip", "skill-help");
         CloseAll();
         Game.Tap("ButtonHero");
         Open("HeroPanel/ButtonAdd", "almanacs");

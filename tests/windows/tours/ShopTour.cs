@@ -48,6 +48,13 @@ public sealed class ShopTour : Tour
         Game.Tap("ResourcesGold/PanelAdd");
         Open("ShopPanel/PurchaseButton", "confirm");
         CloseAll();
+
+        Given.OpenAreas(106, 107, 108, 109, 1010, 1011, 1012, 1013, 1014);
+        CloseAll();
+        Game.Tap("ButtonShop");
+        foreach (int tab in (int[])[2, 3, 5])
+            Open($"ShopPanel/Tab{tab}", $"tab-{tab}-unlocked");
+        CloseAll();
     }
 
     private void TeaShop()

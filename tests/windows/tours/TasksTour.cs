@@ -9,7 +9,6 @@ public sealed class TasksTour : Tour
 {
     private const int Shed = 10003,
         LongestName = 11009;
-    private const string List = "SafeArea/VerticalScrollView";
 
     protected override GameOptions Options =>
         new()
@@ -41,22 +40,33 @@ public sealed class TasksTour : Tour
         CloseAll(2);
 
         Open("ButtonTask", "daily");
-        ScrollThrough(List, "daily");
+        ScrollThrough("DailyTaskDialog/VerticalScrollView", "daily");
         Open("ButtonHelp", "daily-help");
         CloseAll();
         Open("ButtonGameTask", "goals");
-        ScrollThrough(List, "goals");
+        ScrollThrough("GameTaskDialog/VerticalScrollView", "goals");
         CloseAll();
         EveryTask();
+
+        Game.Restart(saved: state => state.Scene.DayTask.Tasks.Values.ToList().ForEach(task => task.Status = true));
+        CloseAll(1);
+        Open("ButtonTask", "daily-done");
     }
 
     private void EveryTask()
     {
         Game.Options = Game.Options.WithRows<TaskConf_task_Record>(row => row.Id == Shed, row => row.Description = "");
         var rows = TaskTable.RowsOfKind(MainTaskModule.MainTaskType);
-        Game.Restart(saved: state => rows.ForEach(row => Given.MainTask(state, row.Id)));
+        Game.Restart(saved: state =>
+        {
+            rows.ForEach(row => Given.MainTask(state, row.Id));
+            TaskPlay.DailyTasks(state, day: 5, [.. Enumerable.Range(20001, 10).Append(30005).Select(id => (id, 0))]);
+        });
         CloseAll(2);
         Look("many-cards");
+        Open("ButtonTask", "daily-all");
+        ScrollThrough("DailyTaskDialog/VerticalScrollView", "daily-all");
+        CloseAll();
         foreach (int taskId in rows.Select(row => row.Id))
         {
             Given.View<MainTaskDialog>(Game.Module<MainTaskModule>().GetCurTaskById(taskId));

@@ -1,11 +1,14 @@
 using Hotfix.Engine;
 using Hotfix.Game.UI.Login;
+using Ostrel.UI;
 using Tests.Game.Login;
 
 namespace Tests.Windows;
 
 public sealed class TitleTour : Tour
 {
+    private const int LoadingTips = 9;
+
     protected override GameOptions Options => Title.Of();
 
     protected override void Walk()
@@ -21,6 +24,13 @@ public sealed class TitleTour : Tour
         screen.HideWaitingPanel();
         screen.ShowLoadingPanel();
         Look("loading", "LoadingPanel");
+        var tip = Game.Find("LoadingPanel/TextTip")!.GetComponent<UIText>()!;
+        for (int i = 1; i <= LoadingTips; i++)
+        {
+            tip.SetLocalizeId($"ID_TIPSA_{i}");
+            Game.Step();
+            Check("loading", "LoadingPanel");
+        }
         screen.HideLoadingPanel();
     }
 }
