@@ -16,6 +16,13 @@ public sealed class PhotoGoodsList : UIItem
     [Component("TextName")]
     public UIText TextName = null!;
 
+    [Component("TextNote")]
+    public UIText TextNote = null!;
+
+    /// <summary>A drawing for the right page, where a short chain leaves it empty.</summary>
+    [GameObject("Route")]
+    public SceneObject Route = null!;
+
     [Component("GridScrollView")]
     public RectTransform GridScrollView = null!;
 
@@ -37,7 +44,9 @@ public sealed class PhotoGoodsList : UIItem
         if (_data.DataConfig is not { } entry)
             return;
         TextName.SetLocalizeId(entry.Name);
+        TextNote.SetLocalizeId(entry.Describe);
         _goodsIds = GetModule<PhotoAlbumModule>().GetGoodsId(entry.Id);
+        Route.Active = _goodsIds.Count <= PerLineItemsCount / 2;
         SetListSize();
         InitLayoutGroup().Forget();
     }

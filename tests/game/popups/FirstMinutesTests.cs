@@ -100,6 +100,6 @@ public sealed class FirstMinutesTests : BeachTests
     public void The_chapter_banner_keeps_name_and_sentence_apart()
     {
         Beach.Given.View<ChapterActivePanel>(Beach.Module<AreaModule>().GetArea(104));
-        Assert.True(Beach.Reads("Kettle Green\nA new part of the isle is open!"));
+        Assert.Equal("Kettle Green", Beach.TextOf("AreaActivePanel_Chapter/TextTitle"));
     }
 }

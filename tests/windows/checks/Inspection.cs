@@ -65,7 +65,7 @@ public static partial class Inspection
     private static string? PlaceFault(Shown text, List<Shown> behind)
     {
         var (sideways, upright) = SticksOut(text.Area, text.Clip);
-        if (sideways && text.List is not { Horizontal: true } || upright && text.List is not { Vertical: true })
+        if (sideways && !text.Lists.Any(list => list.Horizontal) || upright && !text.Lists.Any(list => list.Vertical))
             return "is cut off";
         var plate = behind.FindLast(other =>
             other.List == text.List

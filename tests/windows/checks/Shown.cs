@@ -11,6 +11,16 @@ public sealed record Shown(Graphic Graphic, Rect Area, Rect Clip, ScrollRect? Li
 {
     public static readonly Rect Screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
 
+    /// <summary>Its list and the lists around that.</summary>
+    public IEnumerable<ScrollRect> Lists
+    {
+        get
+        {
+            for (var list = List; list != null; list = list.Transform.Parent!.Object.GetComponentInParent<ScrollRect>())
+                yield return list;
+        }
+    }
+
     public Rect Visible => Area.Intersect(Clip);
 
     /// <summary>All that can be seen of an object, from back to front. What a shade over the whole screen covers is left out.</summary>

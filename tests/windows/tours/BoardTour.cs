@@ -1,10 +1,10 @@
-using Hotfix.Game.UI.Popup;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Popup;
 using static Tests.GoodsIds;
 
 namespace Tests.Windows;

@@ -60,7 +60,7 @@ public sealed class MurmurTour : Tour
         Wait(3);
         Open("Head/Icon", "title-locked");
         Open("TitlePanel/ButtonHelp", "title-help");
-        Wait(2);
+        Game.Tap("MessageDialog/ButtonGreen");
         Open("UnActivateObj", "title-tip");
         CloseAll();
         foreach (int areaId in Enumerable.Range(2102, 8))

@@ -48,7 +48,12 @@ public sealed class OrdersTour : Tour
     private List<SceneObject> Faces()
     {
         Wait(1);
-        return [.. Game.FindAll("GridNPC/ImageLevel").Select(level => level.Transform.Parent!.Object).OrderBy(face => face.Transform.Position.X)];
+        return
+        [
+            .. Game.FindAll("GridNPC/ImageLevel")
+                .Select(level => level.Transform.Parent!.Object)
+                .OrderBy(face => face.Transform.Position.X),
+        ];
     }
 
     private void Cooking()

@@ -5,7 +5,8 @@ namespace Tests.Windows;
 /// <summary>The shell's own windows, before the game is loaded; its version server does not answer.</summary>
 public sealed class StartTour : Tour
 {
-    protected override GameOptions Options => new GameOptions { StopsAtSplash = true }.WithConfig(new { platformUrl = "http://127.0.0.1:1" });
+    protected override GameOptions Options =>
+        new GameOptions { StopsAtSplash = true }.WithConfig(new { platformUrl = "http://127.0.0.1:1" });
 
     protected override void Walk()
     {

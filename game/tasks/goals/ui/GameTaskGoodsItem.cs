@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameEngine;
 using Ostrel.UI;
 
@@ -7,10 +6,9 @@ namespace Hotfix.Game.UI.Tasks;
 /// <summary>One reward of a goal; opened with a <see cref="Reward"/>.</summary>
 public sealed class GameTaskGoodsItem : UIItem
 {
-    // Item pictures have wide transparent margins, more below than above, so they are enlarged and shifted.
+    // Item pictures have wide transparent margins, so they are enlarged.
     private const float ResourceScale = .8f,
-        GoodsScale = 2.2f;
-    private static readonly Vector2 _goodsPosition = new(2.8f, 25);
+        GoodsScale = 1.3f;
 
     [Component("IconArea/ImageIcon")]
     public UIImage ImageIcon = null!;
@@ -27,7 +25,6 @@ public sealed class GameTaskGoodsItem : UIItem
         else if (ResourceDef.ResourceIcons.TryGetValue(RewardUtils.GetResourceTypeByRewardType(reward.RewardType), out string? icon))
             ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + icon);
         ImageIcon.Transform.LocalScale = new(isGoods ? GoodsScale : ResourceScale);
-        ((RectTransform)ImageIcon.Transform).AnchoredPosition = isGoods ? _goodsPosition : Vector2.Zero;
         TextCount.Value = $"x {reward.Count}";
         return base.OnOpen(context);
     }
