@@ -33,7 +33,7 @@ switch (args)
               monkey [SEED] [ACTIONS]
                                plays at random while everything goes wrong
               server FOLDER    runs a local server on this data folder until the input ends
-              speed [first | drawing | full | windows | journey DAYS]
+              speed [first | drawing | full | windows [LANGUAGE] | journey DAYS]
                                prints how fast the game is; see docs/architecture.md
               picture FILE     saves a picture of an island; see docs/islands.md
               compression      prints time and memory of block compression

@@ -1,5 +1,7 @@
+using Game.Common;
 using GameEngine;
 using Tests.Players.Journey;
+using Tests.Windows;
 
 namespace Tests.Benchmarks;
 
@@ -7,6 +9,23 @@ namespace Tests.Benchmarks;
 internal static class LongPlay
 {
     private const int FramesBetweenWeighings = 2000;
+
+    /// <summary>The long frames of the tours, which open every window, each for the first time in this process.</summary>
+    public static void Windows(Figures figures, LanguageType language)
+    {
+        var frames = new LongFrames();
+        var visit = new Visit(language)
+        {
+            Started = game =>
+                game.Options = game.Options with
+                {
+                    RunFrame = (loop, seconds) => frames.Run(loop, seconds, () => game.Windows.LastOrDefault("the island")),
+                },
+        };
+        foreach (var tour in Catalogue.Tours)
+            tour.Run(visit);
+        frames.Print(figures, $"all windows, {language}");
+    }
 
     /// <summary>The most memory of each day of the journey, and its long frames.</summary>
     public static void Journey(Figures figures, int days)

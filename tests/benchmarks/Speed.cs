@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Desktop;
+using Game.Common;
 
 namespace Tests.Benchmarks;
 
@@ -18,6 +19,10 @@ internal static class Speed
             case ["journey", var days]:
                 WarmUp.Start(Folder).Wait();
                 LongPlay.Journey(figures, int.Parse(days, CultureInfo.InvariantCulture));
+                break;
+            case ["windows", .. var language]:
+                WarmUp.Start(Folder).Wait();
+                LongPlay.Windows(figures, Enum.Parse<LanguageType>(language.FirstOrDefault(nameof(LanguageType.English)), ignoreCase: true));
                 break;
             default:
                 FirstPicture(figures);

@@ -30,6 +30,7 @@ public abstract class Tour
         var options = visit.OpenedViews == null ? Options : Options.WithConfig(new { verbose = (int)LogLevelDef.Debug });
         using var game = new WholeGame(options with { Language = visit.Language }, $"windows-{Name}-{visit.Language}");
         (Game, _visit, game.FrameLength) = (game, visit, .05f);
+        visit.Started?.Invoke(game);
         Walk();
     }
 

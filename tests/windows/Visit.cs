@@ -12,6 +12,9 @@ public sealed partial class Visit(LanguageType language)
 
     public LanguageType Language => language;
 
+    /// <summary>Called with the game of each tour, before its first window.</summary>
+    public Action<WholeGame>? Started { get; init; }
+
     /// <summary>Which pictures to write; none without it.</summary>
     public Predicate<string>? WantsPicture { get; init; }
 
