@@ -1,3 +1,4 @@
+using System.Runtime;
 using GameEngine;
 
 namespace Tests.Benchmarks;
@@ -16,7 +17,7 @@ internal sealed class LongFrames
     public void Run(GameLoop loop, float seconds, Func<string> where)
     {
         bool counts = seconds <= LongestStep && IsPlayed(loop);
-        double start = ThreadClock.Milliseconds;
+        var (start, collecting, compiling) = (ThreadClock.Milliseconds, GC.GetTotalPauseDuration(), JitInfo.GetCompilationTime(currentThread: true));
         loop.Step(seconds);
         double spent = ThreadClock.Milliseconds - start;
         if (!counts || !IsPlayed(loop))
@@ -24,7 +25,10 @@ internal sealed class LongFrames
         _count++;
         _longest = Math.Max(_longest, spent);
         if (spent > Limit)
-            _found.Add((spent, where()));
+        {
+            (collecting, compiling) = (GC.GetTotalPauseDuration() - collecting, JitInfo.GetCompilationTime(currentThread: true) - compiling);
+            _found.Add((spent, $"{where()} (compiling {compiling.TotalMilliseconds:0} ms, collecting {collecting.TotalMilliseconds:0} ms)"));
+        }
     }
 
     public void Print(Figures figures, string what)
