@@ -20,6 +20,7 @@ public sealed class AssetStore
     private readonly Dictionary<string, Sprite> _sprites = [];
     private readonly Dictionary<string, Material> _materials = [];
     private readonly HashSet<string> _reported = [];
+    private readonly IGraphics _graphics;
     private readonly AtlasPages _pages;
     private readonly AlphaReader _alpha;
     private PageSet? _collecting;
@@ -27,7 +28,7 @@ public sealed class AssetStore
 
     public AssetStore(ContentPack pack, IGraphics graphics)
     {
-        Pack = pack;
+        (Pack, _graphics) = (pack, graphics);
         _pages = new(pack, graphics);
         _alpha = new(pack);
         MissingSprite = Placeholders.Sprite(graphics);
@@ -39,10 +40,19 @@ public sealed class AssetStore
     /// <summary>The address of newer content; null until the bootstrap sets it. The store itself reads only the installed pack.</summary>
     public string? DownloadUrl { get; set; }
 
-    /// <summary>
-    /// Set during a loading screen, when frames may be long: several new assets then load per frame instead of each waiting for the next.
-    /// </summary>
-    public bool IsHurried { get; set; }
+    /// <summary>Between <see cref="BeginHurry"/> and <see cref="EndHurry"/>.</summary>
+    public bool IsHurried { get; private set; }
+
+    /// <summary>A loading screen is up: a frame may be long now, so new assets need not each wait for the next one.</summary>
+    public void BeginHurry() => IsHurried = true;
+
+    /// <summary>Collects the garbage while nobody sees it. Else the first collection during play would move all that was loaded, and drop a frame.</summary>
+    public void EndHurry()
+    {
+        if (IsHurried && _graphics.NeedsPixels)
+            GC.Collect();
+        IsHurried = false;
+    }
 
     public bool Contains(string path) => Pack.Contains(path) || Pack.Contains(path + ".prefab");
 

@@ -1,4 +1,3 @@
-using System.Runtime;
 using GameEngine;
 
 namespace Tests.Benchmarks;
@@ -9,7 +8,7 @@ internal sealed class LongFrames
     private const double Limit = 16;
     private const float LongestStep = .2f;
 
-    private readonly List<(double Milliseconds, string Where)> _found = [];
+    private readonly List<(FrameCost Cost, string Where)> _found = [];
     private int _count;
     private double _longest;
 
@@ -17,25 +16,22 @@ internal sealed class LongFrames
     public void Run(GameLoop loop, float seconds, Func<string> where)
     {
         bool counts = seconds <= LongestStep && IsPlayed(loop);
-        var (start, collecting, compiling) = (ThreadClock.Milliseconds, GC.GetTotalPauseDuration(), JitInfo.GetCompilationTime(currentThread: true));
+        var start = FrameCost.SoFar;
         loop.Step(seconds);
-        double spent = ThreadClock.Milliseconds - start;
+        var cost = FrameCost.SoFar - start;
         if (!counts || !IsPlayed(loop))
             return;
         _count++;
-        _longest = Math.Max(_longest, spent);
-        if (spent > Limit)
-        {
-            (collecting, compiling) = (GC.GetTotalPauseDuration() - collecting, JitInfo.GetCompilationTime(currentThread: true) - compiling);
-            _found.Add((spent, $"{where()} (compiling {compiling.TotalMilliseconds:0} ms, collecting {collecting.TotalMilliseconds:0} ms)"));
-        }
+        _longest = Math.Max(_longest, cost.Milliseconds);
+        if (cost.Milliseconds > Limit)
+            _found.Add((cost, where()));
     }
 
     public void Print(Figures figures, string what)
     {
         figures.Add($"{what}: longest frame", $"{_longest:0.0} ms; {_found.Count} of {_count} above {Limit} ms");
-        foreach (var (milliseconds, where) in _found.OrderDescending().Take(12))
-            figures.Remark($"{milliseconds:0.0} ms: {where}");
+        foreach (var (cost, where) in _found.OrderByDescending(found => found.Cost.Milliseconds).Take(12))
+            figures.Remark($"{cost}: {where}");
     }
 
     private static bool IsPlayed(GameLoop loop) => !loop.Application.HasQuit && !loop.Assets.IsHurried && loop.Stage.WorldCamera != null;

@@ -9,11 +9,9 @@ namespace Tests.Benchmarks;
 /// </summary>
 internal sealed class PacedFrames
 {
-    public readonly record struct Frame(double Milliseconds, long Bytes);
-
     private const float LongestStep = .1f;
 
-    private readonly List<Frame> _frames = [];
+    private readonly List<FrameCost> _frames = [];
     private long _last = Stopwatch.GetTimestamp();
 
     public static double Median(IEnumerable<double> values) => values.Order().ToList() is { Count: > 0 } all ? all[all.Count / 2] : 0;
@@ -29,12 +27,12 @@ internal sealed class PacedFrames
             seconds = Math.Min((float)Stopwatch.GetElapsedTime(_last).TotalSeconds, LongestStep);
         }
         _last = Stopwatch.GetTimestamp();
-        var (start, bytes) = (ThreadClock.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+        var start = FrameCost.SoFar;
         frame(state, seconds);
-        _frames.Add(new(ThreadClock.Milliseconds - start, GC.GetAllocatedBytesForCurrentThread() - bytes));
+        _frames.Add(FrameCost.SoFar - start);
     }
 
-    public List<Frame> During(Action action)
+    public List<FrameCost> During(Action action)
     {
         _frames.Clear();
         action();

@@ -115,7 +115,7 @@ internal sealed class PacedPlay : IDisposable
             QuietFrames($"{items} items, from afar", Given.Middle, Far);
             QuietFrames($"{items} items, close", Given.Middle, Near);
             QuietFrames($"{items} items, none in view", new(100, 100), Near);
-            Longest($"{items} items, upload", UntilSaved);
+            Longest($"{items} items, two uploads", () => _game.Seconds(21));
         }
     }
 
@@ -154,7 +154,7 @@ internal sealed class PacedPlay : IDisposable
     }
 
     private void Longest(string what, Action action) =>
-        _figures.Add($"{what}: longest frame", $"{_frames.During(action).Max(frame => frame.Milliseconds):0.0} ms");
+        _figures.Add($"{what}: longest frame", $"{_frames.During(action).MaxBy(frame => frame.Milliseconds)}");
 
     private void QuietFrames(string what, Hotfix.Common.Cell middle, float height)
     {

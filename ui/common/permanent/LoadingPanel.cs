@@ -58,13 +58,13 @@ public sealed class LoadingPanel : UIPanel
     {
         if (!Visible)
             Begin();
-        GameLoop.Current.Assets.IsHurried = true;
+        GameLoop.Current.Assets.BeginHurry();
         return base.OnShow();
     }
 
     protected override bool OnHide()
     {
-        GameLoop.Current.Assets.IsHurried = false;
+        GameLoop.Current.Assets.EndHurry();
         return base.OnHide();
     }
 
