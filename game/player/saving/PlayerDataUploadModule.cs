@@ -1,4 +1,5 @@
 using Clientproto;
+using Google.Protobuf;
 using Google.Protobuf.Collections;
 
 namespace Hotfix.Game.Modules;
@@ -12,6 +13,13 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     private ulong _messageId = 10000;
 
     protected override void OnActivate() => InitLogFile("client_data");
+
+    /// <summary>
+    /// Encodes a state and throws it away, in the last frame of loading. The first time takes several frames' worth of compiling, which would
+    /// otherwise fall into the first upload.
+    /// </summary>
+    [Event(EventIdDef.AfterEnterScene)]
+    public void OnAfterEnterScene(IEvent e) => Collect(messageId: 0).ToByteArray();
 
     /// <summary>
     /// Needs a current island. True when the server has accepted the state. A grown island is a long text, so it is written down on another thread.
@@ -41,11 +49,13 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     }
 
     /// <summary>Needs a current island.</summary>
-    public SetData CollectClientFullData()
+    public SetData CollectClientFullData() => Collect(++_messageId);
+
+    private static SetData Collect(ulong messageId)
     {
         var state = new SetData
         {
-            MessageID = ++_messageId,
+            MessageID = messageId,
             Version = GameApp.Instance().AssetsVersion,
             Scene = new() { SceneId = GetModule<SceneModule>().CurrentSceneId },
         };
