@@ -11,11 +11,29 @@ internal sealed class LongFrames
     private readonly List<(FrameCost Cost, string Where)> _found = [];
     private int _count;
     private double _longest;
+    private bool _wasPlayed;
 
-    /// <param name="where">Asked after a long frame.</param>
-    public void Run(GameLoop loop, float seconds, Func<string> where)
+    public void Watch(WholeGame game, Action<GameLoop>? afterFrame = null)
     {
-        bool counts = seconds <= LongestStep && IsPlayed(loop);
+        _wasPlayed = false;
+        game.Options = game.Options with
+        {
+            RunFrame = (loop, seconds) =>
+            {
+                Run(game, loop, seconds);
+                afterFrame?.Invoke(loop);
+            },
+        };
+    }
+
+    private void Run(WholeGame game, GameLoop loop, float seconds)
+    {
+        // A game that somebody watches collects its garbage at the end of loading; a headless one does not.
+        if (IsPlayed(loop) && !_wasPlayed)
+            GC.Collect();
+        _wasPlayed = IsPlayed(loop);
+
+        bool counts = seconds <= LongestStep && _wasPlayed;
         var start = FrameCost.SoFar;
         loop.Step(seconds);
         var cost = FrameCost.SoFar - start;
@@ -24,7 +42,7 @@ internal sealed class LongFrames
         _count++;
         _longest = Math.Max(_longest, cost.Milliseconds);
         if (cost.Milliseconds > Limit)
-            _found.Add((cost, where()));
+            _found.Add((cost, game.Windows.LastOrDefault("the island")));
     }
 
     public void Print(Figures figures, string what)

@@ -14,14 +14,7 @@ internal static class LongPlay
     public static void Windows(Figures figures, LanguageType language)
     {
         var frames = new LongFrames();
-        var visit = new Visit(language)
-        {
-            Started = game =>
-                game.Options = game.Options with
-                {
-                    RunFrame = (loop, seconds) => frames.Run(loop, seconds, () => game.Windows.LastOrDefault("the island")),
-                },
-        };
+        var visit = new Visit(language) { Started = game => frames.Watch(game) };
         foreach (var tour in Catalogue.Tours)
             tour.Run(visit);
         frames.Print(figures, $"all windows, {language}");
@@ -33,15 +26,14 @@ internal static class LongPlay
         using var journey = new Journey(seed: 1, TextWriter.Null);
         var (game, frames) = (journey.Game, new LongFrames());
         var most = new SortedDictionary<int, (long Objects, long Textures)>();
-        game.Options = game.Options with { RunFrame = RunFrame };
+        frames.Watch(game, afterFrame: Weigh);
         journey.Play(until: Sessions.Start.AddDays(days - 1));
         foreach (var (day, (objects, textures)) in most)
             figures.Add($"journey, day {day}: objects; textures", $"{objects >> 20} MB; {textures >> 20} MB");
         frames.Print(figures, "journey");
 
-        void RunFrame(GameLoop loop, float seconds)
+        void Weigh(GameLoop loop)
         {
-            frames.Run(loop, seconds, () => $"{game.World.Time.Now:MM-dd HH:mm:ss} {game.Windows.LastOrDefault()}");
             if (loop.Clock.Frame % FramesBetweenWeighings != 0)
                 return;
             int day = Sessions.DayOf(game.World.Time.Now);

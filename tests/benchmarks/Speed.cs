@@ -22,7 +22,10 @@ internal static class Speed
                 break;
             case ["windows", .. var language]:
                 WarmUp.Start(Folder).Wait();
-                LongPlay.Windows(figures, Enum.Parse<LanguageType>(language.FirstOrDefault(nameof(LanguageType.English)), ignoreCase: true));
+                LongPlay.Windows(
+                    figures,
+                    Enum.Parse<LanguageType>(language.FirstOrDefault(nameof(LanguageType.English)), ignoreCase: true)
+                );
                 break;
             default:
                 FirstPicture(figures);
