@@ -32,9 +32,7 @@ public sealed partial class HomeLayer
         if (effect.Delay > 0)
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var (source, start) in effect.ResourceAddContexts.Zip(starts))
-        foreach (var resource in source.ResourcesContexts)
-            if (resource.ResourceType != ResourceType.CastleExp)
-                PlayResourcesAddAnimation(resource, start);
+            PlayResourcesAddAnimation(start, source);
     }
 
     /// <summary>Flies resources from a window to the page's counters.</summary>
@@ -64,6 +62,13 @@ public sealed partial class HomeLayer
             await Wait.Milliseconds(effect.Delay, GetDestroyCancellationToken());
         foreach (var resource in effect.ResourcesContexts)
             PlayResourcesAddAnimation(resource, FromUI(effect.StartPoint), effect.EndPoint, OverWindows);
+    }
+
+    private void PlayResourcesAddAnimation(Vector3 start, ResourceAddContext source)
+    {
+        foreach (var resource in source.ResourcesContexts)
+            if (resource.ResourceType != ResourceType.CastleExp)
+                PlayResourcesAddAnimation(resource, start);
     }
 
     private void PlayResourcesAddAnimation(ResourcesContext resource, Vector3 start) =>

@@ -12,13 +12,13 @@ public sealed partial class HomeLayer
     [Event(EventIdDef.UIMaterialAdd)]
     public async Task OnUIMaterialAddAnimation(IEvent e)
     {
-        if (e.TryGetContext<UIMaterialAddEventContext>(out var flight) && await CreateIcon(flight.IconPath) is { } icon)
+        if (e.TryGetContext<UIMaterialAddEventContext>(out var flight) && await PlayMaterialAddAnimation(flight.IconPath) is { } icon)
             icon.DoUIMove(FromUI(flight.StartPosition), FromUI(flight.EndPosition), flight.From);
     }
 
     [Event(EventIdDef.MaterialAddAnimation)]
     public Task OnMaterialAddAnimation(IEvent e) =>
-        e.TryGetContext<GoodsEntity>(out var item) ? FlyFromBoard(item, _homePage.GetMaterialTargetPosition()) : Task.CompletedTask;
+        e.TryGetContext<GoodsEntity>(out var item) ? PlayMaterialAddAnimation(item) : Task.CompletedTask;
 
     /// <summary>Flies a polishing kit from its button to the item that is polished.</summary>
     [Event(EventIdDef.UseMaintainItem)]
@@ -27,7 +27,7 @@ public sealed partial class HomeLayer
         if (!e.TryGetContext<ulong>(out var entityId) || GetGoods(entityId) is not { } item)
             return;
         var (start, end) = (FromUI(_homePage.GetMaterialTargetPosition()), FromBoard(item));
-        if (await CreateIcon(GoodsUtils.GetGoodsResourcesPath(FunctionUtils.GetIntValue(FunctionIdDef.MaintainMaterialId))) is { } icon)
+        if (await PlayMaterialAddAnimation(GoodsUtils.GetGoodsResourcesPath(FunctionUtils.GetIntValue(FunctionIdDef.MaintainMaterialId))) is { } icon)
             icon.DoLocalMove(start, end);
     }
 
@@ -56,7 +56,11 @@ public sealed partial class HomeLayer
     {
         if (!e.TryGetContext<DropOtherSceneDataContext>(out var drop))
             return;
-        var start = FromBoard(TilesUtils.GetTileOrigin(drop.StartPosition));
+        if (FromBoard(TilesUtils.GetTileOrigin(drop.StartPosition)) is not { } start)
+        {
+            Logger.Error(LogTagDef.View, "OnDropOtherSceneData cannot get startPosition!");
+            return;
+        }
         if (await CreateTopView<RawFlyItemMulti>(GetDestroyCancellationToken()) is { } flight)
             await flight.DoArc(drop.GoodsIds, start, _homePage.GetGotoPosition(), (int)EventIdDef.DropOtherSceneDataFinish);
     }
@@ -90,18 +94,21 @@ public sealed partial class HomeLayer
             && _homePage.GetHandBookTargetState()
             && GetModule<PhotoAlbumModule>().HasState(item.GoodsId, PhotoAlbumModule.State.UnClaimable)
         )
-            FlyFromBoard(item, _homePage.GetHandBookTargetPosition()).Forget();
+            PlayGoodsAddAnimation(item).Forget();
     }
 
-    private async Task FlyFromBoard(GoodsEntity? item, Vector3 target)
+    private Task PlayMaterialAddAnimation(GoodsEntity item) => FlyFromBoard(item, _homePage.GetMaterialTargetPosition());
+
+    private Task PlayGoodsAddAnimation(GoodsEntity item) => FlyFromBoard(item, _homePage.GetHandBookTargetPosition());
+
+    private async Task FlyFromBoard(GoodsEntity item, Vector3 target)
     {
-        if (item is null)
-            return;
         var (start, end) = (FromBoard(item), FromUI(target));
-        if (await CreateIcon(GoodsUtils.GetGoodsResourcesPath(item.GoodsId)) is { } icon)
+        if (await PlayMaterialAddAnimation(GoodsUtils.GetGoodsResourcesPath(item.GoodsId)) is { } icon)
             icon.DoArcMove(start, end);
     }
 
-    private Task<RawMaterialFlyItem?> CreateIcon(string path) =>
+    /// <summary>Creates the icon; the caller starts its flight.</summary>
+    private Task<RawMaterialFlyItem?> PlayMaterialAddAnimation(string path) =>
         CreateTopView<RawMaterialFlyItem>(GetDestroyCancellationToken(), context: path);
 }

@@ -32,7 +32,13 @@ public sealed partial class HomeLayer : UILayer
     private HomePage _homePage = null!;
 
     [ComponentEvent("SafeArea/ButtonGM", ViewEventType.ButtonClick)]
-    public Task OnGMClick() => CreateTopView<GMWindow>(GetDestroyCancellationToken());
+    public async Task OnGMClick()
+    {
+        if (await CreateTopView<GMWindow>(GetDestroyCancellationToken()) is not { } window)
+            return;
+        await window.WaitForRecycle(GetDestroyCancellationToken());
+        Logger.Warning(LogTagDef.View, "GM window close {0}", window.IsDestroyed);
+    }
 
     /// <summary>Blocks all taps while a lesson is being prepared.</summary>
     [Event(EventIdDef.SetGuideHelpMask)]

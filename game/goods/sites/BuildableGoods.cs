@@ -91,7 +91,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
     [Event(EventIdDef.QuickWorkerComplete)]
     public Task QuickWorkerComplete(IEvent e) => Refresh();
 
-    protected virtual bool IsShowCraftsmenMark() => CraftsmenHelp.IsForCraftsmen(Entity);
+    protected virtual bool IsShowCraftsmenMark() => CraftsmenHelp.IsShowCraftsmenMark(Entity);
 
     /// <summary>Adds the popup that offers to start the work. Called by the constructor.</summary>
     protected virtual IHeadPopup AddStartPopup(Vector2 offset) => AddPopup<BuildPopup>(offset, popup => popup.Refresh(), isHigh: true);

@@ -24,11 +24,11 @@ public sealed class RawFlyItemMulti : UIPanel
         Transform.LocalPosition = startPosition;
         var end = Transform.ToLocal(endPosition);
         var flights = new List<Tween>();
-        foreach (var (image, goodsId) in Images.Zip(goodsIds))
+        for (int i = 0; i < Math.Min(Images.Count, goodsIds.Count); i++)
         {
-            image.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
-            image.Color = Color.White;
-            flights.Add(DoArcMove(image, end, finishEventId));
+            Images[i].Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsIds[i]));
+            ResetImage(i, isShow: true);
+            flights.Add(DoArcMove(i, end, finishEventId));
         }
         foreach (var flight in flights)
             await flight;
@@ -42,13 +42,15 @@ public sealed class RawFlyItemMulti : UIPanel
         return base.OnClose();
     }
 
-    private static Tween DoArcMove(UIImage image, Vector3 end, int finishEventId) =>
+    private void ResetImage(int index, bool isShow) => Images[index].Color = Color.White.WithAlpha(isShow ? 1 : 0);
+
+    private Tween DoArcMove(int index, Vector3 end, int finishEventId) =>
         FlyPath
-            .FromBoard.Fly(image.Transform, image.Transform.LocalPosition, end, HomeSeconds)
+            .FromBoard.Fly(Images[index].Transform, Images[index].Transform.LocalPosition, end, HomeSeconds)
             .OnComplete(() =>
             {
                 if (finishEventId != NoEvent)
                     GameEvents.Dispatcher.DispatchEvent(finishEventId);
-                image.Color = Color.White.WithAlpha(0);
+                ResetImage(index, isShow: false);
             });
 }

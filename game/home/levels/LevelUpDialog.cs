@@ -60,7 +60,7 @@ public sealed class LevelUpDialog : UIPanel
         if (_isBusy)
             return;
         _isBusy = true;
-        await Collect();
+        await CollectAndClose();
     }
 
     [ComponentEvent("ButtonAd", ViewEventType.ButtonClick)]
@@ -73,7 +73,7 @@ public sealed class LevelUpDialog : UIPanel
         if (!_isBusy)
             return;
         GrantAgain();
-        await Collect();
+        await CollectAndClose();
     }
 
     protected override Task<bool> OnOpen(object? context)
@@ -86,7 +86,7 @@ public sealed class LevelUpDialog : UIPanel
             return Task.FromResult(false);
         _levels = levels;
         UpdateView();
-        IgnoreTapsAtFirst().Forget();
+        DelayOpenCloseButton().Forget();
         return base.OnOpen(context);
     }
 
@@ -113,24 +113,29 @@ public sealed class LevelUpDialog : UIPanel
         number.Value = count.ToString();
     }
 
-    private async Task IgnoreTapsAtFirst()
+    private async Task DelayOpenCloseButton()
     {
         _isBusy = true;
         await Wait.Milliseconds(MinShowTime, GetDestroyCancellationToken());
         _isBusy = false;
     }
 
-    /// <summary>The presents fly to the counters, which then count up.</summary>
-    private async Task Collect()
+    private async Task CollectAndClose()
+    {
+        ReceiveReward().Forget();
+        AnimationUtils.ResetThenPlayByName(Transform, CloseClip);
+        await Wait.Milliseconds(CloseTime, GetDestroyCancellationToken());
+        Recycle();
+    }
+
+    /// <summary>Flies the rewards to the counters, which count up on their arrival.</summary>
+    private async Task ReceiveReward()
     {
         _rewards!.Fly(ResourceType.Power, RewardEnergy.Transform, MaxEffectCount);
         _rewards.Fly(ResourceType.Gold, RewardCoin.Transform, MaxEffectCount);
         _rewards.Fly(ResourceType.Diamond, RewardDiamond.Transform, MaxEffectCount);
-        AnimationUtils.ResetThenPlayByName(Transform, CloseClip);
         await Wait.Milliseconds(FlyTime, GetDestroyCancellationToken());
         _rewards.RefreshCounters();
-        await Wait.Milliseconds(CloseTime - FlyTime, GetDestroyCancellationToken());
-        Recycle();
     }
 
     private void GrantAgain()

@@ -1,6 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Home;
 
@@ -35,10 +35,7 @@ internal sealed class LevelUpRewards
     public void Fly(ResourceType type, Transform from, int mostIcons = int.MaxValue)
     {
         if (GetCount(type) is > 0 and var count)
-            GameEvents.Dispatch(
-                EventIdDef.UIPlayEffect,
-                new UIPlayEffectEventContext(from, 0) { ResourcesContexts = { new(type, Math.Min(count, mostIcons)) } }
-            );
+            RewardFlight.Start(from, type, Math.Min(count, mostIcons));
     }
 
     /// <summary>Updates the counters on screen. Further calls do nothing.</summary>

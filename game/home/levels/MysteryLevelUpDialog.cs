@@ -43,10 +43,7 @@ public sealed class MysteryLevelUpDialog : UIPanel
         if (_isClose)
             return;
         _isClose = true;
-        _rewards!.Fly(ResourceType.Power, EnergyObj.Transform);
-        _rewards.Fly(ResourceType.Gold, CoinObj.Transform);
-        _rewards.Fly(ResourceType.Diamond, DiamondObj.Transform);
-        RefreshCountersOnArrival().Forget();
+        ReceiveReward().Forget();
         await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken(), FlyTime);
         Recycle();
     }
@@ -59,11 +56,7 @@ public sealed class MysteryLevelUpDialog : UIPanel
             || levels.OldLevel >= levels.Level
         )
             return Task.FromResult(false);
-        TextLevel.Value = levels.Level.ToString();
-        _rewards = new(SceneDef.MysterySceneId, levels.Level, levels.OldLevel);
-        ResetUi(EnergyObj, TextEnergy, _rewards.GetCount(ResourceType.Power));
-        ResetUi(DiamondObj, TextDiamond, _rewards.GetCount(ResourceType.Diamond));
-        ResetUi(CoinObj, TextCoin, _rewards.GetCount(ResourceType.Gold));
+        InitUi(levels);
         return base.OnOpen(context);
     }
 
@@ -73,10 +66,22 @@ public sealed class MysteryLevelUpDialog : UIPanel
         return base.OnClose();
     }
 
-    private async Task RefreshCountersOnArrival()
+    private void InitUi(UTRSceneLevelUp levels)
     {
+        TextLevel.Value = levels.Level.ToString();
+        _rewards = new(SceneDef.MysterySceneId, levels.Level, levels.OldLevel);
+        ResetUi(EnergyObj, TextEnergy, _rewards.GetCount(ResourceType.Power));
+        ResetUi(DiamondObj, TextDiamond, _rewards.GetCount(ResourceType.Diamond));
+        ResetUi(CoinObj, TextCoin, _rewards.GetCount(ResourceType.Gold));
+    }
+
+    private async Task ReceiveReward()
+    {
+        _rewards!.Fly(ResourceType.Power, EnergyObj.Transform);
+        _rewards.Fly(ResourceType.Gold, CoinObj.Transform);
+        _rewards.Fly(ResourceType.Diamond, DiamondObj.Transform);
         await Wait.Seconds(FlyTime, GetDestroyCancellationToken());
-        _rewards!.RefreshCounters();
+        _rewards.RefreshCounters();
     }
 
     private static void ResetUi(SceneObject cell, UIText number, int count)

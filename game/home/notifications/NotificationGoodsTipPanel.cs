@@ -16,10 +16,14 @@ public sealed class NotificationGoodsTipPanel : UIPanel
     public Task AddNotification(NotificationContext? context) =>
         context switch
         {
-            GoodsMergeTipsContext tip => _goodsTipsItems.Show(item => item.ShowGoodsMergeTips(tip)),
-            KeyTipsContext => _keyTipsItems.Show(static _ => Task.CompletedTask),
+            GoodsMergeTipsContext tip => AddGoodsMergeNotification(tip),
+            KeyTipsContext => AddKeyNotification(),
             _ => Task.CompletedTask,
         };
+
+    public Task AddGoodsMergeNotification(GoodsMergeTipsContext tip) => _goodsTipsItems.Show(item => item.ShowGoodsMergeTips(tip));
+
+    public Task AddKeyNotification() => _keyTipsItems.Show(static _ => Task.CompletedTask);
 
     protected override bool OnClose()
     {

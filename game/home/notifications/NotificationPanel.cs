@@ -35,16 +35,26 @@ public sealed class NotificationPanel : UIPanel
             DoTextNotify();
     }
 
+    public void AddTextNotificationId(string localizeId) => AddTextNotification(LocalizationUtils.GetLocalizedText(localizeId));
+
+    public void AddTextNotificationId(string localizeId, params object[] args) =>
+        AddTextNotification(LocalizationUtils.GetLocalizedText(localizeId, args));
+
     private void DoTextNotify()
     {
         _textShowing = _textNotifications.TryDequeue(out string? msg);
         if (!_textShowing)
             return;
-        TextMessage.Value = msg!;
+        ShowTextNotification(msg!);
+        AttachTimer(TextNotificationDelay, DoTextNotify);
+    }
+
+    private void ShowTextNotification(string msg)
+    {
+        TextMessage.Value = msg;
         float width = Math.Min(TextMessage.PreferredWidth, ((RectTransform)TextMessage.Transform).Size.X);
         Plate.SizeDelta = Plate.SizeDelta with { X = width + 2 * PlateMargin };
         Animation.Stop();
         Animation.Play(TextNotificationAnimName);
-        AttachTimer(TextNotificationDelay, DoTextNotify);
     }
 }

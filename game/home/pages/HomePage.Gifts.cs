@@ -61,11 +61,20 @@ public abstract partial class HomePage
     private void SetTime()
     {
         long left = _dailyGiftModule.GetDisappearTime() - ServerClock.Now;
-        bool isThere = HasGifts && _dailyGiftModule.DailyGiftAvailable() && left >= 0;
-        Buttons.Hide(DailyGiftContent, HideReason.Unavailable, !isThere);
-        if (!isThere)
+        if (!HasGifts || !_dailyGiftModule.DailyGiftAvailable() || left < 0)
+        {
+            DailyGiftDisable();
             return;
+        }
+        DailyGiftEnable();
         DailyGiftTime.Value = TimeFormatUtils.TimeStampFormatCommon(left);
-        DailyGiftContent.Transform.LocalPosition = new(PanelGiftContent.ChildCount == 0 ? -53 : -154, -50, 0); // beside the packs
     }
+
+    private void DailyGiftEnable()
+    {
+        DailyGiftContent.Transform.LocalPosition = new(PanelGiftContent.ChildCount == 0 ? -53 : -154, -50, 0); // beside the packs
+        DailyGiftContent.Active = true;
+    }
+
+    private void DailyGiftDisable() => DailyGiftContent.Active = false;
 }

@@ -6,8 +6,9 @@ namespace Hotfix.Game.UI.Home;
 // The targets of flying icons, and the buttons' animation when an icon arrives.
 public sealed partial class MainHomePage
 {
+    /// <summary>The gold counter's icon.</summary>
     [Component("PanelBG/PanelTop/ResourcesGold/Progress/Icon")]
-    public Transform GoldIcon = null!;
+    public Transform Icon = null!;
 
     [Component("PanelBG/PanelTop/ResourcesDiamond/Progress/Icon")]
     public Transform DiamondIcon = null!;
@@ -21,8 +22,9 @@ public sealed partial class MainHomePage
     [Component("PanelBG/PanelTop/ResourcesMagic/Progress/Icon")]
     public Transform MagicWandIcon = null!;
 
+    /// <summary>The level icon of the experience bar.</summary>
     [Component(Head + "/ResourcesExpSubPanel/Progress/Icon")]
-    public Transform LevelIcon = null!;
+    public Transform ImageBg = null!;
 
     [Component(FoodButton + "/Image")]
     public Transform ButtonFoodImage = null!;
@@ -35,8 +37,8 @@ public sealed partial class MainHomePage
         resourceType switch
         {
             ResourceType.Diamond => DiamondIcon.Position,
-            ResourceType.Gold => GoldIcon.Position,
-            ResourceType.Exp => LevelIcon.Position,
+            ResourceType.Gold => Icon.Position,
+            ResourceType.Exp => ImageBg.Position,
             ResourceType.Power => PowerIcon.Position,
             ResourceType.Worker => WorkerIcon.Position,
             ResourceType.Key => MagicWandIcon.Position,

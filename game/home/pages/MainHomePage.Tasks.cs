@@ -112,7 +112,14 @@ public sealed partial class MainHomePage
 
     private void ShowTasks()
     {
-        ImageTaskBg.SizeDelta = _taskIds.Count > 0 ? _taskBgSize : Vector2.Zero;
+        ResetTaskBgSize();
+        ResetMainTaskLayoutGroup();
+    }
+
+    private void ResetTaskBgSize() => ImageTaskBg.SizeDelta = _taskIds.Count > 0 ? _taskBgSize : Vector2.Zero;
+
+    private void ResetMainTaskLayoutGroup()
+    {
         MainTaskContent.ItemCount = _taskIds.Count;
         MainTaskContent.ForceRebuildItems(immediately: false);
     }

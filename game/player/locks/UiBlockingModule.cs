@@ -23,7 +23,7 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
     protected override void OnActivate()
     {
         GameTables.Reader.TraverseAllRecord<Uideblocking_Uideblocking_Record>(LoadLockStateByConfig);
-        // No page shows the bottle as a button, so nobody else waits for its level.
+        // The home page does not watch this lock, because its bottle button is shown only while a bottle floats.
         if (GetLockState(UiBlockType.AdBottle) is { } bottle)
             _bottleTrigger = GetModule<UniversalTriggerModule>()
                 .AddTrigger(

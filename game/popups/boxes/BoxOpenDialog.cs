@@ -17,7 +17,7 @@ public sealed class BoxOpenDialog : ChoicePanel
     private const string FramePath = "Assets/Bundles/UI/UIView/Box/Textures/HomeGoodsFrame1.png";
 
     /// <summary>Up to this many icons are centred; with more the list scrolls.</summary>
-    private const int MostStanding = 4;
+    private const int MaxCentredIcons = 4;
 
     [SubView("SafeArea/ImageBG/ItemIconBox")]
     public ItemIcon ItemIconBox = null!;
@@ -51,6 +51,7 @@ public sealed class BoxOpenDialog : ChoicePanel
     public Task OnBtnOpenClick() =>
         Choose(() =>
         {
+            Logger.Info("OpenBoxxxxxxx Click");
             if (!_goodsModule.OpenRewardBoxOrBag(_boxEntity))
                 HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
             _openBoxCallBack?.Invoke();
@@ -61,15 +62,31 @@ public sealed class BoxOpenDialog : ChoicePanel
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
-    protected override async Task<bool> OnOpen(object? context)
+    public async Task UpdateView()
     {
-        await base.OnOpen(context);
-        _boxEntity = (GoodsEntity)context!;
-        GetModule<GuideModule>().RegisterElement(GuideId.OpenBoxButton, ButtonGreen);
         TextTitle.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX_TITLE" : "ID_MAKE_SURE_PACKAGE_TITLE");
         TextTips.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX" : "ID_MAKE_SURE_PACKAGE");
         await ItemIconBox.Refresh(ItemIconContext.FromEntity(EntityType.Goods, _boxEntity.EntityId));
-        ShowRewards();
+        _rewards = ParseXlsItems();
+        RefreshContentLayout();
+        Content.SetItemEnabledAction(OnGoodsItemEnabled);
+        Content.ItemCount = _rewards.Count;
+        Content.ForceRebuildItems(immediately: true);
+    }
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        Logger.Info("OpenBoxxxxxxx OnOpen");
+        await base.OnOpen(context);
+        _boxEntity = (GoodsEntity)context!;
+        GetModule<GuideModule>().RegisterElement(GuideId.OpenBoxButton, ButtonGreen);
+        return await Refresh();
+    }
+
+    protected override async Task<bool> OnRefresh(object? context = null)
+    {
+        await base.OnRefresh(context);
+        await UpdateView();
         return true;
     }
 
@@ -79,18 +96,12 @@ public sealed class BoxOpenDialog : ChoicePanel
         return base.OnClose();
     }
 
-    private void ShowRewards()
+    private void RefreshContentLayout()
     {
-        _rewards = GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", _boxEntity.GoodsId, out var box)
-            ? ReadRewards(box)
-            : [];
-        bool scrolls = BoxScrollRect.Horizontal = _rewards.Count > MostStanding;
+        bool scrolls = BoxScrollRect.Horizontal = _rewards.Count > MaxCentredIcons;
         var list = (RectTransform)Content.Transform;
         list.Pivot = new(scrolls ? 0 : .5f, .5f);
         list.AnchoredPosition = default;
-        Content.SetItemEnabledAction(OnGoodsItemEnabled);
-        Content.ItemCount = _rewards.Count;
-        Content.ForceRebuildItems(immediately: true);
     }
 
     private async Task OnGoodsItemEnabled(ItemIcon itemIcon, int index)
@@ -100,8 +111,10 @@ public sealed class BoxOpenDialog : ChoicePanel
     }
 
     /// <summary>The goods that the box's row lists, plus those that depend on the player's progress.</summary>
-    private List<int> ReadRewards(ResourcesConf_Box_Record box)
+    private List<int> ParseXlsItems()
     {
+        if (!GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", _boxEntity.GoodsId, out var box))
+            return [];
         var source = IsBox ? DropSourceType.Box : DropSourceType.CropsPackage;
         var rewards = ReadShown(box);
         if (box.HeroReward > 0)

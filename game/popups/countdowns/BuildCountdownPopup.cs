@@ -128,8 +128,12 @@ public sealed class BuildCountdownPopup : ItemPopup
     {
         bool isOffered = left > _free && left >= _payOfferEnd;
         ButtonPay.SetShown(isOffered);
-        if (!isOffered)
-            return;
+        if (isOffered)
+            ResetPayState(left);
+    }
+
+    private void ResetPayState(long left)
+    {
         var price = TimePrice.Of(left);
         TextPay.Value = $"{price.Count}";
         ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);

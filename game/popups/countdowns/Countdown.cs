@@ -5,6 +5,8 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>Shows the time until a moment of the server's clock, second by second.</summary>
 public abstract class Countdown : UIItem
 {
+    protected const int Hour = 3600;
+
     private const float ReductionSeconds = 1.5f;
 
     private long _endTime;
@@ -15,7 +17,7 @@ public abstract class Countdown : UIItem
 
     /// <summary>Formats as "08:24", or from an hour on as "01:08:24". The hours keep counting beyond a day.</summary>
     public static string Format(long seconds) =>
-        seconds < 3600 ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
+        seconds < Hour ? TimeFormatUtils.TimeStampFormat(Math.Max(0, seconds)) : TimeFormatUtils.TimeStampFormatCommon(seconds);
 
     /// <summary>The listener is called once a second with the seconds left.</summary>
     public void SetTickListener(Action<long>? tickAction) => _tick = tickAction;
@@ -65,7 +67,7 @@ public abstract class Countdown : UIItem
 
     protected abstract void ShowTime(long seconds);
 
-    private void UpdateTimer()
+    public void UpdateTimer()
     {
         long left = _endTime - ServerClock.Now;
         if (left < 1)

@@ -18,7 +18,7 @@ public sealed class TimeCountdownItem : Countdown
     /// <summary>The background's width is set once, at the start, so that it does not jump during the countdown.</summary>
     public void InitTimeCountdown(long endTime, Action? finish)
     {
-        RefreshUI(endTime - ServerClock.Now);
+        RefreshUI(endTime - ServerClock.Now >= Hour);
         Count(endTime, finish);
     }
 
@@ -26,11 +26,13 @@ public sealed class TimeCountdownItem : Countdown
     public void InitTime(long countdownTime, bool isRefreshUI)
     {
         if (isRefreshUI)
-            RefreshUI(countdownTime);
+            RefreshUI(countdownTime >= Hour);
         ShowTime(countdownTime);
     }
 
+    public void RefreshUI(bool isHour) => RectBg.SetWidth(isHour ? HourWidth : MinuteWidth);
+
     protected override void ShowTime(long seconds) => TextTime.Value = Format(seconds);
 
-    private void RefreshUI(long seconds) => RectBg.SetWidth(seconds < 3600 ? MinuteWidth : HourWidth);
+    
 }

@@ -8,17 +8,17 @@ public static class CraftsmenHelp
     private static GoodsModule GoodsModule => HotfixApp.GetModule<GoodsModule>();
 
     /// <summary>True when no worker is free and some craftsman has enough time for the whole site.</summary>
-    public static bool IsForCraftsmen(GoodsEntity site) =>
+    public static bool IsShowCraftsmenMark(GoodsEntity site) =>
         !site.HasBegun()
         && HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount() < 1
         && GoodsModule.GetCraftsmenMaxTimes() >= WorkTimeOf(site);
 
-    /// <summary>The first free craftsman with enough time for the whole site, else the last free one; null when none is free.</summary>
-    public static GoodsEntity? FindCraftsman(GoodsEntity site)
+    /// <summary>The entity id of the first free craftsman with enough time for the site, else of the last free one; 0 when none is free.</summary>
+    public static ulong GetCraftsmenTimesEntity(GoodsEntity site)
     {
         var free = GoodsModule.GetAllGoods().Select(GoodsModule.GetGoods).OfType<GoodsEntity>().Where(IsFree).ToList();
-        return free.Find(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= WorkTimeOf(site))
-            ?? free.LastOrDefault();
+        var able = free.Find(craftsman => craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime) >= WorkTimeOf(site));
+        return (able ?? free.LastOrDefault())?.EntityId ?? 0;
     }
 
     private static bool IsFree(GoodsEntity item) =>

@@ -14,9 +14,11 @@ public sealed class CraftsmenSliderPopup : ItemPopup
         (float)craftsman.GetIntProperty(GoodsPropertyType.QuickManWorkTime)
         / FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
 
+    public void UpdateVew() => ImageFill.FillAmount = GetFill(Entity);
+
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        ImageFill.FillAmount = GetFill(Entity);
+        UpdateVew();
         return base.OnRefresh(context);
     }
 }

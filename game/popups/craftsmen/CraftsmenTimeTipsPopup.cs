@@ -24,10 +24,15 @@ public sealed class CraftsmenTimeTipsPopup : PanelPopup
     [ComponentEvent("PanelBG/ButtonHelp", ViewEventType.ButtonClick)]
     public Task OnHelpClick() => CreateTopView<WorkerHelpPanel>(GetDestroyCancellationToken());
 
-    protected override Task<bool> OnRefresh(object? context = null)
+    public void UpdateView()
     {
         ImageFill.FillAmount = CraftsmenSliderPopup.GetFill(Entity);
         TextTime.Value = Countdown.Format(Entity.GetIntProperty(GoodsPropertyType.QuickManWorkTime));
+    }
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        UpdateView();
         return base.OnRefresh(context);
     }
 }

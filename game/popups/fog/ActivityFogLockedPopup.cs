@@ -11,10 +11,15 @@ public sealed class ActivityFogLockedPopup : UIObject
     [Component("ImageLock/ImageIcon")]
     public UIImage ImageIcon = null!;
 
+    private Area _area = null!;
+
+    public async Task UpdateView() => ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(_area.UnlockNpc));
+
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(((Area)context!).UnlockNpc));
+        _area = (Area)context!;
+        await UpdateView();
         return true;
     }
 }

@@ -23,18 +23,19 @@ public sealed class BuildPopup : StartPopup
         Countdown.InitTime(WorkTime, isRefreshUI: true);
         CountdownPro.InitTime(WorkTime, shortened);
         CountdownPro.SetPropertyType(NpcPropertyType.Build, WorkTime);
-        ButtonCraftsmenSend.Active = GoodsEntityContext.IsBuilding(Entity.GoodsType) && CraftsmenHelp.IsForCraftsmen(Entity);
+        ButtonCraftsmenSend.Active = GoodsEntityContext.IsBuilding(Entity.GoodsType) && CraftsmenHelp.IsShowCraftsmenMark(Entity);
     }
 
     [ComponentEvent("PanelBG/ButtonCraftsmenSend", ViewEventType.ButtonClick)]
     public void OnBtnCraftsmenSendClick()
     {
-        if (CraftsmenHelp.FindCraftsman(Entity) is not { } craftsman)
+        ulong craftsman = CraftsmenHelp.GetCraftsmenTimesEntity(Entity);
+        if (craftsman == 0)
         {
             Logger.Warning(LogTagDef.View, "Using Quick Men error，Not free men");
             return;
         }
-        GoodsModule.CraftsmenWorking(craftsman.EntityId, Entity.Location);
+        GoodsModule.CraftsmenWorking(craftsman, Entity.Location);
         FadeOutAndRecycle();
     }
 

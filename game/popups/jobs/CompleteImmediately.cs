@@ -74,26 +74,50 @@ public sealed class CompleteImmediately : ChoicePanel
     /// <summary>The callback gets the seconds that a watched video takes off.</summary>
     public void SetPlayAdCallback(Func<int, Task> callback) => _playAdCallback = callback;
 
+    public void UpdateView()
+    {
+        RefreshLayout();
+        StartTimer();
+    }
+
+    /// <summary>The seconds left; 0, with an error in the log, for a kind of item that has no timed work.</summary>
+    public long GetCountDownTime()
+    {
+        if (IsShowStopButton() || _entity.GoodsType is GoodsTypeDef.Castle or GoodsTypeDef.FruitTrees or GoodsTypeDef.MineralResBuilding)
+            return _entity.GetLeftTime();
+        Logger.Error(LogTagDef.View, "Not Deal Goods Type,Type ={0}", (int)_entity.GoodsType);
+        return 0;
+    }
+
+    public int GetNeedDiamond() => GoodsUtils.ExchangeTimeToDiamond(GetCountDownTime());
+
+    public bool IsShowStopButton() => _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;
+
+    public bool IsShowFreeButton() => _entity.IsNearlyDone();
+
     [ComponentEvent("SafeArea/ImageBG/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonComplete", ViewEventType.ButtonClick)]
+    public Task OnBtnCompleteClick() => Choose(ExecutePayComplete);
+
+    /// <summary>Closes the dialog at once, without its close animation.</summary>
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonFreeComplete", ViewEventType.ButtonClick)]
-    public Task OnBtnCompleteClick() =>
-        Choose(async () =>
+    public Task OnBtnFreeCompleteClick() =>
+        Choose(() =>
         {
-            if (!await TimePrice.Of(_entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
-                return false;
             _completeCallBack?.Invoke().Forget();
-            return true;
+            Recycle();
+            return Task.FromResult(true);
         });
 
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonStop", ViewEventType.ButtonClick)]
     public Task OnBtnStopClick() =>
         Choose(() =>
         {
-            _stopCallBack?.Invoke().Forget();
+            if (IsShowStopButton())
+                _stopCallBack?.Invoke().Forget();
             return Task.FromResult(true);
         });
 
@@ -117,22 +141,44 @@ public sealed class CompleteImmediately : ChoicePanel
         _entity = (GoodsEntity)context!;
         ImageGoods.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(_entity.GoodsId));
         TextName.Value = GoodsUtils.GetGoodsName(_entity.GoodsId);
-        ButtonStop.Active = _entity.GoodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.ResourcesTree;
+        Countdown.SetTickListener(OnTick);
+        return await Refresh();
+    }
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        UpdateView();
+        return base.OnRefresh(context);
+    }
+
+    /// <summary>Charges the price by the clock rather than by the last tick, and finishes the work. False when the player cannot pay.</summary>
+    private async Task<bool> ExecutePayComplete()
+    {
+        if (!await TimePrice.OfDiamonds(GetNeedDiamond()).Pay(GetDestroyCancellationToken()))
+            return false;
+        _completeCallBack?.Invoke().Forget();
+        return true;
+    }
+
+    private void RefreshLayout()
+    {
+        ButtonStop.Active = IsShowStopButton();
         ShowVideo(
             _entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond)
                 && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd)
         );
-        Countdown.SetTickListener(OnTick);
-        Countdown.InitTimeCountdown(_entity.GetEndTime(), () => ClosePanel().Forget());
-        return true;
     }
+
+    private void StartTimer() => Countdown.InitTimeCountdown(ServerClock.Now + GetCountDownTime(), TimeCountdownFinish);
+
+    private void TimeCountdownFinish() => ClosePanel().Forget();
 
     private void OnTick(long left)
     {
         UpdateVideo(left);
+        ButtonFreeComplete.Active = IsShowFreeButton();
+        ButtonComplete.Active = !ButtonFreeComplete.Active;
         var price = TimePrice.Of(left);
-        ButtonFreeComplete.Active = price.Count < 1;
-        ButtonComplete.Active = price.Count > 0;
         TextNumber.Value = $"{price.Count}";
         ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
     }

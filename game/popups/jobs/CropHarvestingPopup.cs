@@ -36,11 +36,35 @@ public sealed class CropHarvestingPopup : PanelPopup
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
 
-    public async Task RefreshUI()
+    public Task RefreshUI()
     {
         StartTimer();
-        int harvests = Entity.GetIntProperty(GoodsPropertyType.MaturityTimes);
+        return UpdateView();
+    }
+
+    public async Task UpdateView()
+    {
+        int harvest = GetEntityHarvestGoods(),
+            harvests = Entity.GetIntProperty(GoodsPropertyType.MaturityTimes);
+        TextCropName.SetLocalizeId(GoodsUtils.GetGoodsConfig(harvest)?.Name);
+        ImageCropIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(harvest));
         await Slider.RefreshGridLayOut(harvests, harvests - Entity.GetIntProperty(GoodsPropertyType.HarvestTimes));
+    }
+
+    /// <summary>Animates the countdown running down after a video. Call it before the entity's time is changed.</summary>
+    public void PlayTimeReduceAnimation(int reduceTime)
+    {
+        Countdown shown = Countdown.Object.Active ? Countdown : CountdownPro;
+        shown.PlayTimeReduce(Entity.GetLeftTime(), reduceTime);
+    }
+
+    /// <summary>Restarts the countdown or ripens the crop. Call it after the entity's time has been changed.</summary>
+    public void TimeReduceComplete()
+    {
+        if (Entity.GetLeftTime() < 1)
+            CropRipening();
+        else
+            StartTimer();
     }
 
     [ComponentEvent("PanelBG/ButtonFelling", ViewEventType.ButtonClick)]
@@ -53,17 +77,20 @@ public sealed class CropHarvestingPopup : PanelPopup
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
-    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
     public void OnBackgroudClick() => FadeOutAndRecycle();
+
+    [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
+    public void CloseSelf()
+    {
+        CountdownPro.RecyclePopup();
+        FadeOut();
+    }
 
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
-        Countdown.SetTickListener(left => Advertising.UpdateView(left));
-        CountdownPro.SetTickListener(left => Advertising.UpdateView(left));
-        int harvest = GetEntityHarvestGoods();
-        TextCropName.SetLocalizeId(GoodsUtils.GetGoodsConfig(harvest)?.Name);
-        ImageCropIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(harvest));
+        Countdown.SetTickListener(OnTick);
+        CountdownPro.SetTickListener(OnTick);
         await RefreshUI();
         return true;
     }
@@ -86,34 +113,35 @@ public sealed class CropHarvestingPopup : PanelPopup
         CountdownPro.SetActive(isQuicker);
         if (isQuicker)
         {
-            CountdownPro.InitTimeCountdown(usual, Entity.GetEndTime(), FadeOut);
+            CountdownPro.InitTimeCountdown(usual, Entity.GetEndTime(), TimerFinish);
             CountdownPro.SetPropertyType(NpcPropertyType.Plant, usual);
         }
         else
         {
-            Countdown.InitTimeCountdown(Entity.GetEndTime(), FadeOut);
+            Countdown.InitTimeCountdown(Entity.GetEndTime(), TimerFinish);
         }
     }
 
+    private void OnTick(long remaining) => Advertising.UpdateView(remaining);
+
+    /// <summary>Only hides the popup; the crop's view ripens the crop by its own timer.</summary>
+    private void TimerFinish() => FadeOut();
+
     private Task OnCompleteCallBack()
     {
-        Ripen();
+        CropRipening();
         return Task.CompletedTask;
     }
 
     private async Task OnAdPlayingFinish(int subTime)
     {
-        Countdown shown = Countdown.Object.Active ? Countdown : CountdownPro;
-        shown.PlayTimeReduce(Entity.GetLeftTime(), subTime);
-        GetModule<GoodsModule>().CutTime(Entity, subTime);
+        PlayTimeReduceAnimation(subTime);
+        _goodsModule.CutTime(Entity, subTime);
         await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-        if (Entity.GetLeftTime() < 1)
-            Ripen();
-        else
-            StartTimer();
+        TimeReduceComplete();
     }
 
-    private void Ripen()
+    private void CropRipening()
     {
         if (!Entity.HasDrops()) // it may have ripened by itself
             _goodsModule.CropRiping(Entity);

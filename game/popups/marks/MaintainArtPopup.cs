@@ -19,9 +19,11 @@ public sealed class MaintainArtPopup : UIObject
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
     public void OnPanelClick() => _action?.Invoke().Forget();
 
+    public void UpdateView() => ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(MaintainItemId));
+
     protected override Task<bool> OnOpen(object? context)
     {
-        ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(MaintainItemId));
+        UpdateView();
         return base.OnOpen(context);
     }
 }

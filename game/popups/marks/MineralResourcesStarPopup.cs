@@ -15,18 +15,21 @@ public sealed class MineralResourcesStarPopup : ItemPopup
         : index > curLevel ? 0
         : (curStage - 1f) / maxStage;
 
-    protected override async Task<bool> OnOpen(object? context)
-    {
-        return await base.OnOpen(context) && await Refresh();
-    }
-
-    protected override Task<bool> OnRefresh(object? context = null)
+    public void UpdateView()
     {
         int level = Entity.GetIntProperty(GoodsPropertyType.MineralResourcesLevel, 1),
             stage = Entity.GetIntProperty(GoodsPropertyType.MineralResourcesStage, 1);
         int maxStage = GoodsUtils.GetMineralCurrentLevelMaxStage(Entity.GoodsId, level)?.Starstage ?? 1;
-        for (int i = 0; i < ImageFills.Count; i++)
+        int stars = Math.Min(ImageFills.Count, GoodsUtils.GetMineralMaxLevel(Entity.GoodsId));
+        for (int i = 0; i < stars; i++)
             ImageFills[i].FillAmount = GetFillAmountValue(i, level, stage, maxStage);
+    }
+
+    protected override async Task<bool> OnOpen(object? context) => await base.OnOpen(context) && await Refresh();
+
+    protected override Task<bool> OnRefresh(object? context = null)
+    {
+        UpdateView();
         return base.OnRefresh(context);
     }
 }

@@ -32,11 +32,16 @@ public sealed class OrderShowPopup : ItemPopup
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
-        if (OrderId >= 0)
-            Badge.SetContext($"{BadgeIdDef.OrderListItem}_{OrderId}");
+        SetBadgeContexts();
         UpdateView();
         AnimationUtils.ResetAndPlay(Transform);
         return base.OnRefresh(context);
+    }
+
+    private void SetBadgeContexts()
+    {
+        if (OrderId >= 0)
+            Badge.SetContext($"{BadgeIdDef.OrderListItem}_{OrderId}");
     }
 
     private void UpdateView()

@@ -60,8 +60,9 @@ public sealed class FinishNowTests : BeachTests
         Assert.Equal((true, false), (dialog.ButtonComplete.Active, dialog.ButtonFreeComplete.Active));
         Beach.Seconds(2.5);
         Assert.Equal((false, true), (dialog.ButtonComplete.Active, dialog.ButtonFreeComplete.Active));
-        dialog.OnBtnCompleteClick();
+        dialog.OnBtnFreeCompleteClick();
         Assert.Equal(["complete"], _chosen);
+        Assert.True(dialog == null);
     }
 
     [Fact]

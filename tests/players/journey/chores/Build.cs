@@ -24,7 +24,7 @@ internal sealed class Build(Keeper keeper) : Chore(keeper)
             return true;
         }
         var longSites = Sight.OfType(GoodsTypeDef.GrayBuilding).Where(site => !site.IsNearlyDone());
-        if (longSites.FirstOrDefault(CraftsmenHelp.IsForCraftsmen) is { } waiting)
+        if (longSites.FirstOrDefault(CraftsmenHelp.IsShowCraftsmenMark) is { } waiting)
         {
             Hand.Tap(waiting, "BuildPopup/ButtonCraftsmenSend");
             return true;
