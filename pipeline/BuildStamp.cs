@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace ContentBuild;
 
-/// <summary>Remembers from which files, and by which program, the content was built last.</summary>
+/// <summary>A hash of the source files and of the build program, which tells whether the last build is still up to date.</summary>
 internal sealed class BuildStamp
 {
     private readonly string _file;
@@ -15,7 +15,7 @@ internal sealed class BuildStamp
             .EnumerateFiles("*", SearchOption.AllDirectories)
             .OrderBy(file => file.FullName, StringComparer.Ordinal)
             .Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
-        _key = MadeFiles.Key([typeof(BuildStamp).Module.ModuleVersionId, typeof(ContentFormat).Module.ModuleVersionId, .. files]);
+        _key = BuildCache.Key([typeof(BuildStamp).Module.ModuleVersionId, typeof(ContentFormat).Module.ModuleVersionId, .. files]);
         IsCurrent =
             File.Exists(Path.Combine(outputFolder, ContentFormat.IndexFile)) && File.Exists(_file) && File.ReadAllText(_file) == _key;
     }

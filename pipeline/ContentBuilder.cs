@@ -6,14 +6,14 @@ using GameEngine;
 
 namespace ContentBuild;
 
-/// <summary>Turns the content folder into what the game reads. Only what changed since the last build is made again.</summary>
+/// <summary>Builds the content folder into the files that the game reads. Only what changed since the last build is rebuilt.</summary>
 public static class ContentBuilder
 {
-    /// <summary>Gives everything that is wrong with the content; if there is anything, the game keeps the last good one.</summary>
+    /// <summary>Returns all errors in the content. If there are any, the output of the last good build stays in place.</summary>
     public static Diagnostics Run(string contentFolder, string outputFolder)
     {
         var output = Directory.CreateDirectory(outputFolder).FullName;
-        using var alone = WaitForOthers(Path.Combine(output, "lock"));
+        using var buildLock = AcquireLock(Path.Combine(output, "lock"));
         var diagnostics = new Diagnostics();
         var stamp = new BuildStamp(contentFolder, output);
         if (!stamp.IsCurrent)
@@ -27,9 +27,9 @@ public static class ContentBuilder
 
     private static void Build(ContentFolder content, string output, Diagnostics diagnostics)
     {
-        var drawn = new MadeFiles(Path.Combine(output, "cache"), ".picture");
-        var pages = new MadeFiles(Path.Combine(output, ContentFormat.PageFolder), ".page");
-        var rendered = new MadeFiles(Path.Combine(output, ContentFormat.SoundFolder), ".qoa");
+        var drawn = new BuildCache(Path.Combine(output, "cache"), ".picture");
+        var pages = new BuildCache(Path.Combine(output, ContentFormat.PageFolder), ".page");
+        var rendered = new BuildCache(Path.Combine(output, ContentFormat.SoundFolder), ".qoa");
         var pictures = new PictureBuild(content, diagnostics, drawn, pages);
         var sounds = new SoundBuild(content, diagnostics, rendered);
         var templates = new TemplateBuild(content, diagnostics);
@@ -56,16 +56,16 @@ public static class ContentBuilder
         using var pack = new MemoryStream();
         files.Write(pack, pictures, sounds);
         byte[] bytes = pack.ToArray();
-        MadeFiles.Write(Path.Combine(output, ContentFormat.IndexFile), stream => stream.Write([.. bytes, .. SHA256.HashData(bytes)]));
+        BuildCache.Write(Path.Combine(output, ContentFormat.IndexFile), stream => stream.Write([.. bytes, .. SHA256.HashData(bytes)]));
 
-        // Pages are large and soon made again, but a running game may still need them. The rest saves time on the way back to a branch.
+        // Pages are large and quickly rebuilt, but a running game may still read them. The other caches speed up switching branches.
         pages.RemoveUnused(TimeSpan.FromHours(1));
         drawn.RemoveUnused(TimeSpan.FromDays(7));
         rendered.RemoveUnused(TimeSpan.FromDays(7));
     }
 
-    /// <summary>Two builds at a time would do the same work twice; the second one finds it done.</summary>
-    private static FileStream WaitForOthers(string path)
+    /// <summary>Takes the lock file, so that a concurrent build waits and then finds the output up to date.</summary>
+    private static FileStream AcquireLock(string path)
     {
         while (true)
         {

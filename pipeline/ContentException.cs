@@ -1,6 +1,6 @@
 namespace ContentBuild;
 
-/// <summary>Something is wrong at a line of a content file.</summary>
+/// <summary>An error at a line of a content file.</summary>
 internal sealed class ContentException(string file, int line, string message, int column = 1) : Exception(message)
 {
     public string File => file;

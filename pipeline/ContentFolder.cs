@@ -19,11 +19,11 @@ internal sealed class ContentFolder
             .ToDictionary(file => Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
     }
 
-    /// <summary>In a fixed order, so that the same content always gives the same files.</summary>
+    /// <summary>The files with this ending, sorted so that the same content always gives the same output.</summary>
     public IEnumerable<string> Named(string ending) =>
         _files.Keys.Where(name => name.EndsWith(ending, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
-    /// <summary>What the game gets as it is: everything that is not a source of something else.</summary>
+    /// <summary>The files that are packed unchanged, because they are not compiled into something else.</summary>
     public IEnumerable<string> Unchanged =>
         _files
             .Keys.Order(StringComparer.Ordinal)
@@ -35,7 +35,7 @@ internal sealed class ContentFolder
     /// <summary>A missing file reads as an empty one.</summary>
     public string Text(string name) => new StreamReader(new MemoryStream(_files.GetValueOrDefault(name, []))).ReadToEnd();
 
-    /// <summary>The cells of a small list without quotes and their line numbers; the first line holds the names of the columns.</summary>
+    /// <summary>The rows of a simple CSV file (no quoting) with their line numbers, without the header line.</summary>
     public IEnumerable<(int Line, string[] Cells)> Rows(string name) =>
         Text(name)
             .Split('\n')
@@ -44,11 +44,11 @@ internal sealed class ContentFolder
             .Where(row => row.Text.Length > 0)
             .Select(row => (row.Line, row.Text.Split(',')));
 
-    /// <summary>The name under which the game asks for a file, given its ending there.</summary>
+    /// <summary>The path by which the game loads a source file, given the extension of its built form.</summary>
     public static string AssetPath(string name, string ending)
     {
         var path = Path.ChangeExtension(name, ending);
-        // What the program needs before any content is asked for by its plain path.
+        // The shell loads its start-up files, below Game/, without the asset root.
         return name.StartsWith("Game/", StringComparison.Ordinal) ? path : ContentFormat.AssetRoot + path;
     }
 }

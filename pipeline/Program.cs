@@ -3,10 +3,10 @@ using ContentBuild;
 switch (args)
 {
     case ["pages", var built, var target]:
-        Look.Pages(built, target);
+        ContentDump.Pages(built, target);
         return 0;
     case ["sounds", var built, var target]:
-        Look.Sounds(built, target);
+        ContentDump.Sounds(built, target);
         return 0;
     case ["export", var built, var target]:
         ContentExport.Run(built, target);

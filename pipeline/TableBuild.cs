@@ -9,10 +9,10 @@ internal sealed class TableBuild(ContentFolder content, string outputFolder, Dia
 {
     private HashSet<string>? _texts;
 
-    /// <summary>By asset path.</summary>
+    /// <summary>The compiled tables by asset path.</summary>
     public SortedDictionary<string, byte[]> Files { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>A content folder without tables, as small trials have it, is fine.</summary>
+    /// <summary>Does nothing for a content folder without tables, such as those of the tests.</summary>
     public void Run()
     {
         if (!Directory.Exists(Path.Combine(content.Folder, "tables")))

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.HandbookConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Each goods stands once in the album, in a chain that an island's album shows.</summary>
+/// <summary>Checks that each goods is in the album at most once, in a chain that some island's album shows.</summary>
 internal sealed class Album : ICheck
 {
     private const int Islanders = 1;

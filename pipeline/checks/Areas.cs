@@ -2,7 +2,7 @@ using XlsxConvert.Auto.FogConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Each cell lies in one area, and what lies there at first fits in and leaves room to play.</summary>
+/// <summary>Checks that each cell belongs to one area, and that an area's initial items fit in and leave room to play.</summary>
 internal sealed class Areas : ICheck
 {
     private const double FullestArea = 0.8;

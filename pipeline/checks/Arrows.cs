@@ -3,7 +3,7 @@ using XlsxConvert.Auto.HintConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The arrows and hints that the game shows by number.</summary>
+/// <summary>Checks the guide arrows and hints, which the game looks up by fixed ids.</summary>
 internal sealed class Arrows : ICheck
 {
     private const int GoesAway = 2;

@@ -4,7 +4,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Four pieces on a foundation become a site and then a castle, which grows by what it is fed.</summary>
+/// <summary>Checks the chain from foundation to building site to castle, and the castle's levels.</summary>
 internal sealed class Castles : ICheck
 {
     private const int MostLevels = 5;

@@ -2,7 +2,9 @@ using Hotfix.Common.Constant;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Felling a tree frees the caught items beside it, and those free their neighbours: each must be reached from a tree.</summary>
+/// <summary>
+/// Felling a tree frees the locked items beside it, which free their neighbours. Checks that a tree reaches every locked item.
+/// </summary>
 internal sealed class CaughtItems : ICheck
 {
     public void Run(GameData game, Report report)

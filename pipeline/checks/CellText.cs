@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Reads the small lists in text columns. What is no number is left out: the form of a column is checked elsewhere.</summary>
+/// <summary>Parses lists of numbers in text cells. Other parts are skipped; <see cref="References"/> checks the format.</summary>
 internal static class CellText
 {
     public static bool IsNumber(string text) => TryRead(text, out _);
@@ -18,7 +18,7 @@ internal static class CellText
         return ids;
     }
 
-    /// <summary>Entries joined by "|", each of so many numbers joined by "_".</summary>
+    /// <summary>Entries joined by "|", each made of the given count of numbers joined by "_".</summary>
     public static IEnumerable<IReadOnlyList<int>> Entries(string text, int numbers) =>
         text.Split('|').Select(entry => Ids(entry, '_')).Where(entry => entry.Count == numbers);
 

@@ -2,7 +2,7 @@ using ContentBuild.Tables;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Reads the tables as the game will and reports everything that would not work there.</summary>
+/// <summary>Runs every <see cref="ICheck"/> on the tables.</summary>
 public static class ContentChecks
 {
     public static void Run(ContentTables tables, string contentFolder, Diagnostics diagnostics)

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A crop that replaces another comes after it, and every level has seeds to find.</summary>
+/// <summary>Checks that a crop is listed after the one it replaces, and that seeds drop at every level.</summary>
 internal sealed class Crops : ICheck
 {
     public void Run(GameData game, Report report)

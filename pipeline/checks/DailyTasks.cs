@@ -2,7 +2,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Each of five days draws daily tasks of different types, so there must be types enough.</summary>
+/// <summary>Each of the five days draws daily tasks of different types. Checks that there are enough types.</summary>
 internal sealed class DailyTasks : ICheck
 {
     private const int Days = 5;

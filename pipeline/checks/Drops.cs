@@ -2,7 +2,7 @@ using XlsxConvert.Auto.RewardConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A drop always gives something, and what it gives finds room.</summary>
+/// <summary>Checks that every drop gives at least one item, and only items of one cell.</summary>
 internal sealed class Drops : ICheck
 {
     private const int OwnChances = 1;

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.SpiritConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The energy shop of the main island and of each festival island has its offers, prices and prizes.</summary>
+/// <summary>Checks that the tea shop of the main island and of each festival island has its offers, prices and prizes.</summary>
 internal sealed class EnergyShop : ICheck
 {
     private const int ScratchCard = 1;

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.ActivityConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Festivals begin when their level is reached, and each of their steps has a prize and a price.</summary>
+/// <summary>Checks that each festival can begin at its level, and that each of its steps has a prize and a price.</summary>
 internal sealed class Festivals : ICheck
 {
     private const int GrowthFund = 13;
@@ -13,7 +13,7 @@ internal sealed class Festivals : ICheck
         var level = int.MaxValue;
         foreach (var festival in game.Rows<ActivityConf_Activity_Record>())
         {
-            // The game looks for the next festival from the first row on, and no further than to one that takes place.
+            // The game scans the rows from the top and stops at the first festival that can take place.
             report.Require(
                 festival.LevelMin <= level,
                 festival,

@@ -1,6 +1,6 @@
 namespace ContentBuild.Checks;
 
-/// <summary>Pictures, templates and sounds that the tables name must lie in the content folder.</summary>
+/// <summary>Checks that the pictures, templates and sounds which the tables name exist in the content folder.</summary>
 internal sealed class Files : ICheck
 {
     private const string Bundles = "Assets/Bundles/";

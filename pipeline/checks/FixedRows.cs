@@ -4,7 +4,7 @@ using XlsxConvert.Auto.MessagePushConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Small lists whose rows or order the game takes for granted: waits cut by videos, notifications, questions to players.</summary>
+/// <summary>Checks small tables whose rows or order the game relies on: video speed-ups, notifications and rating prompts.</summary>
 internal sealed class FixedRows : ICheck
 {
     public void Run(GameData game, Report report)

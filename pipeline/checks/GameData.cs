@@ -15,7 +15,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The tables in which most rules look things up, by their keys. The first row with a key counts, as in the game.</summary>
+/// <summary>The tables that most checks need, indexed by key. As in the game, the first row with a key wins.</summary>
 internal sealed class GameData(ContentTables tables, string contentFolder)
 {
     public const int MainIsland = 1;
@@ -79,7 +79,7 @@ internal sealed class GameData(ContentTables tables, string contentFolder)
             yield return row;
     }
 
-    /// <summary>A number that tunes the game; 0 if it is missing.</summary>
+    /// <summary>A value of the function table; 0 if it is missing.</summary>
     public int Setting(int id) => Settings.TryGetValue(id, out var row) && int.TryParse(row.Val, out var value) ? value : 0;
 
     public int HighestLevel(int island) => Levels.Keys.Count(key => key.Island == island);

@@ -5,7 +5,7 @@ using XlsxConvert.Auto.Unlimited;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Each kind of goods needs some columns, and some kinds a row elsewhere.</summary>
+/// <summary>Checks the columns, and the rows in other tables, that each kind of goods needs.</summary>
 internal sealed class GoodsNeeds : ICheck
 {
     public const int LargestSize = 2;

@@ -2,7 +2,7 @@ using Hotfix.Common.Constant;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The view class of an item answers taps and drags, and each knows only some kinds of goods.</summary>
+/// <summary>Checks that each goods names a view class that can handle its kind.</summary>
 internal sealed class GoodsViews : ICheck
 {
     private const string Plain = "";

@@ -3,7 +3,7 @@ using XlsxConvert.Auto.ViceIsland;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A hall is woken by goods and gives something at every level.</summary>
+/// <summary>Checks that a Star Hall names the goods that activate it and has a reward at every level.</summary>
 internal sealed class Halls : ICheck
 {
     public void Run(GameData game, Report report)
@@ -24,7 +24,7 @@ internal sealed class Halls : ICheck
         }
     }
 
-    /// <summary>Here the two separators stand the other way round.</summary>
+    /// <summary>Unlike other columns, this one joins entries by "_" and their parts by "|".</summary>
     private static bool IsGoodsCount(GameData game, string text) =>
         text.Split('_').All(entry => CellText.Ids(entry, '|') is [var id, > 0] && game.Goods.ContainsKey(id));
 }

@@ -1,6 +1,6 @@
 namespace ContentBuild.Checks;
 
-/// <summary>Rules about the tables that belong together. The build runs every class of this kind: a new one is only a new file.</summary>
+/// <summary>A group of related rules about the tables. The build finds and runs every implementation by reflection.</summary>
 internal interface ICheck
 {
     void Run(GameData game, Report report);

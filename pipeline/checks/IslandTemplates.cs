@@ -8,7 +8,9 @@ using XlsxConvert.Auto.ViceIsland;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The template of an island has a place for each statue and for the sign of each area; the area's fog lies in the middle of its cells.</summary>
+/// <summary>
+/// Checks that an island's template has an object for each statue and area sign, and that each fog is centred on its cells.
+/// </summary>
 internal sealed class IslandTemplates : ICheck
 {
     private const string ActivityIsland = "ActivityScene";
@@ -25,7 +27,7 @@ internal sealed class IslandTemplates : ICheck
         {
             var path = Path.Combine(game.ContentFolder, "Scenes", island.ScenePath);
             if (!File.Exists(path))
-                continue; // the check of files says so
+                continue; // the Files check reports it
             var places = XDocument.Load(path).Descendants().ToLookup(element => element.Attribute("name")?.Value);
             var origin = places["Origin"].Select(Position).FirstOrDefault();
             foreach (var area in game.Areas.Values.Where(area => area.Scene == island.Scene && !StartAreas.IsStart(area)))
@@ -84,14 +86,14 @@ internal sealed class IslandTemplates : ICheck
         }
     }
 
-    /// <summary>Festival islands share their templates' names, so these leave out the number of the island.</summary>
+    /// <summary>The name of an area's object. On festival islands it is the area id without the leading scene id.</summary>
     private static string PlaceOf(FogConf_Fog_Record area, SceneConf_Scene_Record island)
     {
         var number = area.Area.ToString(CultureInfo.InvariantCulture);
         return island.Class == ActivityIsland ? number[island.Scene.ToString(CultureInfo.InvariantCulture).Length..] : $"Fog-{number}";
     }
 
-    /// <summary>Where a sign stands off the middle of its area, the fog's template moves the picture back.</summary>
+    /// <summary>The offset by which a fog's template recentres its picture when the sign is placed off the middle of the area.</summary>
     private static Vector2 FogShift(GameData game, FogConf_Fog_Record area)
     {
         var path = Path.Combine(game.ContentFolder, "Scenes", area.Resource);

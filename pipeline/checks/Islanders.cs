@@ -4,7 +4,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>An islander is known to every table that helps to bring him or her home, and can learn up to the top.</summary>
+/// <summary>Checks that every islander has keepsake drops, a welcome task and complete level and skill rows.</summary>
 internal sealed class Islanders : ICheck
 {
     private const int FirstSkill = 101;

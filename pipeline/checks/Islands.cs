@@ -3,10 +3,10 @@ using XlsxConvert.Auto.SceneConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Islands have the view class that fits their number, and travel to them opens one day.</summary>
+/// <summary>Checks that each island has the view class for its id and an unlock condition that can be met.</summary>
 internal sealed class Islands : ICheck
 {
-    /// <summary>The travel window shows islands 1 to 4; the bay has no places for what falls into the fog, so it stays closed.</summary>
+    /// <summary>The travel window shows islands 1 to 4. Island 3, the bay, has no areas and stays closed.</summary>
     private const int Shown = 4;
     private const int ClosedBay = 3;
 

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.PayConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Areas for sale have an offer, and never open by themselves.</summary>
+/// <summary>Checks that each area for sale has an offer and is not open from the start.</summary>
 internal sealed class Islets : ICheck
 {
     public void Run(GameData game, Report report)

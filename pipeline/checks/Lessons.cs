@@ -3,7 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A lesson begins, goes on and ends. One that gets stuck stops the whole game, and the saving with it.</summary>
+/// <summary>Checks that every lesson can begin and end, because a stuck lesson blocks both the game and its saving.</summary>
 internal sealed class Lessons : ICheck
 {
     private const int First = 1;

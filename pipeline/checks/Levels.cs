@@ -2,7 +2,7 @@ using XlsxConvert.Auto.LevelConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The game reads the level row of an island every second, so none may be missing.</summary>
+/// <summary>Checks that each island has a row for every level; the game reads the current one every second.</summary>
 internal sealed class Levels : ICheck
 {
     public void Run(GameData game, Report report)

@@ -3,10 +3,10 @@ using XlsxConvert.Auto.Uideblocking;
 
 namespace ContentBuild.Checks;
 
-/// <summary>What is locked on the screen opens one day.</summary>
+/// <summary>Checks that every locked button has an unlock condition that can be met.</summary>
 internal sealed class LockedButtons : ICheck
 {
-    /// <summary>Orders, shop, travel, the closed bay and the drifting bottle: the game does not ask whether these rows exist.</summary>
+    /// <summary>The locks that the game expects to exist: orders, shop, travel, the closed bay and the drifting bottle.</summary>
     private static readonly int[] _needed = [104, 106, 107, 113, 115];
 
     public void Run(GameData game, Report report)

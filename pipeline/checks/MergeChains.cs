@@ -2,7 +2,7 @@ using Hotfix.Common.Constant;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Merges lead on, come to an end, and never make anything that could lie on its neighbours.</summary>
+/// <summary>Checks that merge chains have no gaps or cycles, and that no item turns into a larger one.</summary>
 internal sealed class MergeChains : ICheck
 {
     public void Run(GameData game, Report report)

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.FogConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>On Murmur Isle each outer area gives a light, and each light opens an area of the centre.</summary>
+/// <summary>Checks that the outer areas of Murmur Isle come in order and give enough light to open all centre areas.</summary>
 internal sealed class MurmurAreas : ICheck
 {
     private const int Centre = 1;

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.PayConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Whatever costs money has one number, one product and one price, and gives what it shows.</summary>
+/// <summary>Checks that each paid offer has a unique id, a reward and the price of its store product.</summary>
 internal sealed class Offers : ICheck
 {
     private const int HighestPrice = 3999;
@@ -25,7 +25,7 @@ internal sealed class Offers : ICheck
         foreach (var product in prices.Values)
             report.Require(names.Add(product.ProductId), product, nameof(product.ProductId), "the store has another product of this name");
 
-        // What was paid is stored with the number alone, so a second offer of the same number would count as bought.
+        // A purchase is saved by the offer's id alone, so a second offer with that id would count as bought.
         var numbers = new HashSet<string>();
         foreach (var table in _tables)
         {

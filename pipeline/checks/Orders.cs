@@ -3,7 +3,7 @@ using XlsxConvert.Auto.OrderConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A dish has ingredients at every level from its first on, and they can be stored.</summary>
+/// <summary>Checks that each dish has ingredients at every level from its first on, and that they are storable materials.</summary>
 internal sealed class Orders : ICheck
 {
     private const int MostIngredients = 3;

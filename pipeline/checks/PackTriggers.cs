@@ -3,13 +3,13 @@ using XlsxConvert.Auto.PayConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>What should open a pack can happen.</summary>
+/// <summary>Checks that the conditions which offer a gift pack can occur.</summary>
 internal sealed class PackTriggers : ICheck
 {
-    /// <summary>The kind of festival that only the server holds, for packs of kind 3.</summary>
+    /// <summary>The festival type that only the server schedules; it offers the packs of kind 3.</summary>
     public const int PackFestival = 20;
 
-    /// <summary>Level, energy, area, diamonds, festival and money; the game knows no others as a further condition.</summary>
+    /// <summary>The types allowed as a second or third condition: none, level, energy, area, diamonds, festival and money.</summary>
     private static readonly int[] _furtherConditions = [0, 1, 3, 4, 5, 8, 10];
 
     public void Run(GameData game, Report report)

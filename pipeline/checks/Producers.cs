@@ -4,7 +4,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Trees, boxes and mines have something to give at every step of their life.</summary>
+/// <summary>Checks that trees, boxes and mines have a reward at every stage.</summary>
 internal sealed class Producers : ICheck
 {
     public void Run(GameData game, Report report)

@@ -7,8 +7,8 @@ using XlsxConvert.Auto.ResourcesConf;
 namespace ContentBuild.Checks;
 
 /// <summary>
-/// Nobody gets stuck: every area can be opened with what the land before it gives, and from the first mine on, nothing that is needed
-/// can run out.
+/// Checks that no player can get stuck: every area can be opened with what the earlier areas give, and from the first mine on,
+/// nothing that is needed can run out.
 /// </summary>
 internal sealed class Reach : ICheck
 {
@@ -34,7 +34,7 @@ internal sealed class Reach : ICheck
             RequireOtherIsland(game, island.Scene, supply.From(Mines(game, StartItems(game, island.Scene)), 1, home), report);
     }
 
-    /// <summary>Opens the areas in the order in which the game offers them, and returns what lies on all of them at first.</summary>
+    /// <summary>Opens the areas in the order in which the game offers them, and returns their initial items.</summary>
     private static List<int> OpenMainIsland(GameData game, Supply supply, HashSet<int> home, Report report)
     {
         var board = new List<int>();
@@ -76,7 +76,7 @@ internal sealed class Reach : ICheck
         return board;
     }
 
-    /// <summary>All that the main island can always give again, whoever is home by then.</summary>
+    /// <summary>The goods that the main island can produce without limit, whichever islanders are home.</summary>
     private static HashSet<int> Lasting(GameData game, Supply supply, List<int> board, HashSet<int> home)
     {
         var sources = board.Where(id => game.Goods[id].Kind() is GoodsTypeDef.Ore or GoodsTypeDef.Foundation).ToList();
@@ -146,7 +146,7 @@ internal sealed class Reach : ICheck
         }
     }
 
-    /// <summary>The other islands live on the mine of their start area.</summary>
+    /// <summary>Checks that the mine of another island's start area produces all that its areas and tasks need.</summary>
     private static void RequireOtherIsland(GameData game, int island, HashSet<int> lasting, Report report)
     {
         foreach (var id in lasting)

@@ -1,12 +1,12 @@
 namespace ContentBuild.Checks;
 
 /// <summary>
-/// Columns that name things in other tables. A form says what stands in a cell: "goods" one id, "goods|" ids joined by "|",
+/// Checks the columns that refer to other tables. A form describes a cell: "goods" is one id, "goods|" ids joined by "|",
 /// "goods_number|" entries joined by "|" whose parts are joined by "_". Empty cells and 0 name nothing.
 /// </summary>
 internal sealed class References : ICheck
 {
-    /// <summary>Where each kind of thing is listed.</summary>
+    /// <summary>The table and key column of each kind of id.</summary>
     private static readonly Dictionary<string, (string Table, string Key)> _things = new()
     {
         ["text"] = ("LanguageConf_Language", "Id"),

@@ -6,8 +6,8 @@ namespace ContentBuild.Checks;
 /// <summary>Turns broken rules into errors at the cell that breaks them.</summary>
 internal sealed class Report(ContentTables tables, Diagnostics diagnostics)
 {
-    /// <summary>Requires something of a cell; the objection completes "Size is '3', but ...".</summary>
-    /// <param name="column">Its name in the table or in the code, where Items_1 is Items1.</param>
+    /// <summary>Reports an error at a cell unless the condition holds. The objection completes "Size is '3', but ...".</summary>
+    /// <param name="column">The column's name in the table or in the code, where Items_1 is Items1.</param>
     public void Require(bool holds, IMessage row, string column, string objection)
     {
         if (holds)
@@ -18,7 +18,7 @@ internal sealed class Report(ContentTables tables, Diagnostics diagnostics)
         table.Error(diagnostics, position, field, $"{field.Name} is '{field.Accessor.GetValue(row)}', but {objection}");
     }
 
-    /// <summary>Requires something of a whole table, such as a row that the game looks up by itself.</summary>
+    /// <summary>Reports an error for a whole table unless the condition holds, for example when a required row is missing.</summary>
     public void Require<TRow>(bool holds, string need)
         where TRow : IMessage
     {

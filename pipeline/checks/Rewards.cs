@@ -1,13 +1,13 @@
 namespace ContentBuild.Checks;
 
-/// <summary>What players get is written kind_number_goods and joined by "|". The third number is 0 unless the kind is goods.</summary>
+/// <summary>Checks reward texts: kind_number_goods entries joined by "|". The third number is 0 unless the kind is goods.</summary>
 internal sealed class Rewards : ICheck
 {
     private const int Goods = 3;
     private const int Energy = 4;
     private const int HighTicket = 8;
 
-    /// <summary>Where rewards stand, and the highest kind that is handed out there.</summary>
+    /// <summary>The reward columns, each with the highest reward kind that the game grants from it.</summary>
     private static readonly (string Table, string Column, int HighestKind)[] _columns =
     [
         ("GoodsConf_Goods", "ExChange", HighTicket),
@@ -21,7 +21,7 @@ internal sealed class Rewards : ICheck
         ("ViceIsland_TitleActivation", "ActivationReward", Energy),
     ];
 
-    /// <summary>Where one reward stands that must be goods.</summary>
+    /// <summary>The columns that hold a single reward of goods.</summary>
     private static readonly (string Table, string Column)[] _goodsColumns = [("AdCon_Advertise", "Reward"), ("TaskConf_day", "Prop")];
 
     public void Run(GameData game, Report report)

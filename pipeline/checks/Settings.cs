@@ -2,7 +2,7 @@ using XlsxConvert.Auto.FunctionConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The numbers that tune the game. Code asks for them by id and takes 0 for a missing one, so all must be there.</summary>
+/// <summary>Checks the function table. The game reads a missing value as 0, so every id must have a row.</summary>
 internal sealed class Settings : ICheck
 {
     public const int SpiritVisits = 37;
@@ -40,7 +40,7 @@ internal sealed class Settings : ICheck
         .. Enumerable.Range(2001, 28),
     ];
 
-    /// <summary>Times by which the game divides, and a level that comes by rising.</summary>
+    /// <summary>Lower bounds: durations that the game divides by, and a level that must be reached by a level-up.</summary>
     private static readonly (int Id, int Least)[] _leastValues =
     [
         (EnergySeconds, 1),
@@ -50,7 +50,7 @@ internal sealed class Settings : ICheck
         (FestivalEnergySeconds, 1),
     ];
 
-    /// <summary>The prize for polishing, the polishing kit and the chest that spirits bring.</summary>
+    /// <summary>The values that are goods ids: the prize for polishing, the polishing kit and the chest that spirits bring.</summary>
     private static readonly int[] _goodsIds = [1002, 1004, MurmurChest];
 
     public void Run(GameData game, Report report)

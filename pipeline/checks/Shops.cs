@@ -4,7 +4,7 @@ using XlsxConvert.Auto.ShopConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>What an island's shop offers can be bought one day.</summary>
+/// <summary>Checks that every shop offer can be unlocked and bought.</summary>
 internal sealed class Shops : ICheck
 {
     private const int Coins = 1;

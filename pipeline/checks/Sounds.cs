@@ -2,7 +2,7 @@ using XlsxConvert.Auto.AudioConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The game plays sounds and tunes by number.</summary>
+/// <summary>Checks that every sound and tune which the game plays by id has a row.</summary>
 internal sealed class Sounds : ICheck
 {
     private const int LastSound = 36;

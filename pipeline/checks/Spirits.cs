@@ -2,7 +2,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Spirits come as often as they should and never run out of different gifts.</summary>
+/// <summary>Checks that each spirit visit of a day has a row, and that spirits have enough different gifts.</summary>
 internal sealed class Spirits : ICheck
 {
     private const int Plain = 1;
@@ -44,7 +44,9 @@ internal sealed class Spirits : ICheck
         RequireMurmurPool(game, report);
     }
 
-    /// <summary>Spirits of Murmur Isle draw three different things from all that their level has opened; the chest comes on top.</summary>
+    /// <summary>
+    /// Spirits of Murmur Isle draw three different goods from the pool that the level has unlocked; the chest is rolled separately.
+    /// </summary>
     private static void RequireMurmurPool(GameData game, Report report)
     {
         var levels = game.Rows<ResourcesConf_EIFislands_Record>();

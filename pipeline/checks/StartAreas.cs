@@ -4,7 +4,7 @@ using XlsxConvert.Auto.FogConf;
 namespace ContentBuild.Checks;
 
 /// <summary>
-/// Every island opens with one area. A second one would not only be open too early: saved boards from before it would lose their items.
+/// Checks that each open island starts with exactly one area. Adding a second one would make older saved boards lose their items.
 /// </summary>
 internal sealed class StartAreas : ICheck
 {

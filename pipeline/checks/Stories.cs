@@ -3,7 +3,7 @@ using XlsxConvert.Auto.PlotConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A story comes to its end, and whoever speaks in it stands on the stage.</summary>
+/// <summary>Checks that every story ends, and that each speaker has entered the stage.</summary>
 internal sealed class Stories : ICheck
 {
     private const int InTurn = 0;

@@ -4,7 +4,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>What a board can give again and again, once some goods stand on it that never run out.</summary>
+/// <summary>Computes the goods that a board can produce without limit from its inexhaustible sources.</summary>
 internal sealed class Supply(GameData game)
 {
     private readonly ILookup<int, ResourcesConf_Mine_Record> _mines = game.Rows<ResourcesConf_Mine_Record>().ToLookup(row => row.MineId);
@@ -16,25 +16,25 @@ internal sealed class Supply(GameData game)
 
     private readonly List<ResourcesConf_Npc_Record> _islanders = game.Rows<ResourcesConf_Npc_Record>().OrderBy(row => row.Order).ToList();
 
-    /// <param name="sources">What stands on the board.</param>
-    /// <param name="level">Of the island: it decides which seeds are found.</param>
-    /// <param name="home">The islanders who are home already: the next one decides which keepsakes are found.</param>
+    /// <param name="sources">The goods ids of the sources.</param>
+    /// <param name="level">The island's level, which decides the seeds that drop.</param>
+    /// <param name="home">The islanders who are home; the next one decides the keepsakes that drop.</param>
     public HashSet<int> From(IEnumerable<int> sources, int level, IReadOnlySet<int> home)
     {
-        var found = new Found(_seeds.GetValueOrDefault(level), _islanders.Find(row => !home.Contains(row.Npc)));
+        var extras = new ExtraDrops(_seeds.GetValueOrDefault(level), _islanders.Find(row => !home.Contains(row.Npc)));
         var all = new HashSet<int>();
         var next = new Queue<int>(sources);
         while (next.TryDequeue(out var id))
         {
             if (!game.Goods.TryGetValue(id, out var goods) || !all.Add(id))
                 continue;
-            foreach (var given in Gives(goods, found))
+            foreach (var given in Gives(goods, extras))
                 next.Enqueue(given);
         }
         return all;
     }
 
-    private IEnumerable<int> Gives(GoodsConf_Goods_Record goods, Found found)
+    private IEnumerable<int> Gives(GoodsConf_Goods_Record goods, ExtraDrops extras)
     {
         var becomes =
             goods.Merges() || goods.Kind() is GoodsTypeDef.FruitTrees or GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding
@@ -44,33 +44,33 @@ internal sealed class Supply(GameData game)
         {
             GoodsTypeDef.Ore => [becomes, goods.RemoveId, .. _mines[goods.Id].SelectMany(Digging)],
             GoodsTypeDef.FruitTrees => [becomes, .. CellText.Ids(goods.HarvestDrop, '_').SelectMany(Drop)],
-            GoodsTypeDef.ResourcesTree => [becomes, goods.RemoveId, .. game.Rounds(goods).SelectMany(round => Felling(round, found))],
-            GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage => [becomes, .. Opening(goods, found)],
+            GoodsTypeDef.ResourcesTree => [becomes, goods.RemoveId, .. game.Rounds(goods).SelectMany(round => Felling(round, extras))],
+            GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage => [becomes, .. Opening(goods, extras)],
             _ => [becomes],
         };
     }
 
     private IEnumerable<int> Digging(ResourcesConf_Mine_Record stage) => Drop(stage.Reward).Concat(Drop(stage.LastReward));
 
-    private IEnumerable<int> Felling(ResourcesConf_ResourceTree_Record round, Found found) =>
+    private IEnumerable<int> Felling(ResourcesConf_ResourceTree_Record round, ExtraDrops extras) =>
         [
             .. Drop(round.Reward),
             .. Drop(round.MoneyReward),
-            .. Drops(found.Seeds?.TreesReward, round.CropsReward),
-            .. Drops(found.Islander?.TreesReward, round.HeroReward),
+            .. Drops(extras.Seeds?.TreesReward, round.CropsReward),
+            .. Drops(extras.Islander?.TreesReward, round.HeroReward),
         ];
 
-    private IEnumerable<int> Opening(GoodsConf_Goods_Record goods, Found found)
+    private IEnumerable<int> Opening(GoodsConf_Goods_Record goods, ExtraDrops extras)
     {
         if (!game.Boxes.TryGetValue(goods.Id, out var box))
             return [];
-        var seeds = goods.Kind() == GoodsTypeDef.TreasureBox ? found.Seeds?.BoxReward : found.Seeds?.CropsReward;
+        var seeds = goods.Kind() == GoodsTypeDef.TreasureBox ? extras.Seeds?.BoxReward : extras.Seeds?.CropsReward;
         return
         [
             .. Drop(box.Reward),
             .. Drop(box.MoneyReward),
             .. Drops(seeds, box.CropsReward),
-            .. Drops(found.Islander?.BoxReward, box.HeroReward),
+            .. Drops(extras.Islander?.BoxReward, box.HeroReward),
         ];
     }
 
@@ -80,6 +80,6 @@ internal sealed class Supply(GameData game)
     private IEnumerable<int> Drops(string? list, int kind) =>
         CellText.Entries(list ?? "", 2).Where(entry => kind > 0 && entry[0] == kind).SelectMany(entry => Drop(entry[1]));
 
-    /// <summary>Rows that say what trees and boxes hold besides their own things.</summary>
-    private readonly record struct Found(ResourcesConf_CropsReward_Record? Seeds, ResourcesConf_Npc_Record? Islander);
+    /// <summary>The rows for the seeds and keepsakes that trees and boxes drop besides their own rewards.</summary>
+    private readonly record struct ExtraDrops(ResourcesConf_CropsReward_Record? Seeds, ResourcesConf_Npc_Record? Islander);
 }

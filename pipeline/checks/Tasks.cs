@@ -4,7 +4,7 @@ using XlsxConvert.Auto.TaskConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>A task can be handed out, starts at nothing, counts something that exists, and pays.</summary>
+/// <summary>Checks that each task can be handed out, starts without progress, counts something that exists and has a reward.</summary>
 internal sealed class Tasks : ICheck
 {
     public const int Main = 1;
@@ -70,7 +70,7 @@ internal sealed class Tasks : ICheck
         }
     }
 
-    /// <summary>Numbers below 100 are kinds of goods, all others goods.</summary>
+    /// <summary>In the Seek column, numbers below 100 are goods types and all others goods ids.</summary>
     private static bool IsSeek(GameData game, string text) =>
         text == "" || text.Split('|').All(part => CellText.Ids(part, ' ') is [var id] && (id < 100 || game.Goods.ContainsKey(id)));
 

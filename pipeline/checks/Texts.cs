@@ -3,10 +3,10 @@ using XlsxConvert.Auto.LanguageConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Texts have English words, and the same places for arguments in every language.</summary>
+/// <summary>Checks that every text has an English version and the same placeholders in every language.</summary>
 internal sealed partial class Texts : ICheck
 {
-    /// <summary>Texts that the game fills in by itself, with the number of arguments it has for them.</summary>
+    /// <summary>The texts that the code formats, with the number of arguments that it passes.</summary>
     private static readonly Dictionary<string, int> _arguments = new()
     {
         ["ID_AWARD_PROGRESS"] = 2,

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.ViceIsland;
 
 namespace ContentBuild.Checks;
 
-/// <summary>The themes of Murmur Isle can be completed and their points reach the last prize.</summary>
+/// <summary>Checks that the themes of Murmur Isle can be completed and that their points reach the last prize.</summary>
 internal sealed class Themes : ICheck
 {
     public void Run(GameData game, Report report)

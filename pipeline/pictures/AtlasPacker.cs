@@ -1,14 +1,14 @@
 namespace ContentBuild.Pictures;
 
 /// <summary>
-/// Finds places for rectangles on pages. It keeps all largest free rectangles of each page, which may overlap,
-/// and puts the next picture where it ends highest up.
+/// Packs rectangles onto pages. It keeps the maximal free rectangles of each page, which may overlap,
+/// and puts each picture into the topmost one that fits.
 /// </summary>
 internal sealed class AtlasPacker
 {
     /// <summary>
-    /// As large as every graphics card of the last fifteen years takes it: things that share a texture are drawn at once,
-    /// while two textures in turn cost many times as much.
+    /// The largest texture that common graphics cards support. Pages should be large, because sprites on one texture are drawn
+    /// in one batch, while switching textures is expensive.
     /// </summary>
     private const int LargestWidth = 4096,
         LargestHeight = 8192;
@@ -28,7 +28,7 @@ internal sealed class AtlasPacker
 
     private AtlasPacker(int width) => _width = width;
 
-    /// <summary>The places of rectangles, in the same order: of several tries the one with the fewest pages and the least memory.</summary>
+    /// <summary>Returns a place for each size, in order. Tries several widths and sort orders and keeps the smallest result.</summary>
     public static Place[] Pack(IReadOnlyList<(int Width, int Height)> sizes)
     {
         if (sizes.Count == 0)
@@ -67,32 +67,32 @@ internal sealed class AtlasPacker
             if (fitting.Count == 0)
                 continue;
             var best = fitting.MinBy(free => (free.Y, free.X));
-            Take(_pages[page], new(best.X, best.Y, width, height));
+            Occupy(_pages[page], new(best.X, best.Y, width, height));
             return new(page, best.X, best.Y);
         }
     }
 
-    private static void Take(List<Free> page, Free taken)
+    private static void Occupy(List<Free> page, Free taken)
     {
         var cut = page.FindAll(free => free.X < taken.Right && taken.X < free.Right && free.Y < taken.Bottom && taken.Y < free.Bottom);
         page.RemoveAll(cut.Contains);
         foreach (var free in cut)
         {
-            AddRest(page, free with { Width = taken.X - free.X });
-            AddRest(page, free with { Height = taken.Y - free.Y });
-            AddRest(page, free with { X = taken.Right, Width = free.Right - taken.Right });
-            AddRest(page, free with { Y = taken.Bottom, Height = free.Bottom - taken.Bottom });
+            AddFree(page, free with { Width = taken.X - free.X });
+            AddFree(page, free with { Height = taken.Y - free.Y });
+            AddFree(page, free with { X = taken.Right, Width = free.Right - taken.Right });
+            AddFree(page, free with { Y = taken.Bottom, Height = free.Bottom - taken.Bottom });
         }
     }
 
-    private static void AddRest(List<Free> page, Free rest)
+    private static void AddFree(List<Free> page, Free rest)
     {
-        if (rest.Width <= 0 || rest.Height <= 0 || page.Exists(free => Holds(free, rest)))
+        if (rest.Width <= 0 || rest.Height <= 0 || page.Exists(free => Contains(free, rest)))
             return;
-        page.RemoveAll(free => Holds(rest, free));
+        page.RemoveAll(free => Contains(rest, free));
         page.Add(rest);
     }
 
-    private static bool Holds(Free outer, Free inner) =>
+    private static bool Contains(Free outer, Free inner) =>
         outer.X <= inner.X && outer.Y <= inner.Y && outer.Right >= inner.Right && outer.Bottom >= inner.Bottom;
 }

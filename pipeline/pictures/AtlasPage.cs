@@ -6,21 +6,21 @@ namespace ContentBuild.Pictures;
 /// <summary>One page of the atlas with the pictures that lie on it.</summary>
 internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X, int Y)> places)
 {
-    /// <summary>Edges are repeated so far outwards that a picture drawn small never shows its neighbours.</summary>
+    /// <summary>Pixels by which each picture's edge is repeated outwards, so that filtering never samples its neighbours.</summary>
     public const int Gutter = 3;
 
     private readonly int _width = RoundUp(places.Max(place => place.X + place.Picture.Width) + Gutter);
     private readonly int _height = RoundUp(places.Max(place => place.Y + place.Picture.Height) + Gutter);
 
-    public static (int Width, int Height) Room(DrawnPicture picture) => (picture.Width + 2 * Gutter, picture.Height + 2 * Gutter);
+    public static (int Width, int Height) PaddedSize(DrawnPicture picture) => (picture.Width + 2 * Gutter, picture.Height + 2 * Gutter);
 
     private static int RoundUp(int size) => (size + 3) & ~3;
 
-    /// <summary>The page is put together only if no build has made it yet.</summary>
-    public PageRecord Save(MadeFiles pages)
+    /// <summary>Writes the page unless it is cached, and returns its index record.</summary>
+    public PageRecord Save(BuildCache pages)
     {
         var pictures = places.Select(place => $"{Path.GetFileName(place.Picture.File)} {place.X} {place.Y}");
-        var key = MadeFiles.Key([ContentFormat.Version, PageRecord.StripeRows, Gutter, .. pictures]);
+        var key = BuildCache.Key([ContentFormat.Version, PageRecord.StripeRows, Gutter, .. pictures]);
         using var file = new BinaryReader(File.OpenRead(pages.Get(key, Write)));
         var ends = new long[(_height + PageRecord.StripeRows - 1) / PageRecord.StripeRows];
         file.BaseStream.Seek(-8 * ends.Length, SeekOrigin.End);
@@ -50,7 +50,7 @@ internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X,
         using var writer = new BinaryWriter(stream);
         foreach (var stripe in stripes)
             writer.Write(stripe.Span);
-        // A later build that changes nothing here finds the ends of the stripes again.
+        // The stripes' end offsets follow the data, so that a later build can read them from the cached page.
         long end = 0;
         foreach (var stripe in stripes)
             writer.Write(end += stripe.Length);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ContentBuild.Pictures;
 
-/// <summary>A line of atlas.csv: pictures whose path begins like this lie on the pages of a group and are drawn at a scale.</summary>
+/// <summary>A line of atlas.csv: the page group and the scale for the pictures whose path starts with <paramref name="Path"/>.</summary>
 internal sealed record AtlasRule(string Path, string Group, float Scale)
 {
     public const string File = "atlas.csv";
@@ -20,7 +20,7 @@ internal sealed record AtlasRule(string Path, string Group, float Scale)
         return rules;
     }
 
-    /// <summary>The longest path wins.</summary>
+    /// <summary>The rule with the longest matching path.</summary>
     public static AtlasRule? For(string picture, IEnumerable<AtlasRule> rules) =>
         rules.Where(rule => picture.StartsWith(rule.Path, StringComparison.Ordinal)).MaxBy(rule => rule.Path.Length);
 }

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace ContentBuild.Pictures;
 
-/// <summary>slices.csv: the edges of a picture that keep their size when it is stretched.</summary>
+/// <summary>Reads slices.csv: the borders of a picture that keep their size when it is stretched.</summary>
 internal static class Borders
 {
     private const string File = "slices.csv";
 
-    /// <summary>By picture, in the order left, bottom, right, top.</summary>
+    /// <summary>The borders by picture, in the order left, bottom, right, top.</summary>
     public static Dictionary<string, Vector4> Read(ContentFolder content, Diagnostics diagnostics)
     {
         var borders = new Dictionary<string, Vector4>();

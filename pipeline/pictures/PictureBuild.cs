@@ -4,7 +4,7 @@ using GameEngine;
 namespace ContentBuild.Pictures;
 
 /// <summary>Draws all pictures and lays them on atlas pages, a set of pages for each group.</summary>
-internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostics, MadeFiles drawn, MadeFiles pageFiles)
+internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostics, BuildCache drawn, BuildCache pageFiles)
 {
     private sealed record Sprite(string Name, string Group, DrawnPicture Picture, Vector4 Border);
 
@@ -27,7 +27,7 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
                 var rule = AtlasRule.For(name, rules) ?? throw new FormatException($"{AtlasRule.File} names no group for this picture");
                 var border = borders.GetValueOrDefault(name);
                 var picture = drawer.Draw(content.Files[name], rule.Scale, whole: border != default);
-                if (!AtlasPacker.Fits(AtlasPage.Room(picture)))
+                if (!AtlasPacker.Fits(AtlasPage.PaddedSize(picture)))
                     throw new FormatException($"the picture is larger than a page; give it a smaller scale in {AtlasRule.File}");
                 return new(name, rule.Group, picture, border);
             }
@@ -48,7 +48,7 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
             .DistinctBy(picture => picture.File)
             .ToList();
         var found = pictures
-            .Zip(AtlasPacker.Pack([.. pictures.Select(AtlasPage.Room)]))
+            .Zip(AtlasPacker.Pack([.. pictures.Select(AtlasPage.PaddedSize)]))
             .Select(p => (Picture: p.First, p.Second.Page, X: p.Second.X + AtlasPage.Gutter, Y: p.Second.Y + AtlasPage.Gutter))
             .ToDictionary(place => place.Picture.File);
 
@@ -70,7 +70,9 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
         return new(page, x, y, picture.Width, picture.Height, size, padding, sprite.Border, Pivot(size));
     }
 
-    /// <summary>Items stand on the middle of their tile, a fixed place on each of their canvases; all else lies about its middle.</summary>
+    /// <summary>
+    /// Item pictures are recognised by their canvas size and pivot on the middle of their tile; all others on their centre.
+    /// </summary>
     private static Vector2 Pivot(Vector2 size) =>
         new(
             .5f,

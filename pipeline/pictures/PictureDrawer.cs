@@ -4,10 +4,10 @@ using Svg.Skia;
 
 namespace ContentBuild.Pictures;
 
-/// <summary>Draws an SVG file and keeps its visible part; a picture drawn before is taken from the disk.</summary>
-internal sealed class PictureDrawer(MadeFiles drawn)
+/// <summary>Rasterises an SVG file and crops it to its visible part. Results are cached on disk.</summary>
+internal sealed class PictureDrawer(BuildCache drawn)
 {
-    /// <summary>Raise it when the same file is to look different.</summary>
+    /// <summary>Part of the cache key; raise it when the drawing code changes its output.</summary>
     private const int Version = 1;
 
     private static readonly string _library = $"{typeof(SKSvg).Assembly.GetName().Version} {typeof(SKCanvas).Assembly.GetName().Version}";
@@ -15,7 +15,7 @@ internal sealed class PictureDrawer(MadeFiles drawn)
     /// <param name="whole">Keeps empty edges, which stretched pictures need.</param>
     public DrawnPicture Draw(byte[] svg, float scale, bool whole)
     {
-        var key = MadeFiles.Key(Version, _library, scale, whole, svg);
+        var key = BuildCache.Key(Version, _library, scale, whole, svg);
         return DrawnPicture.Read(drawn.Get(key, stream => Draw(svg, scale, whole, stream)));
     }
 

@@ -1,6 +1,6 @@
 namespace ContentBuild.Sounds;
 
-/// <summary>Lets low, high or middle frequencies through, or ("ear") weighs all of them as ears do.</summary>
+/// <summary>A state-variable filter: low-pass, high-pass, band-pass, or ("ear") the shelf used for measuring loudness.</summary>
 internal sealed class Filter(string kind, double hz, double sharpness)
 {
     private readonly double _damping = 1 / sharpness;

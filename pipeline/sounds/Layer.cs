@@ -3,13 +3,13 @@ namespace ContentBuild.Sounds;
 /// <summary>One wave of a voice, with an envelope, pitch movements and filters of its own.</summary>
 internal sealed class Layer(Wave wave, string[] words)
 {
-    /// <summary>Samples between two looks at everything that moves slowly.</summary>
+    /// <summary>Samples between two updates of the envelope, pitch and filters.</summary>
     private const int Block = 16;
     private const string Known = "times hz cents level env glide vibrato fm low high band sweep follow spot";
 
     private readonly Settings _set = new Settings().Read(words, Known);
 
-    public void Play(Note note, double shift, Random chance, Mix mix)
+    public void Play(Note note, double shift, Random random, Mix mix)
     {
         var pitch = Pitch.Hertz(note.Key) * shift;
         var hz = (_set.Has("hz") ? _set.Get("hz") * shift : pitch * _set.Get("times", 1)) * Pitch.Ratio(_set.Get("cents") / 100);
@@ -17,9 +17,9 @@ internal sealed class Layer(Wave wave, string[] words)
             .Where(_set.Has)
             .Select(kind => new Filter(kind, _set.Get(kind) * (_set.Has("follow") ? pitch / 440 : shift), _set.Get(kind, .7, 1)))
             .ToArray();
-        var pluck = wave == Wave.Pluck ? new PluckedString(hz, _set.Get("spot", .2), chance) : null;
+        var pluck = wave == Wave.Pluck ? new PluckedString(hz, _set.Get("spot", .2), random) : null;
         var (attack, decay) = (_set.Get("env", .002), _set.Get("env", .3, 1));
-        var (sustain, release) = (_set.Get("env", 0, 2), _set.Get("env", .1, 3)); // without a sustain a sound just rings on
+        var (sustain, release) = (_set.Get("env", 0, 2), _set.Get("env", .1, 3)); // without a sustain the sound decays regardless of the note's length
         var sound = new double[(int)((sustain > 0 ? note.Length + release : attack + decay) * Pitch.Rate) / Block * Block];
         var (level, ratio, phase, volume) = (note.Level * _set.Get("level", 1), _set.Get("fm"), 0.0, 0.0);
         for (var i = 0; i < sound.Length; i += Block)
@@ -46,7 +46,7 @@ internal sealed class Layer(Wave wave, string[] words)
                     Wave.Triangle => 4 * Math.Abs((phase + .75) % 1 - .5) - 1,
                     Wave.Saw => Saw(phase % 1, step),
                     Wave.Square => Saw(phase % 1, step) - Saw((phase + .5) % 1, step),
-                    Wave.Noise => 2 * chance.NextDouble() - 1,
+                    Wave.Noise => 2 * random.NextDouble() - 1,
                     _ => pluck!.Next(),
                 };
                 foreach (var filter in filters)
@@ -60,10 +60,10 @@ internal sealed class Layer(Wave wave, string[] words)
 
     private static double Fall(double time, double seconds) => Math.Exp(-6.9 * time / seconds);
 
-    /// <summary>A way of so many semitones that ends, gently, at zero.</summary>
+    /// <summary>The offset in semitones of a glide, which eases out to zero.</summary>
     private double Glide(string name, double time) => _set.Get(name) * Math.Pow(Math.Max(0, 1 - time / _set.Get(name, .1, 1)), 2);
 
-    /// <summary>A saw with its corner rounded, which keeps false tones out.</summary>
+    /// <summary>A sawtooth with its corner rounded to reduce aliasing.</summary>
     private static double Saw(double phase, double step)
     {
         var corner =

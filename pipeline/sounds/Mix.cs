@@ -1,13 +1,13 @@
 namespace ContentBuild.Sounds;
 
-/// <summary>The sum of all notes. A tune goes round: what still rings at its end is heard at its start.</summary>
+/// <summary>The sum of all notes. A tune loops, so what still rings at its end wraps around to its start.</summary>
 internal sealed class Mix(double seconds, bool tune)
 {
     private readonly int _length = (int)(seconds * Pitch.Rate);
     private readonly double[] _send = new double[(int)(seconds * Pitch.Rate)];
-    private readonly double[][] _sides = [.. Enumerable.Range(0, tune ? 2 : 1).Select(_ => new double[(int)(seconds * Pitch.Rate)])];
+    private readonly double[][] _channels = [.. Enumerable.Range(0, tune ? 2 : 1).Select(_ => new double[(int)(seconds * Pitch.Rate)])];
 
-    public int Channels => _sides.Length;
+    public int Channels => _channels.Length;
 
     public void Add(double[] sound, int start, Settings set)
     {
@@ -15,14 +15,14 @@ internal sealed class Mix(double seconds, bool tune)
         for (var i = 0; i < sound.Length && (tune || start + i < _length); i++)
         {
             var at = (start + i + _length) % _length;
-            for (var n = 0; n < _sides.Length; n++)
-                _sides[n][at] += sound[i] * Math.Sqrt(n == 0 ? 1 - pan : 1 + pan);
+            for (var n = 0; n < _channels.Length; n++)
+                _channels[n][at] += sound[i] * Math.Sqrt(n == 0 ? 1 - pan : 1 + pan);
             _send[at] += sound[i] * wet;
         }
     }
 
-    /// <summary>An echo and a small room: eight delays that feed each other. In a tune the sound goes round twice.</summary>
-    public void AddRoom(double ring, double echoSeconds, double echoLevel)
+    /// <summary>Adds echo and reverb from a network of eight delays. A tune is processed twice, so that the reverb wraps around.</summary>
+    public void AddReverb(double ring, double echoSeconds, double echoLevel)
     {
         int[] sizes = [1031, 1327, 1523, 1871, 2053, 2311, 2539, 2803];
         var delays = sizes.Select(size => new double[size]).ToArray();
@@ -39,22 +39,22 @@ internal sealed class Mix(double seconds, bool tune)
             {
                 delays[n][i % sizes[n]] = input + keep[n] * (soft[n] - sum / 4);
                 if (!tune || i >= _length)
-                    _sides[n % _sides.Length][i % _length] += (soft[n] + repeat) / 5;
+                    _channels[n % _channels.Length][i % _length] += (soft[n] + repeat) / 5;
             }
         }
     }
 
-    /// <summary>Gives the samples, the channels in turn, at the loudness asked for. An effect fades out over its last fifth.</summary>
+    /// <summary>Returns the interleaved samples, normalised to the given loudness. An effect fades out over its last fifth.</summary>
     public short[] Finish(double loudness)
     {
         for (var i = _length * 4 / 5; i < _length && !tune; i++)
-            _sides[0][i] *= 5 * (1 - (double)i / _length);
+            _channels[0][i] *= 5 * (1 - (double)i / _length);
         var gain = 1.0;
         for (var round = 0; round < 4; round++)
             gain *= Math.Pow(10, (loudness - Loudness(gain)) / 20);
         var samples = new short[_length * Channels];
         for (var i = 0; i < samples.Length; i++)
-            samples[i] = (short)(32767 * Limit(gain * _sides[i % Channels][i / Channels]));
+            samples[i] = (short)(32767 * Limit(gain * _channels[i % Channels][i / Channels]));
         return samples;
     }
 
@@ -62,7 +62,7 @@ internal sealed class Mix(double seconds, bool tune)
     private double Loudness(double gain)
     {
         var energy = new double[10 * _length / Pitch.Rate + 1];
-        foreach (var side in _sides)
+        foreach (var side in _channels)
         {
             var (shelf, high) = (new Filter("ear", 1887, .71).Tune(1), new Filter("high", 38, .5).Tune(1));
             for (var i = 0; i < _length; i++)
@@ -75,7 +75,7 @@ internal sealed class Mix(double seconds, bool tune)
         return 10 * Math.Log10(blocks.Where(block => block > blocks.Average() / 10).Average()) - .691;
     }
 
-    /// <summary>Bends what is above .6 so that it stays below .87, which is -1.2 dB; packing adds a little.</summary>
+    /// <summary>A soft limiter from .6 up to .87 (-1.2 dB), which leaves headroom for the encoder's error.</summary>
     private static double Limit(double value) =>
         Math.Abs(value) < .6 ? value : Math.Sign(value) * (.6 + .27 * Math.Tanh((Math.Abs(value) - .6) / .27));
 }

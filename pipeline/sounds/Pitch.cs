@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuild.Sounds;
 
-/// <summary>Notes as numbers of keys: 69 is "A4", with 12 keys to an octave.</summary>
+/// <summary>Notes as key numbers: 69 is "A4", with 12 keys to an octave.</summary>
 internal static partial class Pitch
 {
     public const int Rate = 44100;
@@ -41,7 +41,9 @@ internal static partial class Pitch
         return match.Groups[4].Length == 0 ? key : key + 12 * (word[^1] - '0' + 1);
     }
 
-    /// <summary>A tone of a chord such as "F#m7" or "G/A": 1 is the lowest that is not below a key, b the bass under that key.</summary>
+    /// <summary>
+    /// A tone of a chord such as "F#m7" or "G/A": 1 is its lowest tone at or above the key "from", b the bass note below that key.
+    /// </summary>
     public static int Tone(string chord, char number, int from)
     {
         var match = Chord.Match(chord);

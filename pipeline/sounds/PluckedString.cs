@@ -1,6 +1,6 @@
 namespace ContentBuild.Sounds;
 
-/// <summary>A shape that runs round a loop and loses its edges, after Karplus and Strong.</summary>
+/// <summary>Karplus-Strong synthesis: an impulse circulates in a delay line and is smoothed on each pass.</summary>
 internal sealed class PluckedString
 {
     private readonly double[] _loop;
@@ -11,13 +11,13 @@ internal sealed class PluckedString
         _after;
     private int _at;
 
-    /// <param name="spot">Where the string is plucked, as part of its length.</param>
-    public PluckedString(double hz, double spot, Random chance)
+    /// <param name="spot">Where the string is plucked, as a fraction of its length.</param>
+    public PluckedString(double hz, double spot, Random random)
     {
         var period = Pitch.Rate / hz - .5;
         _loop = new double[(int)(period - .5)];
         for (var i = 0; i < _loop.Length; i++)
-            _loop[i] = (i < spot * _loop.Length ? 1 : 0) + .1 * chance.NextDouble();
+            _loop[i] = (i < spot * _loop.Length ? 1 : 0) + .1 * random.NextDouble();
         _middle = _last = _before = _after = _loop.Average();
         _tune = (1 - period + _loop.Length) / (1 + period - _loop.Length);
     }

@@ -3,10 +3,10 @@ using GameEngine;
 
 namespace ContentBuild.Sounds;
 
-/// <summary>Packs samples as QOA: 3.2 bits each. Of 16 scales, each slice takes the one whose rounding does the least harm.</summary>
+/// <summary>Encodes samples as QOA, at 3.2 bits each. Each slice uses the one of 16 scales that gives the least error.</summary>
 internal static class QoaEncoder
 {
-    /// <param name="samples">The channels in turn.</param>
+    /// <param name="samples">The interleaved samples.</param>
     public static byte[] Encode(ReadOnlySpan<short> samples, int channels, int rate)
     {
         var length = samples.Length / channels;
@@ -31,7 +31,7 @@ internal static class QoaEncoder
             var state = predictor.State;
             Write64(file, state.Past);
             Write64(file, state.Weights);
-            // The decoder goes on from the 16 bits that stand here, so do the same.
+            // The decoder continues from the state truncated to 16 bits, so the encoder must, too.
             predictor.State = state;
         }
 
@@ -52,19 +52,19 @@ internal static class QoaEncoder
         for (var scale = 0; scale < QoaPredictor.Residuals.Length; scale++)
         {
             var tried = predictor;
-            var (harm, bits) = (0L, (ulong)scale);
+            var (error, bits) = (0L, (ulong)scale);
             foreach (var sample in samples)
             {
                 var prediction = tried.Predict();
                 var code = Nearest(QoaPredictor.Residuals[scale], sample - prediction);
                 long off = sample - tried.Next(prediction, QoaPredictor.Residuals[scale][code]);
-                harm += off * off + tried.WeightPenalty;
+                error += off * off + tried.WeightPenalty;
                 bits = bits << 3 | (uint)code;
-                if (harm >= least)
+                if (error >= least)
                     break;
             }
-            if (harm < least)
-                (least, best, after) = (harm, bits << 3 * (QoaSound.SliceLength - samples.Length), tried);
+            if (error < least)
+                (least, best, after) = (error, bits << 3 * (QoaSound.SliceLength - samples.Length), tried);
         }
         predictor = after;
         return best;

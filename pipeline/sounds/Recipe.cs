@@ -13,12 +13,12 @@ internal sealed class Recipe
     public bool IsTune => _score.Seconds > 0;
     public double Seconds => IsTune ? _score.Seconds : General.Get("length", 1);
 
-    /// <summary>By how many semitones each variant is moved.</summary>
+    /// <summary>The semitones by which each variant is transposed.</summary>
     public double[] Variants => [.. General.All("variants").DefaultIfEmpty(0)];
 
     public Recipe() => _score = new(General, _notes);
 
-    /// <exception cref="ContentException">A line says nothing that can be played.</exception>
+    /// <exception cref="ContentException">A line cannot be parsed.</exception>
     public Recipe Read(string file, string text)
     {
         var lines = text.Split('\n');

@@ -10,7 +10,7 @@ internal sealed partial class Score(Settings general, List<Note> notes)
     private readonly Dictionary<string, List<Step>> _chords = [],
         _phrases = [];
     private readonly List<Step> _form = [];
-    private readonly Random _chance = new(1);
+    private readonly Random _random = new(1);
 
     private double BeatSteps => general.Get("tempo", 1, 1);
     private double BarSteps => BeatSteps * general.Get("tempo", 4, 2);
@@ -105,8 +105,8 @@ internal sealed partial class Score(Settings general, List<Note> notes)
                 tone == "x" ? 69
                 : tone.Length > 1 ? Pitch.Key(tone)
                 : Pitch.Tone(chord, tone[0], (int)set.Get("from", 57));
-            var level = set.Get("level", 1) * stress * (.92 + .16 * _chance.NextDouble());
-            start += general.Get("loose") * (_chance.NextDouble() - .5);
+            var level = set.Get("level", 1) * stress * (.92 + .16 * _random.NextDouble());
+            start += general.Get("loose") * (_random.NextDouble() - .5);
             notes.Add(new(start, step.Length * StepSeconds * set.Get("hold", 1), key, level, voice, set));
             start += set.Get("roll");
         }

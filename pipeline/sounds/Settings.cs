@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace ContentBuild.Sounds;
 
-/// <summary>Words such as "level .5 low 900 2": known names, each with its numbers. Notes count as numbers.</summary>
+/// <summary>
+/// Parses options such as "level .5 low 900 2": known names, each followed by its numbers. A note name stands for its key number.
+/// </summary>
 internal sealed class Settings
 {
     private readonly Dictionary<string, List<double>> _values = [];

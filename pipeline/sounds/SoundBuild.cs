@@ -1,9 +1,9 @@
 namespace ContentBuild.Sounds;
 
-/// <summary>Renders the recipes and packs them.</summary>
-internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics, MadeFiles soundFiles)
+/// <summary>Renders the sound recipes and encodes them.</summary>
+internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics, BuildCache soundFiles)
 {
-    /// <summary>Raise it when the same recipe is to sound different.</summary>
+    /// <summary>Part of the cache key; raise it when the synthesiser changes its output.</summary>
     private const int Version = 1;
     private const string Instruments = "Audio/instruments.txt";
 
@@ -29,7 +29,7 @@ internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics,
 
     private static void Render(Variant variant, Stream stream)
     {
-        var (samples, channels) = Player.Play(variant.Recipe, variant.Number);
+        var (samples, channels) = Synthesizer.Play(variant.Recipe, variant.Number);
         stream.Write(QoaEncoder.Encode(samples, channels, Pitch.Rate));
     }
 
@@ -38,7 +38,7 @@ internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics,
         try
         {
             var recipe = new Recipe().Read(Instruments, content.Text(Instruments)).Read(name, content.Text(name));
-            var key = MadeFiles.Key(Version, content.Text(Instruments), content.Text(name));
+            var key = BuildCache.Key(Version, content.Text(Instruments), content.Text(name));
             return recipe.Variants.Select((_, i) => new Variant(name, recipe, i, $"{key}-{i + 1}"));
         }
         catch (ContentException error)

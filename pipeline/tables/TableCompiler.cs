@@ -3,7 +3,7 @@ using XlsxConvert.Auto.LanguageConf;
 
 namespace ContentBuild.Tables;
 
-/// <summary>Turns the CSV file of each table into the two files that the game loads: its rows, and where to find them by key.</summary>
+/// <summary>Compiles each table's CSV file into the two files that the game loads: its rows and its key indexes.</summary>
 public static class TableCompiler
 {
     public static ContentTables Compile(string contentFolder, string outputFolder, Diagnostics diagnostics)
@@ -22,7 +22,7 @@ public static class TableCompiler
         return tables;
     }
 
-    /// <summary>The game shows an empty text as it is, so what nobody has translated yet gets the English words here.</summary>
+    /// <summary>Fills untranslated cells with the English text, because the game has no fallback of its own.</summary>
     private static void FillFromEnglish(LanguageConf_Language_Record text)
     {
         foreach (var language in LanguageConf_Language_Record.Descriptor.Fields.InFieldNumberOrder())

@@ -5,7 +5,7 @@ using XlsxConvert.Auto.Indexers;
 
 namespace ContentBuild.Tables;
 
-/// <summary>Lists for each key of a table which rows have which value, so that the game never searches.</summary>
+/// <summary>Builds a table's indexes, which map the values of each key to row numbers.</summary>
 internal static class TableIndexer
 {
     public static XlsxRecordIndexes Index(ContentTable table, IEnumerable<TableKey> keys, Diagnostics diagnostics)

@@ -5,7 +5,7 @@ internal sealed record TableKey(string Table, string Name, bool Unique)
 {
     public string[] Columns { get; } = Name.Split('-');
 
-    /// <summary>Reads the list of all keys; what names an unknown table or column is an error and left out.</summary>
+    /// <summary>Reads keys.csv. A key that names an unknown table or column is reported and skipped.</summary>
     public static ILookup<string, TableKey> ReadAll(string contentFolder, ContentTables tables, Diagnostics diagnostics)
     {
         var source = new TableSource(contentFolder, "keys.csv");

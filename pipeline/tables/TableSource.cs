@@ -3,7 +3,7 @@ using nietras.SeparatedValues;
 namespace ContentBuild.Tables;
 
 /// <summary>A CSV file whose first row names the columns. Rows and columns count from 0, the row of names included.</summary>
-/// <param name="name">Its path in the content folder, by which errors name it.</param>
+/// <param name="name">The file's path in the content folder, as errors show it.</param>
 internal sealed class TableSource(string contentFolder, string name)
 {
     private readonly string _path = Path.Combine(contentFolder, name);
@@ -18,7 +18,7 @@ internal sealed class TableSource(string contentFolder, string name)
         diagnostics.Error(name, line, character, text);
     }
 
-    /// <summary>Reads the file again: errors are rare, so no row has to remember where its cells stand.</summary>
+    /// <summary>Finds a cell's line and column by reading the file again; errors are rare, so rows do not store their positions.</summary>
     private (int Line, int Column) PlaceOf(int row, int column)
     {
         using var reader = Open(unescape: false);
@@ -36,7 +36,7 @@ internal sealed class TableSource(string contentFolder, string name)
         return (1, 1);
     }
 
-    // The names are read like any other row, so that a wrong one has a place, too.
+    // The header is read as an ordinary row, so that errors in it get a position, too.
     private SepReader Open(bool unescape) =>
         Sep.New(',').Reader(o => o with { HasHeader = false, DisableColCountCheck = true, Unescape = unescape }).FromFile(_path);
 }

@@ -3,7 +3,9 @@ using GameEngine;
 
 namespace ContentBuild.Templates;
 
-/// <summary>What may stand in the attributes of objects: docs/templates.md, effects.md and motions.md as a table.</summary>
+/// <summary>
+/// The allowed attributes of template elements and their values, as described in docs/templates.md, effects.md and motions.md.
+/// </summary>
 internal static class AttributeRules
 {
     private sealed record Rule(string Expected, Func<string, bool> Holds);
@@ -14,7 +16,7 @@ internal static class AttributeRules
     private static readonly Rule _pair = Numbers(2, 2);
     private static readonly Rule _oneOrTwo = Numbers(1, 2);
     private static readonly Rule _sides = new("one, two or four numbers", text => Count(text) is 1 or 2 or 4);
-    private static readonly Rule _course = Numbers(1, int.MaxValue);
+    private static readonly Rule _numbers = Numbers(1, int.MaxValue);
     private static readonly Rule _colour = new("a colour like #rrggbb or #aarrggbb", text => Color.TryParse(text, out _));
     private static readonly Rule _colours = new(
         "colours like #rrggbb or #aarrggbb",
@@ -71,7 +73,7 @@ internal static class AttributeRules
         ["fit"] = new("x, y or both", text => Words(text).All(word => word is "x" or "y")),
     };
 
-    /// <summary>What else the kinds of objects have; a name that stands in both tables is read as here.</summary>
+    /// <summary>The further attributes of each kind of object; they override the common ones of the same name.</summary>
     private static readonly Dictionary<string, Dictionary<string, Rule>> _kinds = new()
     {
         ["Object"] = [],
@@ -125,7 +127,7 @@ internal static class AttributeRules
         ["Trail"] = new(_thing)
         {
             ["time"] = _number,
-            ["width"] = _course,
+            ["width"] = _numbers,
             ["color"] = _colours,
         },
         ["Particles"] = new(_thing)
@@ -138,9 +140,9 @@ internal static class AttributeRules
             ["vary"] = _number,
             ["gravity"] = _number,
             ["life"] = _oneOrTwo,
-            ["speed"] = _course,
-            ["size"] = _course,
-            ["turn"] = _course,
+            ["speed"] = _numbers,
+            ["size"] = _numbers,
+            ["turn"] = _numbers,
             ["color"] = _colours,
             ["aim"] = _oneOrTwo,
             ["burst"] = new("numbers, or \"seconds:number\"", text => Words(text).All(word => Count(word.Replace(':', ' ')) is 1 or 2)),
@@ -213,8 +215,8 @@ internal static class AttributeRules
         ["CanvasGroup"] = new() { ["alpha"] = _number, ["enabled"] = _flag },
     };
 
-    /// <summary>What is wrong with an attribute, or null. Components of the game itself may have any.</summary>
-    public static string? Complaint(string tag, bool isObject, string attribute, string value)
+    /// <summary>Returns the error in an attribute, or null. The attributes of the game's own components are not checked.</summary>
+    public static string? FindError(string tag, bool isObject, string attribute, string value)
     {
         Rule? rule = null;
         if (isObject && _kinds.TryGetValue(tag, out var kind))
@@ -239,7 +241,7 @@ internal static class AttributeRules
 
     private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>How many numbers stand there; -1 if something else does, too.</summary>
+    /// <summary>The count of numbers in the text; -1 if any word is not a number.</summary>
     private static int Count(string text)
     {
         var words = Words(text);

@@ -6,7 +6,7 @@ namespace ContentBuild.Templates;
 /// <summary>
 /// Reads rig.txt, which says where the parts of a figure lie: for each a line with "part x y w h pivot-x pivot-y parent".
 /// A part that is shared with another figure names that picture at the end of its line.
-/// The tree holds a part for each line, in drawing order, with the picture and these three as its attributes.
+/// The result has a child for each line, in drawing order, with the attributes sprite, place, pivot and parent.
 /// </summary>
 internal static class RigReader
 {

@@ -5,7 +5,7 @@ namespace ContentBuild.Templates;
 /// <summary>Reads and checks templates, materials, motions, figures and rigs.</summary>
 internal sealed class TemplateBuild(ContentFolder content, Diagnostics diagnostics)
 {
-    /// <summary>By asset path.</summary>
+    /// <summary>The parsed files by asset path.</summary>
     public SortedDictionary<string, TemplateNode> Templates { get; } = new(StringComparer.Ordinal);
 
     public void Run(Func<string, bool> hasText)

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace ContentBuild.Templates;
 
-/// <summary>Checks what a template names by name: motions, clips, texts and its own children.</summary>
+/// <summary>Checks that the motions, clips, texts and children which a template refers to exist.</summary>
 internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures, Func<string, bool> hasText, Diagnostics diagnostics)
 {
     private static readonly HashSet<string> _noClips = ["default", "auto", "body", "pivot", "enabled"];
@@ -46,10 +46,10 @@ internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures,
 
     private void RequireChild(TemplateNode place, string path, TemplateNode owner)
     {
-        var child = owner;
+        TemplateNode? child = owner;
         foreach (var name in path.Split('/'))
-            child = Array.Find(child.Children, other => other.Name == name) ?? child;
-        if (child.Name != path.Split('/')[^1])
+            child = child?.Children.FirstOrDefault(other => other.Name == name);
+        if (child == null)
             Report(place, $"{owner.Name} has no child {path}");
     }
 

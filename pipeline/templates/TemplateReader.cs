@@ -5,14 +5,14 @@ using GameEngine;
 namespace ContentBuild.Templates;
 
 /// <summary>
-/// Reads templates, motions and the like into trees. Used templates are put in their place: attributes, children and components
-/// of the element that uses one win over its own. Pictures and figures get their whole asset path.
+/// Parses templates, materials and motions into trees. A Use element is replaced by its template, whose attributes, children and
+/// components it may override. Picture and figure names are expanded to asset paths.
 /// </summary>
 internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnostics)
 {
     private const string Kit = "UI/UICommon/Kit/";
 
-    /// <summary>These only say what a preview shows.</summary>
+    /// <summary>Attributes that only a preview uses; they are not packed.</summary>
     private static readonly HashSet<string> _previewOnly = ["preview", "sample"];
 
     private readonly Dictionary<string, XElement> _roots = content
@@ -22,7 +22,9 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         .Where(file => file.Root != null)
         .ToDictionary(file => file.name, file => file.Root!);
 
-    /// <summary>The file that is being read, then those that it uses: a mistake is reported in the file that holds it, and only once.</summary>
+    /// <summary>
+    /// The file being read and the templates it includes. Errors are reported only for the outermost file, so each appears once.
+    /// </summary>
     private readonly Stack<string> _files = [];
 
     public IEnumerable<string> Names => _roots.Keys.Order(StringComparer.Ordinal);
@@ -76,7 +78,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         if (!name.EndsWith(".prefab", StringComparison.Ordinal))
             name += ".prefab";
         if (_files.Contains(name))
-            ReportCircle(element, name);
+            ReportCycle(element, name);
         else if (!content.Files.ContainsKey(name))
             Report(element, $"there is no template {name}");
         else if (_roots.ContainsKey(name))
@@ -87,8 +89,8 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
     private TemplateAttribute ReadAttribute(XAttribute attribute, string tag, bool isObject)
     {
         var (key, value) = (attribute.Name.LocalName, attribute.Value);
-        if (AttributeRules.Complaint(tag, isObject, key, value) is { } complaint)
-            Report(attribute, complaint);
+        if (AttributeRules.FindError(tag, isObject, key, value) is { } error)
+            Report(attribute, error);
         if (key is "sprite" or "shadow" && value.Length > 0)
             value = PicturePath(attribute, value);
         if (key == "sprites")
@@ -110,7 +112,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
         return ContentFolder.AssetPath(picture + ".svg", ".png");
     }
 
-    /// <summary>What both have is taken from the one that uses the other, at the same place; the rest of its own comes last.</summary>
+    /// <summary>An own item replaces the used template's item of the same key in place; the other own items are appended.</summary>
     private static T[] Merge<T>(T[]? used, IEnumerable<T> own, Func<T, string?> key)
     {
         if (used == null)
@@ -126,8 +128,10 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
             diagnostics.Error(_files.Peek(), Line(place), ((IXmlLineInfo)place).LinePosition, text);
     }
 
-    /// <summary>The last link of a circle may stand in any of its files.</summary>
-    private void ReportCircle(XElement element, string name)
+    /// <summary>
+    /// Reports an include cycle only when it leads back to the outermost file; other cycles are reported with their own files.
+    /// </summary>
+    private void ReportCycle(XElement element, string name)
     {
         if (name == _files.Last())
             diagnostics.Error(_files.Peek(), Line(element), ((IXmlLineInfo)element).LinePosition, $"{name} would contain itself");

@@ -12,7 +12,7 @@ public sealed class ShowcaseTests
         "Light drives the fog back. Свет отгоняет туман. 灯光驱散雾气，岛上的朋友都醒了。 불빛이 안개를 몰아내요.";
 
     [Fact]
-    public void A_full_island_with_a_dialog_a_walker_a_burst_and_a_sound()
+    public void A_full_island_with_a_dialog_a_figure_a_burst_and_a_sound()
     {
         using var game = new WholeGame();
         game.Given.AllAreasOpen();
@@ -20,14 +20,14 @@ public sealed class ShowcaseTests
         Assert.True(game.Items.Count >= 400);
         var (board, graphics) = (game.Board!, game.World.Graphics);
 
-        var walker = new SceneObject("Walker", board.GoodsLayer);
-        walker.Transform.Position = new(board.BoardCamera.Transform.Position.X - 4, board.BoardCamera.Transform.Position.Y - 2, 0);
-        var figure = walker.AddComponent<Figure>();
+        var islander = new SceneObject("Islander", board.GoodsLayer);
+        islander.Transform.Position = new(board.BoardCamera.Transform.Position.X - 4, board.BoardCamera.Transform.Position.Y - 2, 0);
+        var figure = islander.AddComponent<Figure>();
         figure.Folder = "Assets/Bundles/Objects/Figures/tansy";
         figure.SortingLayer = SortingLayers.Operation;
-        Assert.True(figure.Play("Walk", loop: true));
-        var burst = Make("Assets/Bundles/Effects/Prefabs/EffGoodsAppear.prefab", walker.Transform);
-        var sound = walker.AddComponent<AudioSource>();
+        Assert.True(figure.Play("Idle", loop: true));
+        var burst = Make("Assets/Bundles/Effects/Prefabs/EffGoodsAppear.prefab", islander.Transform);
+        var sound = islander.AddComponent<AudioSource>();
         sound.Clip = game.Loop.Assets.Load<SoundSamples>("Assets/Bundles/Audio/Sounds/merge.ogg").Get<SoundSamples>();
         sound.Play();
 

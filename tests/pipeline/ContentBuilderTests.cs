@@ -21,7 +21,7 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.Equal(new Vector2(208, 240), coin.Size);
         Assert.Equal(new Vector4(50, 60, 98, 100), coin.Padding);
         Assert.Equal(new Vector2(.5f, .25f), coin.Pivot);
-        // The edge is repeated outwards, so that nothing else shines in.
+        // The edge pixels are repeated outwards, so that filtering does not sample a neighbour.
         Assert.Equal((0xff0000ffu, 0xff0000ffu), (Pixel(pack, coin, 0, 0), Pixel(pack, coin, -1, coin.Height)));
 
         Assert.True(pack.TryGetSprite("Assets/Bundles/UI/UICommon/Kit/panel.png", out var panel));
@@ -123,6 +123,11 @@ public sealed class ContentBuilderTests : IDisposable
         "(2,1): error CONTENT: motions.xml has no motion pres"
     )]
     [InlineData("UI/A.prefab", "<Object name=\"A\">\n<UIImage></Object>", "(2,12): error CONTENT: The 'UIImage' start tag")]
+    [InlineData(
+        "UI/A.prefab",
+        "<Object name=\"A\"><Object name=\"B\"/>\n<Animation body=\"Missing/B\"/></Object>",
+        "(2,1): error CONTENT: A has no child Missing/B"
+    )]
     [InlineData("Objects/F/rig.txt", "# parts\nhead 1 2 3 4 5 root", "(2,1): error CONTENT: expected: part x y w h pivot-x pivot-y parent")]
     [InlineData("Audio/Sounds/a.sound", "length 1\n\nat 0 drum", "(3,1): error CONTENT: there is no voice \"drum\"")]
     [InlineData("slices.csv", "path,left,top,right,bottom\nUI/x,1,2,3,4", "(2,1): error CONTENT: there is no picture UI/x.svg")]
@@ -164,7 +169,7 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.Equal(pack.Pages[0].File, next.Pages[0].File);
         Assert.NotEqual(pack.Pages[1].File, next.Pages[1].File);
         Assert.False(next.Contains("Assets/Bundles/UI/Frame.prefab"));
-        // A game that runs meanwhile still finds its pages.
+        // Old pages are kept for a game that is still running.
         pack.ReadStripe(1, 0, new byte[pack.Pages[1].Bytes(0)]);
     }
 }

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Tests.Pipeline;
 
-/// <summary>A content folder with a few files, as a designer would write them, and a place to build it to.</summary>
+/// <summary>A temporary content folder with a few source files, and an output folder for building it.</summary>
 internal sealed class SmallContent : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Preview;
 
-/// <summary>Puts pictures side by side, each with its name; a single one stays as it is.</summary>
+/// <summary>Saves pictures as a labelled contact sheet; a single picture is saved as it is.</summary>
 internal static class Sheet
 {
-    private const int Most = 4,
+    private const int MaxColumns = 4,
         Width = 667,
         Gap = 8,
         Line = 22;
@@ -20,7 +20,7 @@ internal static class Sheet
 
     private static SKImage Arrange(IReadOnlyList<(string Name, SKImage Picture)> pictures)
     {
-        int columns = Math.Min(Most, pictures.Count),
+        int columns = Math.Min(MaxColumns, pictures.Count),
             rows = (pictures.Count + columns - 1) / columns;
         int height = Width * pictures[0].Picture.Height / pictures[0].Picture.Width;
         using var surface = SKSurface.Create(new SKImageInfo(columns * (Width + Gap), rows * (height + Gap + Line)));

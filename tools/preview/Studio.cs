@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Preview;
 
-/// <summary>Shows templates on the game's own engine, without a window.</summary>
+/// <summary>Renders templates with the game's engine, without a window.</summary>
 internal sealed class Studio : IDisposable
 {
     private const float Frame = 1 / 60f;
@@ -25,7 +25,7 @@ internal sealed class Studio : IDisposable
             .First(a => a.Key == "BuiltContent")
             .Value!;
         _world = Headless.Create(content, graphics: _graphics);
-        EngineLog.Written += Listen;
+        EngineLog.Written += OnLog;
         _loop = new(_world.Services);
         UICustomSetting.Localization = new Texts(_loop.Assets.Pack, options.Language);
     }
@@ -37,25 +37,25 @@ internal sealed class Studio : IDisposable
             for (int i = 1; i <= _options.Frames; i++)
             {
                 float at = _options.At * i / _options.Frames;
-                pictures.Add(($"{Path.GetFileNameWithoutExtension(template)} {at:0.00}", Shoot(template, at)));
+                pictures.Add(($"{Path.GetFileNameWithoutExtension(template)} {at:0.00}", Render(template, at)));
             }
         Sheet.Save(_options.Output, pictures);
     }
 
-    private SKImage Shoot(string template, float seconds)
+    private SKImage Render(string template, float seconds)
     {
         var root = _loop.Assets.Load<Prefab>("Assets/Bundles/" + template);
-        var stand = root.Get<Prefab>()!.Create();
-        if (stand.Rect is not null)
-            PutOnScreen(stand);
-        else if (stand.GetComponentInChildren<Camera>() is not { } camera)
-            LookAtBoard(stand);
+        var instance = root.Get<Prefab>()!.Create();
+        if (instance.Rect is not null)
+            PutOnScreen(instance);
+        else if (instance.GetComponentInChildren<Camera>() is not { } camera)
+            LookAtBoard(instance);
         else
             camera.Size /= _options.Zoom;
         if (_options.ShowHidden)
-            ShowAll(stand);
+            ShowAll(instance);
         if (_options.Play is { } clip)
-            stand.GetComponentInChildren<Animation>()?.Play(clip);
+            instance.GetComponentInChildren<Animation>()?.Play(clip);
         for (float t = 0; t < seconds; t += Frame)
             _loop.Step(Frame);
         _loop.Assets.FinishPictures();
@@ -70,24 +70,24 @@ internal sealed class Studio : IDisposable
         return picture;
     }
 
-    private static void PutOnScreen(SceneObject stand)
+    private static void PutOnScreen(SceneObject instance)
     {
         var screen = new SceneObject("Screen", rect: true);
         screen.Rect!.SizeDelta = new(ScreenSize.Width, ScreenSize.Height);
         screen.Transform.LocalScale = new(1 / ScreenSize.UnitsPerWorldUnit);
-        screen.AddComponent<Canvas>().Camera = new SceneObject("Eye").AddComponent<Camera>();
+        screen.AddComponent<Canvas>().Camera = new SceneObject("Camera").AddComponent<Camera>();
         var ground = new SceneObject("Ground", screen.Transform, rect: true);
         ground.Rect!.SizeDelta = screen.Rect.SizeDelta;
         ground.AddComponent<Image>().Color = new(.47f, .73f, .36f);
-        stand.Transform.SetParent(screen.Transform, keepWorld: false);
+        instance.Transform.SetParent(screen.Transform, keepWorld: false);
     }
 
-    private void LookAtBoard(SceneObject stand)
+    private void LookAtBoard(SceneObject instance)
     {
-        var eye = new SceneObject("Eye");
-        eye.Transform.Position = new(1.385f, .45f, 0);
-        eye.AddComponent<Camera>().Size = 2.5f / _options.Zoom;
-        stand.Transform.LocalPosition = default;
+        var cameraObject = new SceneObject("Camera");
+        cameraObject.Transform.Position = new(1.385f, .45f, 0);
+        cameraObject.AddComponent<Camera>().Size = 2.5f / _options.Zoom;
+        instance.Transform.LocalPosition = default;
     }
 
     private static void ShowAll(SceneObject at)
@@ -97,7 +97,7 @@ internal sealed class Studio : IDisposable
             ShowAll(at.Transform.GetChild(i).Object);
     }
 
-    private void Listen(EngineLogKind kind, string text)
+    private void OnLog(EngineLogKind kind, string text)
     {
         if (kind != EngineLogKind.Message)
             Problems.Add(text);
@@ -107,6 +107,6 @@ internal sealed class Studio : IDisposable
     {
         _loop.Dispose();
         _world.Dispose();
-        EngineLog.Written -= Listen;
+        EngineLog.Written -= OnLog;
     }
 }

@@ -20,6 +20,16 @@ public sealed class FirstMinutesTests : BeachTests
         Assert.False(Beach.Loop.Input.IsOverInterface(point), Beach.TopAt(point)?.Path);
     }
 
+    [Fact]
+    public void The_very_first_oat_field_can_be_harvested()
+    {
+        Assert.False(Beach.IsShown("ButtonFood"));
+        var field = Beach.Given.Item(OatField, Given.Row[1]);
+        Beach.Until(() => Beach.IsShown("GoodsShowDropPopup") && Beach.IsShown("ButtonFood"));
+        Beach.Tap(field);
+        Beach.Until(() => field.DropItems is null || field.DropItems.GetDropCount() == 0);
+    }
+
     [Theory]
     [InlineData(LooseBrick, true)]
     [InlineData(ShedSite, false)]

@@ -8,7 +8,7 @@ using XlsxConvert.Auto.Indexers;
 
 namespace Tests.Pipeline.Checks;
 
-/// <summary>The shipped tables are sound, and each way of breaking them is noticed.</summary>
+/// <summary>The shipped tables pass all checks, and each way of breaking them is reported.</summary>
 public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shipped>
 {
     private readonly ContentTables _tables;

@@ -5,7 +5,7 @@ namespace Tests.Pipeline.Sounds;
 
 public class QoaTests
 {
-    /// <summary>Lengths beside those of slices and frames, and the loudest sound there is.</summary>
+    /// <summary>Covers lengths that are not multiples of a slice or frame, and full amplitude.</summary>
     [Theory]
     [InlineData(1, 7, .5)]
     [InlineData(1, 5120, .5)]

@@ -65,7 +65,7 @@ public sealed class TableCompilerTests : IDisposable
         Assert.Equal([1], group.Values["1-0"].Values);
     }
 
-    /// <summary>The game asks for a key of an empty table, too, and takes a missing one for an error.</summary>
+    /// <summary>An empty table needs its indexes, too, because the game logs a missing index as an error.</summary>
     [Fact]
     public void Tables_without_rows_have_their_keys()
     {

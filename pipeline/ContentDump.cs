@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace ContentBuild;
 
-/// <summary>Turns built content back into files that other programs show and play.</summary>
-internal static class Look
+/// <summary>Writes built atlas pages as PNG and sounds as WAV, to be inspected in other programs.</summary>
+internal static class ContentDump
 {
     public static void Pages(string built, string target)
     {

@@ -4,10 +4,10 @@ using System.Text;
 namespace ContentBuild;
 
 /// <summary>
-/// Files that are named after what they were made from. What exists already is not made again, and a file gets its name
-/// only when it is complete, so a build that is broken off leaves nothing half-written behind.
+/// A folder of build results, each named after the hash of its inputs. An existing file is reused. A new one is renamed into place
+/// only when it is complete, so an interrupted build leaves no half-written file.
 /// </summary>
-internal sealed class MadeFiles(string folder, string ending)
+internal sealed class BuildCache(string folder, string ending)
 {
     private readonly string _folder = Directory.CreateDirectory(folder).FullName;
 
@@ -26,7 +26,7 @@ internal sealed class MadeFiles(string folder, string ending)
         return path;
     }
 
-    /// <summary>Replaces a file in one step.</summary>
+    /// <summary>Replaces a file atomically.</summary>
     public static void Write(string path, Action<Stream> write)
     {
         var unfinished = $"{path}.{Path.GetRandomFileName()}";
@@ -43,10 +43,10 @@ internal sealed class MadeFiles(string folder, string ending)
         }
     }
 
-    /// <summary>Removes what no build has asked for since so long.</summary>
-    public void RemoveUnused(TimeSpan rest)
+    /// <summary>Deletes the files that no build has used for the given time.</summary>
+    public void RemoveUnused(TimeSpan maxAge)
     {
-        foreach (var file in new DirectoryInfo(_folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow - rest))
+        foreach (var file in new DirectoryInfo(_folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < DateTime.UtcNow - maxAge))
             file.Delete();
     }
 

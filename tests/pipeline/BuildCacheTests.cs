@@ -2,7 +2,7 @@ using ContentBuild;
 
 namespace Tests.Pipeline;
 
-public sealed class MadeFilesTests : IDisposable
+public sealed class BuildCacheTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("made").FullName;
 
@@ -11,7 +11,7 @@ public sealed class MadeFilesTests : IDisposable
     [Fact]
     public void A_file_is_made_once_and_never_stands_there_half_written()
     {
-        var files = new MadeFiles(_folder, ".made");
+        var files = new BuildCache(_folder, ".made");
         Assert.Throws<IOException>(() =>
             files.Get(
                 "a",
