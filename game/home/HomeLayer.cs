@@ -37,7 +37,7 @@ public sealed partial class HomeLayer : UILayer
         if (await CreateTopView<GMWindow>(GetDestroyCancellationToken()) is not { } window)
             return;
         await window.WaitForRecycle(GetDestroyCancellationToken());
-        Logger.Warning(LogTagDef.View, "GM window close {0}", window.IsDestroyed);
+        Logger.Warning(LogTagDef.View, "GM window close {0}", window == null);
     }
 
     /// <summary>Blocks all taps while a lesson is being prepared.</summary>
