@@ -27,7 +27,10 @@ public sealed partial class HomeLayer
         if (!e.TryGetContext<ulong>(out var entityId) || GetGoods(entityId) is not { } item)
             return;
         var (start, end) = (FromUI(_homePage.GetMaterialTargetPosition()), FromBoard(item));
-        if (await PlayMaterialAddAnimation(GoodsUtils.GetGoodsResourcesPath(FunctionUtils.GetIntValue(FunctionIdDef.MaintainMaterialId))) is { } icon)
+        if (
+            await PlayMaterialAddAnimation(GoodsUtils.GetGoodsResourcesPath(FunctionUtils.GetIntValue(FunctionIdDef.MaintainMaterialId))) is
+            { } icon
+        )
             icon.DoLocalMove(start, end);
     }
 

@@ -22,7 +22,8 @@ public sealed partial class HomeLayer
     /// <summary>Null when the point cannot be projected onto the safe area.</summary>
     private Vector3? FromScreen(Camera camera, Vector3 worldPoint) =>
         GameApp.Instance().UICamera!.ScreenToLocal(camera.WorldToScreen(worldPoint), SafeArea, out var local)
-            ? new Vector3(local, 0) : null;
+            ? new Vector3(local, 0)
+            : null;
 
     private static GoodsEntity? GetGoods(ulong entityId) =>
         HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);

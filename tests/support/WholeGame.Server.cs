@@ -69,6 +69,8 @@ public sealed partial class WholeGame
     {
         if (Options.From == null)
             state.Scene.Level = Options.Level;
+        if (Options is { From: null, Level: >= 3 }) // a player at this level has had an oat field, which unlocks the kitchen
+            state.UnlockFuncs[(int)UiBlockType.OrderUi] = true;
         if (Options is { From: null, Lessons: false })
         {
             Given.LessonsDone(state);

@@ -33,6 +33,4 @@ public sealed class TimeCountdownItem : Countdown
     public void RefreshUI(bool isHour) => RectBg.SetWidth(isHour ? HourWidth : MinuteWidth);
 
     protected override void ShowTime(long seconds) => TextTime.Value = Format(seconds);
-
-    
 }
