@@ -30,15 +30,15 @@ internal static class Activities
     }
 
     /// <summary>
-    /// The calendar's festivals that the player's last upload does not name. Known ones are never sent back during play: the client would take
-    /// the echo for news and lose the points that it has won since.
+    /// Returns the calendar's festivals that the player's last upload does not name. Known ones are never sent back during play, because
+    /// the client would reload them and lose the points won since.
     /// </summary>
     public static IEnumerable<ActData> News(Player player, GameRules rules, long now) =>
         rules.FollowsCalendar && Calendar.Shipped.Invites(player, now)
             ? Calendar.Shipped.At(now).Where(festival => !player.State.ActIdList.Contains(festival.ActId))
             : [];
 
-    /// <summary>The running activity that has this island to itself, or 0.</summary>
+    /// <summary>Returns the id of the running activity that owns this island, or 0.</summary>
     public static int PlayedOn(int sceneId, IEnumerable<ActData> uploaded, GameRules rules, long now) =>
         uploaded
             .Where(data =>

@@ -4,8 +4,8 @@ using Clientproto;
 namespace LocalServer;
 
 /// <summary>
-/// The festivals of calendar.json. They repeat in rounds that count from 1970 in the server's time zone, and have a new id in each round,
-/// so that everybody begins them anew.
+/// The festivals of calendar.json. They repeat in rounds that count from 1970 in the server's time zone, and get a new id in each round so
+/// that everybody's progress restarts.
 /// </summary>
 internal sealed partial class Calendar
 {
@@ -17,11 +17,11 @@ internal sealed partial class Calendar
 
     public static Calendar Shipped => _shipped.Value;
 
-    /// <summary>A new player's first evening has no festivals of the calendar.</summary>
+    /// <summary>Whether the player gets calendar festivals. New players get none on their first evening or below a certain level.</summary>
     public bool Invites(Player player, long now) =>
         now >= player.Arrival + QuietHours * Hour && player.Islands.GetValueOrDefault(Islands.Main)?.Level >= Level;
 
-    /// <summary>Those that are announced or open.</summary>
+    /// <summary>Returns the festivals that are announced or open.</summary>
     public IEnumerable<ActData> At(long now)
     {
         var round = (int)((now + Progress.TimeZone * Hour) / (Days * Day));
@@ -33,7 +33,7 @@ internal sealed partial class Calendar
             ? In(actId / IdsInRound, festival)
             : null;
 
-    /// <summary>Prizes that were not taken wait this long after the end.</summary>
+    /// <summary>Whether the time to claim an ended festival's prizes is over.</summary>
     public bool IsForgotten(ActData festival, long now) => now >= festival.EndTime + KeptDays * Day;
 
     private ActData In(int round, Types.Festival festival)

@@ -12,13 +12,13 @@ public sealed record GameRules
     /// <summary>Whether the server also sends the festivals of its calendar.</summary>
     public bool FollowsCalendar { get; init; }
 
-    /// <summary>The area of the second island that lets its spirit visit the others.</summary>
+    /// <summary>The area of the second island that, once open, lets its spirit visit the other islands.</summary>
     public int SpiritArea { get; init; }
 
-    /// <summary>What the shop of the second island gives away.</summary>
+    /// <summary>The free offers in the shop of the second island.</summary>
     public IReadOnlyList<ShopGift> SecondIslandGifts { get; init; } = [];
 
-    /// <summary>From one restock of a shop to the next.</summary>
+    /// <summary>Seconds between two restocks of a shop.</summary>
     public int RestockSeconds { get; init; }
 
     internal Offer? FindOffer(int shopType, int giftId) =>

@@ -10,16 +10,16 @@ using Microsoft.Extensions.Options;
 namespace LocalServer;
 
 /// <summary>
-/// Account server, game server and version service in one, for play without a backend. Reachable from this machine only.
-/// The game's loop may wait for its start and its end: neither needs that thread.
+/// Account server, game server and version service in one, for play without a backend. Only this machine can reach it. Starting and
+/// stopping do not need the game's thread, so the game loop may block on them.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    /// <summary>Bytes; ten times the upload of a full island.</summary>
+    /// <summary>The largest request in bytes, ten times the upload of a full island.</summary>
     private const int LargestRequest = 2 << 20;
 
-    /// <summary>Requests that still run get this long at the end.</summary>
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(1);
+    /// <summary>How long running requests may take to finish at shutdown.</summary>
+    private static readonly TimeSpan _shutdownTimeout = TimeSpan.FromSeconds(1);
 
     private readonly FileStream _folderLock;
     private readonly GameService _game;
@@ -44,7 +44,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The platform address of the client's configuration, without a slash at the end.</summary>
     public string Address => _http.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.Single();
 
-    /// <summary>Asked at every command; for tests.</summary>
+    /// <summary>Lets tests make a command fail. It is called for every command.</summary>
     public Func<ID, Mishap?>? Mishaps
     {
         get => _front.Mishaps;
@@ -68,15 +68,15 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// For the program that owns the data folder, before its player signs in. A machine id that was damaged or lost must not begin a new
-    /// island beside the old one: from now on it opens the island of the device id, or else the only one in the folder.
+    /// Links a damaged or lost machine id to the existing island, so that the login does not start a new one: to the island of the device
+    /// id, or else the only one in the folder. The program that owns the data folder calls this before the login.
     /// </summary>
     public SaveDamage KeepIslandOf(string machineId, string deviceId) => _game.KeepIslandOf(machineId, deviceId);
 
     public async ValueTask DisposeAsync()
     {
-        using var patience = new CancellationTokenSource(_patience);
-        await _http.StopAsync(patience.Token).ConfigureAwait(false);
+        using var timeout = new CancellationTokenSource(_shutdownTimeout);
+        await _http.StopAsync(timeout.Token).ConfigureAwait(false);
         _http.Dispose();
         await _folderLock.DisposeAsync().ConfigureAwait(false);
     }

@@ -5,7 +5,7 @@ using Google.Protobuf;
 
 namespace LocalServer;
 
-/// <summary>The game server: who is signed in, and which command does what.</summary>
+/// <summary>Holds the sessions and routes each command to its handler.</summary>
 internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvider clock, Random random)
 {
     private readonly Lock _gate = new();
@@ -30,7 +30,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
         }
     }
 
-    /// <summary>One command at a time, up to the encoded reply: the next one may change what the reply is made of.</summary>
+    /// <summary>Holds the lock until the reply is encoded, because the next command may change the objects in the reply.</summary>
     public ByteString Answer(ID command, PackReq request)
     {
         lock (_gate)
@@ -47,8 +47,8 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
     }
 
     /// <summary>
-    /// Gifts of letters and codes are given to the client, which owns the purse. That they were taken is saved only with the
-    /// upload that holds them, so that a crash in between loses neither.
+    /// Claiming a letter's gift or a code is not saved at once. The client adds the gift, and the claim is saved with the upload that holds
+    /// it, so a crash in between loses nothing.
     /// </summary>
     private IMessage Serve(ID command, ByteString data, Session session)
     {
@@ -83,7 +83,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
 
     private S2C_Login LogIn(C2S_Login request) => LogIn(PlatformAccount(request.Pt, request.PtUid));
 
-    /// <summary>Reads the player from the file again, which forgets whatever no upload confirmed.</summary>
+    /// <summary>Reloads the player from the file, which discards changes that no upload confirmed.</summary>
     private S2C_Login LogIn(string account)
     {
         var player = store.Find(account);
@@ -111,7 +111,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
         }
         if (upload.MessageID < session.LastSnapshot)
         {
-            // Overtaken by a newer one, which holds all of it.
+            // A newer snapshot has arrived already and includes this one.
             return new S2C_SetData();
         }
         var reply = Saved(session.Player, Progress.Store(session.Player, upload, rules, Now));
@@ -163,7 +163,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
     private static string PlatformAccount(string platform, string id) =>
         platform.Length > 0 ? Account(platform, id) : throw new RefusedException(ReturnCode.Failed);
 
-    /// <summary>Whoever has a machine id or a platform's user id can sign in with it: only its digest is kept.</summary>
+    /// <summary>A machine id or a platform's user id is enough to sign in, so only its hash is stored.</summary>
     private static string Account(string platform, string id) =>
         id.Length > 0
             ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{platform}\n{id}")))

@@ -9,7 +9,7 @@ using Task = System.Threading.Tasks.Task;
 
 namespace LocalServer;
 
-/// <summary>The addresses that the client knows, and the envelope around every command.</summary>
+/// <summary>Routes HTTP requests, and unpacks and packs the envelope around every command.</summary>
 internal sealed class HttpFront(GameService game, ServerOptions options) : IHttpApplication<HttpContext>
 {
     public Func<ID, Mishap?>? Mishaps { get; set; }
@@ -32,7 +32,7 @@ internal sealed class HttpFront(GameService game, ServerOptions options) : IHttp
             _ => FailAsync(context, HttpStatusCode.NotFound),
         };
 
-    /// <summary>A web page in the player's browser can reach the port, too. It names its origin, or a host that is not this one.</summary>
+    /// <summary>A web page in the player's browser can reach the port too. Such a request has an Origin header or a foreign host.</summary>
     private static bool IsFromThisMachine(HttpRequest request) =>
         request.Host.Host is "127.0.0.1" or "localhost" && !request.Headers.ContainsKey("Origin");
 

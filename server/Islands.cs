@@ -9,7 +9,7 @@ internal static class Islands
     public const int Second = 2;
     private const int OpenArea = 0;
 
-    /// <summary>An island as the player left it, or a new one. A festival island begins anew with each activity.</summary>
+    /// <summary>Returns the saved island, or a new one. A festival island restarts with each activity.</summary>
     public static Scene Visit(Player player, int sceneId, GameRules rules, long now)
     {
         var island = Get(player, sceneId);
@@ -23,7 +23,9 @@ internal static class Islands
         return island;
     }
 
-    /// <summary>For the red dot on the boats: the client knows the second island's shop only once the player has gone there.</summary>
+    /// <summary>
+    /// Whether the second island's shop has a free gift. The client needs this for the travel badge before it has loaded that island.
+    /// </summary>
     public static bool HasGiftOnSecond(Player player, GameRules rules, long now) =>
         player.Islands.TryGetValue(Second, out var second)
         && second.ShopData is { } shop
@@ -33,8 +35,8 @@ internal static class Islands
         );
 
     /// <summary>
-    /// Takes over the island of an upload. Tasks and the energy spent belong to the whole game: they come with
-    /// whichever island is on screen, and the client reads them from the main one.
+    /// Stores the island of an upload. Tasks and the energy spent belong to the whole game: they arrive with whichever island is current,
+    /// and the client reads them from the main one.
     /// </summary>
     public static void Store(Player player, Scene island)
     {

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 internal static class Mailbox
 {
-    /// <summary>Kinds of attachments that are amounts; all others are goods.</summary>
+    /// <summary>The attachment types that are resources; all others are goods.</summary>
     private static readonly int[] _resources = [1, 2, 10, 11];
 
     public static void Deliver(IList<Mail> letters, long now)
@@ -67,7 +67,7 @@ internal static class Mailbox
         return new S2C_RecvAllMail { IndexList = { letters.Select(letter => letter.Index) }, Drop = drop };
     }
 
-    /// <summary>Letters with gifts that nobody took stay.</summary>
+    /// <summary>Letters with unclaimed gifts are kept.</summary>
     public static S2C_DelAllMail DeleteAll(Player player) => new() { IndexList = { Remove(player, letter => letter.RecvFlag) } };
 
     private static Mail Find(Player player, int index) =>

@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace LocalServer;
 
-/// <summary>One answer that goes wrong on purpose, to try out what the game makes of it.</summary>
+/// <summary>A deliberate failure of one answer, for testing how the game copes.</summary>
 public sealed record Mishap
 {
     /// <summary>Holds the answer back, once the command is done. <see cref="Timeout.InfiniteTimeSpan"/>: there is no answer.</summary>

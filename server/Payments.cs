@@ -4,7 +4,7 @@ namespace LocalServer;
 
 internal static class Payments
 {
-    /// <summary>The only store whose payments need no check: it takes no money. Receipts of real ones are for a real backend.</summary>
+    /// <summary>The test store takes no money, so its payments need no check. Real stores need a real backend.</summary>
     private const string TestStore = "pelmor";
 
     public static S2C_PayBuy Order(Player player, C2S_PayBuy request, GameRules rules)
@@ -46,7 +46,7 @@ internal static class Payments
         PayedGift? Find(IEnumerable<PayedGift> orders) => orders.FirstOrDefault(known => known.OrderId == orderId);
     }
 
-    /// <summary>An upload may have been on its way when an order was paid. What was paid or shipped stays so.</summary>
+    /// <summary>Keeps paid and shipped orders that an upload lacks, since it may have been sent before they were paid.</summary>
     public static void KeepPaid(IEnumerable<PayedGift> known, ICollection<PayedGift> uploaded)
     {
         foreach (var order in known)

@@ -4,15 +4,15 @@ using Google.Protobuf;
 namespace LocalServer;
 
 /// <summary>
-/// One file for each player, and beside it the one before. A file begins with the digest of its content,
-/// so that damage shows; a kill at any moment leaves at least one of the two whole.
+/// Stores one file per player and a backup of the previous save. Each file starts with a hash of its content to detect damage. A kill at
+/// any moment leaves at least one of the two intact.
 /// </summary>
 internal sealed class PlayerStore(string folder, Action<string> logError)
 {
     private const string Current = ".player";
     private const string Previous = ".previous";
 
-    /// <summary>The worst that reading has come upon so far.</summary>
+    /// <summary>The worst damage found while reading so far.</summary>
     public SaveDamage Damage { get; private set; }
 
     public Player? Find(string account) => All().FirstOrDefault(player => player.Accounts.Contains(account));
@@ -47,7 +47,7 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
         File.Move(unfinished, current);
     }
 
-    /// <summary>The last state goes last: a kill in between must not bring an older one back.</summary>
+    /// <summary>Deletes the current file last, so that a kill in between cannot bring back an older state.</summary>
     public void Delete(string uid)
     {
         foreach (var file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))

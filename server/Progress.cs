@@ -2,10 +2,10 @@ using Clientproto;
 
 namespace LocalServer;
 
-/// <summary>The way of the player's state: up with each upload, back at the next login and entry.</summary>
+/// <summary>Stores the player's uploaded state, and returns it at login and on entering the game.</summary>
 internal static class Progress
 {
-    /// <summary>Hours from UTC. The server's day begins there at midnight.</summary>
+    /// <summary>The server's offset from UTC in hours. Its day begins at midnight in that zone.</summary>
     public const int TimeZone = -5;
 
     public static S2C_Login Login(Player player, string session, bool isNew, ulong seed) =>

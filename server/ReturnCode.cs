@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The game has a text for each of them in its table of errors.</summary>
+/// <summary>The codes of replies. The game's error table has a text for each.</summary>
 internal enum ReturnCode
 {
     Success = 0,

@@ -1,11 +1,11 @@
 namespace LocalServer;
 
-/// <summary>What damaged player files have cost, the worst last.</summary>
+/// <summary>How much progress was lost to damaged player files, in rising order.</summary>
 public enum SaveDamage
 {
     None,
 
-    /// <summary>The state before the last one took its place.</summary>
+    /// <summary>The latest save was damaged, and the previous one was used.</summary>
     LastUpload,
 
     /// <summary>Neither file of a player could be read.</summary>

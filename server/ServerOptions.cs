@@ -7,7 +7,7 @@ public sealed record ServerOptions
 
     public required GameRules Rules { get; init; }
 
-    /// <summary>0: any free one.</summary>
+    /// <summary>The port to listen on; 0 for any free one.</summary>
     public int Port { get; init; }
 
     public ClientVersion ClientVersion { get; init; } = new();
@@ -17,7 +17,7 @@ public sealed record ServerOptions
     /// <summary>Draws the seeds that logins hand to the client.</summary>
     public Random Random { get; init; } = new();
 
-    /// <summary>Takes lines from any thread. They name commands and players, never what opens an account.</summary>
+    /// <summary>Receives log lines from any thread. They name commands and players, never credentials.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
     /// <summary>As <see cref="Log"/>, for damaged files and failed commands.</summary>

@@ -53,7 +53,7 @@ public static class TableRules
         GameRules.Offer Offer(EmShopType shop, int giftId, int payId) => new(shop, giftId, money[payId]);
     }
 
-    /// <summary>Other festivals are at home on islands that must not begin anew for them.</summary>
+    /// <summary>Only an island festival owns its island. Other festivals run on permanent islands, which must not be reset.</summary>
     private static int Island(ActivityConf_Activity_Record row) =>
         row.Type == IslandFestival ? row.ActivityScene.Split('_').Select(int.Parse).FirstOrDefault(island => island != Islands.Main) : 0;
 }

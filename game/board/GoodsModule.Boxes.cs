@@ -35,7 +35,7 @@ public sealed partial class GoodsModule
             || box.GoodsType == GoodsTypeDef.GoldCoin && !_adGoodsModule.CheckAdGoods(box)
         )
             return true;
-        box.SetGoodsDrop(DropUtils.GetDropRewardItems(GoodsUtils.GetAutoTreasureBoxDropIds(box)));
+        box.SetGoodsDrop(DropUtils.GetDropRewardItems(GoodsUtils.GetAutoTreasureBoxDropIds(box, _sceneModule.CurrentSceneId)));
         bool isEmpty = DropGoods(box.Location, box.DropItems, null);
         box.SetBooleanProperty(GoodsPropertyType.AutoDropped, true);
         GameEvents.Dispatch(EventIdDef.GoodsBoxOpened, box);

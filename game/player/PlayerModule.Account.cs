@@ -4,7 +4,7 @@ using XlsxConvert.Auto.NpcConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Name, picture and end of the player's account. Each change counts once the server has accepted it.</summary>
+/// <summary>The player's name and portrait, and the account's deletion. A change applies once the server has accepted it.</summary>
 public sealed partial class PlayerModule
 {
     private const int LongestName = 12;
@@ -12,7 +12,7 @@ public sealed partial class PlayerModule
     private string _userName = "";
     private int _userHeadId;
 
-    /// <summary>The account of the login that succeeded. The head is the goods id of an islander.</summary>
+    /// <summary>Stores the account data of a successful login. The head id is the goods id of an islander.</summary>
     public void InitByUserLogin(string name, int headId, string uid)
     {
         (_userName, _userHeadId) = (name, headId);
@@ -23,7 +23,7 @@ public sealed partial class PlayerModule
 
     public int GetUserHeadId() => _userHeadId;
 
-    /// <summary>A name that is too long is cut. False when it is empty or refused.</summary>
+    /// <summary>Cuts a name that is too long. Returns false when the name is empty or the server refuses it.</summary>
     public async Task<bool> SetUserName(string newName)
     {
         if (string.IsNullOrWhiteSpace(newName))
@@ -46,13 +46,13 @@ public sealed partial class PlayerModule
         return response.Ok;
     }
 
-    /// <summary>The picture of an islander; empty for goods that are none.</summary>
+    /// <summary>Returns the icon of an islander; empty for other goods.</summary>
     public string GetNpcIconPath(int npcGoodsId) =>
         GameTables.Reader.TryGetRecord<NpcConf_Npc_Record>("NpcId", npcGoodsId, out var npc)
             ? PathUtils.Combine(PathDef.NpcDir, npc.Icon)
             : "";
 
-    /// <summary>From a success on nothing is uploaded any more, or the account would come back.</summary>
+    /// <summary>Uploads stay paused after a success, so that nothing is sent for the deleted account.</summary>
     public async Task<bool> DeleteAccount()
     {
         var sync = GetModule<PlayerSyncModule>();
@@ -70,14 +70,14 @@ public sealed partial class PlayerModule
         return isDeleted;
     }
 
-    /// <summary>What the code gives, for the caller to hand out; null when it is refused.</summary>
+    /// <summary>Returns the code's rewards for the caller to grant, or null when the server refuses the code.</summary>
     public async Task<Drop?> ExchangeInviteCode(string inviteCode)
     {
         var response = await SendHttpRequest<C2S_InviteCodeUse, S2C_InviteCodeUse>(ID.InviteCodeUse, new() { InviteCode = inviteCode });
         return (response.Data as S2C_InviteCodeUse)?.Drop;
     }
 
-    /// <summary>Half of an emoji is no text, and cannot even be sent.</summary>
+    /// <summary>Never cuts inside a surrogate pair, because half a character cannot be encoded.</summary>
     private static string CutName(string name) =>
         name.Length <= LongestName ? name : name[..(char.IsHighSurrogate(name[LongestName - 1]) ? LongestName - 1 : LongestName)];
 }

@@ -3,10 +3,10 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The videos that pay: how many were watched, how many of each kind are left today, and until when none are needed.</summary>
+/// <summary>Rewarded videos: the total watched, today's remaining counts by kind, and the ad-free period.</summary>
 public sealed partial class PlayerModule
 {
-    /// <summary>By island.</summary>
+    /// <summary>The number of spirit videos watched, by scene id.</summary>
     private readonly Dictionary<int, int> _adSpiritCounts = [];
     private readonly Dictionary<string, int> _adCounts = [];
     private readonly Dictionary<string, string> _adRecoveryTimes = [];
@@ -18,8 +18,7 @@ public sealed partial class PlayerModule
     [Event(EventIdDef.LoadScenePriority40)]
     public void OnLoadScene(IEvent e)
     {
-        var loaded = (LoadSceneContext)e.GetContext()!;
-        if (loaded.FirstLoad)
+        if (e.TryGetContext<LoadSceneContext>(out var loaded) && loaded.FirstLoad)
             _adSpiritCounts.TryAdd(loaded.Data.SceneId, loaded.Data.SpriteAdWatchTimes);
     }
 
@@ -42,24 +41,23 @@ public sealed partial class PlayerModule
         PlayerEntity!.SetIntProperty(PlayerPropertyType.PlayAdCount, sum);
     }
 
-    /// <summary>Videos that were watched for the spirits of one island.</summary>
     public void AddPlayAdSpiritCount(int sceneId, int count) => _adSpiritCounts[sceneId] = GetPlayAdSpiritCount(sceneId) + count;
 
     public int GetPlayAdSpiritCount(int sceneId) => _adSpiritCounts.GetValueOrDefault(sceneId);
 
-    /// <summary>Whether videos count as watched now.</summary>
+    /// <summary>Whether the ad-free period is running, in which videos count as watched.</summary>
     public bool HasBuyNoAds(out long expire)
     {
         expire = NoAdsExpireTime;
         return ServerClock.Now < expire;
     }
 
-    /// <summary>In seconds. Time that is left is kept.</summary>
+    /// <summary>Extends the ad-free period by this many seconds.</summary>
     public void AddNoAdsTime(int addTime) => SetNoAdsTime(Math.Max(ServerClock.Now, NoAdsExpireTime) + addTime);
 
     public void SetNoAdsTime(long expireTime) => PlayerEntity!.SetLongProperty(PlayerPropertyType.NoAdsExpireTime, expireTime);
 
-    /// <summary>The day of the month for which the counts hold.</summary>
+    /// <summary>Returns the day of the month to which the daily counts belong.</summary>
     public int GetAdDay() => _adDay;
 
     public int GetAdCount(string key, int funDefId) =>
@@ -67,7 +65,7 @@ public sealed partial class PlayerModule
 
     public string GetAdRecoverTime(string key) => _adRecoveryTimes.GetValueOrDefault(key, "");
 
-    /// <summary>A new day gives all videos back. The same day of a later month is a new day, too.</summary>
+    /// <summary>Resets the daily counts on a new day, including the same day of a later month.</summary>
     public void RecoveryAdCount()
     {
         int today = DateTimeUtils.TimeStampToDateTime(ServerClock.Now).Day;
@@ -77,7 +75,7 @@ public sealed partial class PlayerModule
         ResetAdCounts();
     }
 
-    /// <summary>Gives all of today's videos back, without a wait.</summary>
+    /// <summary>Restores all of today's videos and ends their cooldowns.</summary>
     public void ResetAdCounts()
     {
         foreach (var limits in AdvertisingUtils.AdvertisingDic.Values)
@@ -87,14 +85,16 @@ public sealed partial class PlayerModule
         }
     }
 
-    /// <summary>The wait begins two seconds early, so that it is over when the countdown says so.</summary>
+    /// <summary>Counts a watched video. Its cooldown starts two seconds early, so that it is over when the countdown shows zero.</summary>
     public void PlayRewardAdFinish(AdvertisingLimits limits)
     {
         _adCounts[limits.CountKey] = GetAdCount(limits.CountKey, limits.CountFunctionId) - 1;
         _adRecoveryTimes[limits.TimeKey] = (ServerClock.Now - 2).ToString(CultureInfo.InvariantCulture);
     }
 
-    private void LoadAds(S2C_EnterScene saved)
+    public AdData GetAdData() => new() { Day = _adDay, AdCounts = { _adCounts }, AdRecoveryTimes = { _adRecoveryTimes } };
+
+private void LoadAds(S2C_EnterScene saved)
     {
         AddPlayAdCount(saved.AdWatchTimes);
         SetNoAdsTime(saved.NoAdsExpireTime);
@@ -111,16 +111,11 @@ public sealed partial class PlayerModule
     {
         state.AdWatchTimes = PlayAdCount;
         state.NoAdsExpireTime = NoAdsExpireTime;
-        state.AdData = new()
-        {
-            Day = _adDay,
-            AdCounts = { _adCounts },
-            AdRecoveryTimes = { _adRecoveryTimes },
-        };
+        state.AdData = GetAdData();
         state.Scene.SpriteAdWatchTimes = GetPlayAdSpiritCount(state.Scene.SceneId);
     }
 
-    /// <summary>Now, when none was shown since the last reset.</summary>
+    /// <summary>Returns the time of the latest video, or now when none was watched since the last reset.</summary>
     private long GetLastAdTime()
     {
         long last = 0;

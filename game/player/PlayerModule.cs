@@ -3,7 +3,9 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What is the player's everywhere: gold, diamonds, name and videos. All else belongs to an island: <see cref="SceneModule"/>.</summary>
+/// <summary>
+/// The player's account-wide state: gold, diamonds, name and videos. The state of each island is in <see cref="SceneModule"/>.
+/// </summary>
 public sealed partial class PlayerModule : ModuleBase, ISavesState
 {
     public PlayerEntity? PlayerEntity { get; private set; }
@@ -17,7 +19,8 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
     [Event(EventIdDef.EnterGame)]
     public void OnEnterGame(IEvent e)
     {
-        var saved = ((EnterGameContext)e.GetContext()!).Data;
+        if (!e.TryGetContext<EnterGameContext>(out var entry)) return;
+var saved = entry.Data;
         AddPlayerResources(saved.Gold, saved.Diamond);
         LoadAds(saved);
         HotfixApp.Instance().GetSdkManager().GetAntiAddiction().EnterGame();
@@ -32,7 +35,7 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
         SaveAds(state);
     }
 
-    /// <summary>Adds what is above 0, gold first.</summary>
+    /// <summary>Adds the amounts that are above 0, gold first.</summary>
     public void AddPlayerResources(int gold, int diamond)
     {
         if (gold > 0)
@@ -41,7 +44,7 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
             AddPlayerResources(ResourceType.Diamond, diamond, 0, sendEvent: true);
     }
 
-    /// <summary>Gold or diamonds. They are there at once; others hear of it, if at all, after the delay in milliseconds.</summary>
+    /// <summary>Adds gold or diamonds at once. With sendEvent, the event follows after the delay in milliseconds.</summary>
     public void AddPlayerResources(ResourceType resourceType, int resourceCount, int delayTime, bool sendEvent)
     {
         if (resourceCount == 0 || GetProperty(resourceType) is not { } property)
@@ -49,10 +52,10 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
         int sum = MathUtils.Plus(GetInt(property), resourceCount);
         PlayerEntity!.SetIntProperty(property, sum);
         if (sendEvent)
-            ResourceEvents.TellOfGain(resourceType, sum, resourceCount, delayTime, GetDestroyToken()).Forget();
+            ResourceEvents.DispatchGain(resourceType, sum, resourceCount, delayTime, GetDestroyToken()).Forget();
     }
 
-    /// <summary>False, and nothing is taken, when there is not enough.</summary>
+    /// <summary>Returns false and takes nothing when the player has too little.</summary>
     public bool SubtractionPlayerResources(ResourceType resourceType, int resourceCount)
     {
         if (GetProperty(resourceType) is not { } property || GetInt(property) < resourceCount)

@@ -4,8 +4,8 @@ namespace Hotfix.Game.Common.EventContexts;
 
 internal static class ResourceEvents
 {
-    /// <summary>The amount has changed already; the counters on screen follow when what flies to them has arrived.</summary>
-    public static async Task TellOfGain(ResourceType type, int newValue, int count, int delayMilliseconds, CancellationToken token)
+    /// <summary>Announces a gain that was already added. The delay lets the counters on screen wait for the flying icons.</summary>
+    public static async Task DispatchGain(ResourceType type, int newValue, int count, int delayMilliseconds, CancellationToken token)
     {
         if (delayMilliseconds > 0)
             await Wait.Milliseconds(delayMilliseconds, token);

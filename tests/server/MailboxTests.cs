@@ -52,7 +52,7 @@ public class MailboxTests : ServerTest
         Assert.Empty(await ListAsync());
     }
 
-    /// <summary>The client has the gifts; only its next upload brings them to safety.</summary>
+    /// <summary>The client holds the gifts, which are saved only with its next upload.</summary>
     [Fact]
     public async Task A_crash_before_the_next_upload_loses_no_gift()
     {

@@ -5,7 +5,7 @@ namespace Tests.Server;
 
 public class StorageTests : ServerTest
 {
-    /// <summary>What a kill or a bad disk can leave of the last two uploads, and which of them must come back.</summary>
+    /// <summary>Each case is the damage that a kill or a bad disk can do to the last two saves, and the save that must be loaded.</summary>
     public static TheoryData<string, int> Damage =>
         new()
         {
@@ -85,7 +85,7 @@ public class StorageTests : ServerTest
             var entry = await client.AskAsync<S2C_EnterScene>(ID.EnterScene, new C2S_EnterScene { SceneId = 1 });
             if (round > 0)
             {
-                // The upload that the kill cut off may have been stored, or not. Half of it never.
+                // The interrupted upload is stored either completely or not at all.
                 Assert.InRange(entry.Gold, accepted, accepted + 1);
                 Assert.Equal(Board(entry.Gold).Scene.ItemList, entry.Scene.ItemList);
             }
@@ -113,7 +113,7 @@ public class StorageTests : ServerTest
         folder.Delete(recursive: true);
     }
 
-    /// <summary>A state with as many items as a grown board has; all of them differ from one number to the next.</summary>
+    /// <summary>Builds a state as large as a full board, in which every item depends on the number.</summary>
     private static SetData Board(int number)
     {
         var scene = new Scene { SceneId = 1 };

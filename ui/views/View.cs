@@ -120,7 +120,7 @@ public abstract partial class View : BaseObject<IAssetsPool>, IView
     /// <summary>
     /// The number of classes, starting with the view's own, whose members are bound and whose event handlers are registered.
     /// </summary>
-    protected virtual int GetBindingDepth() => 1;
+    protected virtual int GetBindingDepth() => AppDef.DefaultBindingDepth;
 
     /// <summary>The parent of a view that is created without one.</summary>
     protected virtual Transform? GetTopViewInitialParent() => throw new NotImplementedException($"{GetType()} needs a parent");

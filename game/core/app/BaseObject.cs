@@ -1,8 +1,8 @@
 namespace Hotfix.Engine.Base;
 
 /// <summary>
-/// Whoever constructs it calls <see cref="Create"/> once it is set up and <see cref="Destroy"/> at the end. Unlike the framework's object of
-/// this name it remembers neither: each call runs its hook.
+/// An object with a two-step life cycle: its owner calls <see cref="Create"/> after construction and <see cref="Destroy"/> at the end.
+/// Unlike the framework's class of this name it keeps no state, so every call runs its hook.
 /// </summary>
 public abstract class BaseObject : IBaseObject
 {
@@ -14,7 +14,7 @@ public abstract class BaseObject : IBaseObject
     protected abstract void OnDestroy();
 }
 
-/// <summary>A base object that needs something to start with.</summary>
+/// <summary>A base object that is created with one argument.</summary>
 public abstract class BaseObject<T1> : BaseObject, IBaseObject<T1>
 {
     public void Create(T1 arg1) => OnCreate(arg1);
@@ -22,4 +22,31 @@ public abstract class BaseObject<T1> : BaseObject, IBaseObject<T1>
     protected override void OnCreate() { }
 
     protected abstract void OnCreate(T1 arg1);
+}
+
+public abstract class BaseObject<T1, T2> : BaseObject, IBaseObject<T1, T2>
+{
+    public void Create(T1 arg1, T2 arg2) => OnCreate(arg1, arg2);
+
+    protected override void OnCreate() { }
+
+    protected abstract void OnCreate(T1 arg1, T2 arg2);
+}
+
+public abstract class BaseObject<T1, T2, T3> : BaseObject, IBaseObject<T1, T2, T3>
+{
+    public void Create(T1 arg1, T2 arg2, T3 arg3) => OnCreate(arg1, arg2, arg3);
+
+    protected override void OnCreate() { }
+
+    protected abstract void OnCreate(T1 arg1, T2 arg2, T3 arg3);
+}
+
+public abstract class BaseObject<T1, T2, T3, T4> : BaseObject, IBaseObject<T1, T2, T3, T4>
+{
+    public void Create(T1 arg1, T2 arg2, T3 arg3, T4 arg4) => OnCreate(arg1, arg2, arg3, arg4);
+
+    protected override void OnCreate() { }
+
+    protected abstract void OnCreate(T1 arg1, T2 arg2, T3 arg3, T4 arg4);
 }

@@ -4,7 +4,7 @@ namespace Hotfix.Engine.Manager;
 
 public abstract class ClientManager : BaseObject<IGame>, IClientManager
 {
-    /// <summary>From creation to destruction.</summary>
+    /// <summary>The application. Null before creation and after destruction.</summary>
     protected IGame? GameImpl { get; private set; }
 
     public IGame? GetGameApp() => GameImpl;
@@ -14,7 +14,7 @@ public abstract class ClientManager : BaseObject<IGame>, IClientManager
 
     protected override void OnCreate(IGame gameImpl) => GameImpl = gameImpl;
 
-    /// <summary>Nobody waits for what the deactivation cannot do at once: the program ends.</summary>
+    /// <summary>The deactivation is not awaited, because the program is ending.</summary>
     protected override void OnDestroy()
     {
         Deactivate().Forget();

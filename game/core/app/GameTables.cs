@@ -5,7 +5,7 @@ public static class GameTables
 {
     public static IConfigReader Reader => GameApp.Instance().GetConfigReader();
 
-    /// <summary>All rows of a table in their order, in a list of the caller's own.</summary>
+    /// <summary>Returns a new list of all rows of a table, in table order.</summary>
     public static List<T> All<T>()
         where T : class
     {

@@ -7,8 +7,8 @@ using Hotfix.Game.Sdk;
 namespace Hotfix.Engine;
 
 /// <summary>
-/// The game logic as a whole: its nine managers and the fixed orders in which they are created, activated and destroyed.
-/// Before the start and after the end there is no manager to get.
+/// The root of the game logic. It creates, activates and destroys the nine managers in fixed orders. The getters return null before the
+/// start and after the shutdown.
 /// </summary>
 public sealed class HotfixApp : Singleton<HotfixApp>, IGame
 {
@@ -40,7 +40,7 @@ public sealed class HotfixApp : Singleton<HotfixApp>, IGame
 
     public IAdManager GetAdManager() => _adManager!;
 
-    /// <summary>A feature of the game by its class.</summary>
+    /// <summary>Returns the module of this class.</summary>
     public static T GetModule<T>()
         where T : ModuleBase => Instance().GetModuleManager().GetModule<T>();
 
@@ -53,7 +53,9 @@ public sealed class HotfixApp : Singleton<HotfixApp>, IGame
 
     protected override void OnCreate() { }
 
-    /// <summary>The application stays the one of its class: whoever asks for it during the shutdown must not start another.</summary>
+    /// <summary>
+    /// Keeps the singleton instance, so that a call of Instance during the shutdown does not create a second application.
+    /// </summary>
     protected override void OnDestroy()
     {
         Destroy(ref _gameStateManager);
@@ -80,7 +82,7 @@ public sealed class HotfixApp : Singleton<HotfixApp>, IGame
         _adManager = Create(new RewardedAdManager());
     }
 
-    /// <summary>One after another. The interface and the sound come before the modules, which use both while they start.</summary>
+    /// <summary>The UI and audio managers come before the modules, which use both while they start.</summary>
     private async Task ActivateManagers()
     {
         await _networkManager!.Activate();

@@ -1,6 +1,6 @@
 namespace Hotfix.Engine.Manager;
 
-/// <summary>The connection to the servers as one of the managers: what it has to say appears on the game's screen.</summary>
+/// <summary>The server connection as a manager. It shows its waiting panel and error messages through the UI manager.</summary>
 public sealed class NetworkManager()
     : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl, GameApp.Instance().GetConfigReader()),
         IClientManager

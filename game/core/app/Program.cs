@@ -5,10 +5,10 @@ using Hotfix.Game.UI.Shop;
 
 namespace Hotfix;
 
-/// <summary>The two entries of the game logic. The shell may look them up by their names.</summary>
+/// <summary>The two entry points of the game logic. The shell may look them up by name.</summary>
 public static class Program
 {
-    /// <summary>Returns at the first wait; the start goes on by itself.</summary>
+    /// <summary>Returns at the first await; the start continues in later frames.</summary>
     public static void Start() => StartGame().Forget();
 
     public static void OnApplicationQuit() => HotfixApp.Instance().Destroy();

@@ -4,15 +4,15 @@ using Hotfix.Game.UI.Common.Dialogs;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>Tells the player why the game cannot go on. Its button ends the program, and nobody is asked once more.</summary>
+/// <summary>Tells the player why the game cannot go on. Its button quits the program without a final upload.</summary>
 public static class QuitDialog
 {
-    /// <summary>The screen for which the dialog is being loaded. A game that ends meanwhile never resets this, so a flag would not do.</summary>
+    /// <summary>The UI manager for which the dialog is loading. A plain flag would stay set if the game ended during the load.</summary>
     private static IUIManager? _loadingFor;
 
     private static IUIManager Screen => HotfixApp.Instance().GetUIManager();
 
-    /// <summary>One at a time. When not even the dialog can be shown, the program ends at once: an empty window helps nobody.</summary>
+    /// <summary>Opens the dialog unless it is open already. If it cannot be opened, the program quits at once.</summary>
     public static void Show(string textId)
     {
         if (!MessageDialogHigh.IsOpen && _loadingFor != Screen)

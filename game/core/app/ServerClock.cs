@@ -1,12 +1,12 @@
 namespace Hotfix.Engine;
 
-/// <summary>The time that all rules go by. The computer's own clock is the player's to set.</summary>
+/// <summary>The server's time, which all rules use because the player can change the computer's clock.</summary>
 public static class ServerClock
 {
     /// <summary>Seconds since 1970.</summary>
     public static long Now => HotfixApp.Instance().GetNetworkManager().GetGameServerStamp();
 
-    /// <summary>Until the server's next day begins, and daily things with it.</summary>
+    /// <summary>Seconds until the server's next day, when daily limits reset.</summary>
     public static long SecondsToNextDay =>
         Math.Max(0, HotfixApp.Instance().GetNetworkManager().GetGameServerUpdateStamp() + DateTimeUtils.SecondsInDay - Now);
 }

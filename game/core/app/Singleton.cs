@@ -1,6 +1,6 @@
 namespace Hotfix.Engine.Base.Singletons;
 
-/// <summary>The one object of its class, made on first use. After its <c>Destroy</c> the next use makes a new one.</summary>
+/// <summary>A singleton that is created on first use. After <c>Destroy</c> the next use creates a new instance.</summary>
 public abstract class Singleton<T> : BaseObject
     where T : Singleton<T>, new()
 {

@@ -4,10 +4,10 @@ using Ostrel.Core.Behaviours;
 namespace Hotfix.Engine.Manager;
 
 /// <summary>
-/// What plays of one kind: music, sounds or voices. A clip is asked for by its path and answered with an id at once; it is heard when it is
-/// loaded, unless it was stopped before. Players are used again and again, and so are clips if asked: long ones would fill the memory.
+/// Plays one kind of audio: music, sounds or voices. A play returns its id at once and starts when the clip has loaded, unless it was
+/// stopped before. Players are pooled. Clips are cached only on request, because long ones would fill the memory.
 /// </summary>
-internal sealed class AudioGroup(string name, SceneObject parent, bool keepsClips = false)
+public sealed class AudioGroup(string name, SceneObject parent, bool keepsClips = false)
 {
     private static int _lastAudioId;
 
@@ -16,35 +16,54 @@ internal sealed class AudioGroup(string name, SceneObject parent, bool keepsClip
     private readonly Dictionary<int, AudioPlayer?> _playing = [];
     private readonly Stack<AudioPlayer> _idle = new();
 
-    /// <summary>Also for what starts later.</summary>
-    public bool IsMuted
-    {
-        get;
-        set
-        {
-            field = value;
-            foreach (var player in _playing.Values)
-                player?.Source.Mute = value;
-        }
-    }
+    /// <summary>The volume that each play asked for, before the group's volume is applied.</summary>
+private readonly Dictionary<int, float> _volumes = [];
+private float _volume = 1;
+private bool _muted;
 
-    /// <summary>It plays, or is about to.</summary>
+public bool IsMuted() => _muted;
+
+/// <summary>Also mutes audio that starts later.</summary>
+public void MuteAll() => SetMuted(true);
+
+public void UnMuteAll() => SetMuted(false);
+
+/// <summary>Scales the volume of all current and later plays.</summary>
+public void SetVolume(float volume)
+{
+_volume = volume;
+foreach (var (audioId, player) in _playing) player?.Volume = _volumes[audioId] * volume;
+}
+
+public void Pause(int audioId) => GetAudioPlayer(audioId)?.Pause();
+
+public void UnPause(int audioId) => GetAudioPlayer(audioId)?.UnPause();
+
+    /// <summary>Whether the audio is playing or still loading.</summary>
     public bool IsActive(int audioId) => _playing.ContainsKey(audioId);
 
-    /// <summary>Null while its clip is still loading, and when it has ended.</summary>
+    /// <summary>Returns null while the clip is loading and after it has ended.</summary>
     public AudioPlayer? GetAudioPlayer(int audioId) => _playing.GetValueOrDefault(audioId);
 
-    /// <summary>Ids are unique among all groups.</summary>
+    /// <summary>Returns the audio id, which is unique among all groups.</summary>
     public int Play(string path, float volume, bool loop, float startTime = 0)
     {
-        int audioId = ++_lastAudioId;
-        _playing[audioId] = null;
+        int audioId = NewAudioId();
+_playing[audioId] = null;
         LoadAndPlay(audioId, path, volume, loop, startTime).Forget();
         return audioId;
     }
 
-    public void Stop(int audioId)
+    public int Play(SoundSamples clip, float volume, bool loop, float startTime = 0)
+{
+int audioId = NewAudioId();
+StartPlayer(audioId, clip, volume, loop, startTime);
+return audioId;
+}
+
+public void Stop(int audioId)
     {
+_volumes.Remove(audioId);
         if (!_playing.Remove(audioId, out var player) || player == null)
             return;
         player.Stop();
@@ -54,15 +73,27 @@ internal sealed class AudioGroup(string name, SceneObject parent, bool keepsClip
             _clips.RemoveAllAssets();
     }
 
-    public void Close()
-    {
-        foreach (int audioId in _playing.Keys.ToArray())
-            Stop(audioId);
+    public void StopAll()
+{
+foreach (int audioId in _playing.Keys.ToArray()) Stop(audioId);
+}
+
+public void Close()
+{
+StopAll();
         _clips.RemoveAllAssets();
         _object.Destroy();
     }
 
-    private async Task LoadAndPlay(int audioId, string path, float volume, bool loop, float startTime)
+    private static int NewAudioId() => ++_lastAudioId;
+
+private void SetMuted(bool muted)
+{
+_muted = muted;
+foreach (var player in _playing.Values) player?.Source.Mute = muted;
+}
+
+private async Task LoadAndPlay(int audioId, string path, float volume, bool loop, float startTime)
     {
         var clip = await _clips.LoadAssetAsync<SoundSamples>(path, CancellationToken.None);
         if (!IsActive(audioId))
@@ -73,11 +104,17 @@ internal sealed class AudioGroup(string name, SceneObject parent, bool keepsClip
             Stop(audioId);
             return;
         }
-        if (!_idle.TryPop(out var player))
+        StartPlayer(audioId, clip, volume, loop, startTime);
+}
+
+private void StartPlayer(int audioId, SoundSamples clip, float volume, bool loop, float startTime)
+{
+if (!_idle.TryPop(out var player))
             player = new SceneObject("AudioPlayer", _object.Transform).AddComponent<AudioPlayer>();
         _playing[audioId] = player;
-        player.Source.Mute = IsMuted;
+        _volumes[audioId] = volume;
+player.Source.Mute = _muted;
         player.Source.StartTime = startTime;
-        player.Play(clip, loop, volume, () => Stop(audioId));
+        player.Play(clip, loop, volume * _volume, () => Stop(audioId));
     }
 }

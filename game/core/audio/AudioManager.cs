@@ -16,7 +16,7 @@ public sealed class AudioManager : ClientManager, IAudioManager
     public override Task Activate()
     {
         _audioRoot?.Destroy();
-        _audioRoot = new SceneObject("Audio") { SurvivesSceneChanges = true };
+        _audioRoot = new SceneObject(AudioDef.AudioRootName) { SurvivesSceneChanges = true };
         _musicGroup = new("MusicGroup", _audioRoot);
         _soundGroup = new("SoundGroup", _audioRoot, keepsClips: true);
         _voiceGroup = new("VoiceGroup", _audioRoot);
@@ -38,11 +38,11 @@ public sealed class AudioManager : ClientManager, IAudioManager
 
     public void StopSound(int audioId) => _soundGroup.Stop(audioId);
 
-    public void MuteSound() => _soundGroup.IsMuted = true;
+    public void MuteSound() => _soundGroup.MuteAll();
 
-    public void UnMuteSound() => _soundGroup.IsMuted = false;
+    public void UnMuteSound() => _soundGroup.UnMuteAll();
 
-    public bool IsSoundMuted() => _soundGroup.IsMuted;
+    public bool IsSoundMuted() => _soundGroup.IsMuted();
 
     public int PlayMusic(string path, float volume, bool loop)
     {
@@ -67,11 +67,11 @@ public sealed class AudioManager : ClientManager, IAudioManager
 
     public void StopCurrentMusic() => StopMusic(_curMusicAudioId);
 
-    public void MuteMusic() => _musicGroup.IsMuted = true;
+    public void MuteMusic() => _musicGroup.MuteAll();
 
-    public void UnMuteMusic() => _musicGroup.IsMuted = false;
+    public void UnMuteMusic() => _musicGroup.UnMuteAll();
 
-    public bool IsMusicMuted() => _musicGroup.IsMuted;
+    public bool IsMusicMuted() => _musicGroup.IsMuted();
 
     public int PlayVoice(string path, float volume, bool loop)
     {

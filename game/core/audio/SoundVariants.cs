@@ -3,11 +3,12 @@ using GameEngine;
 namespace Hotfix.Engine.Manager;
 
 /// <summary>
-/// A sound may have variants, "x.ogg", "x.2.ogg" and so on. While it comes again soon they take turns, so that merge after merge climbs.
+/// Chooses among the variants of a sound ("x.ogg", "x.2.ogg" and so on). Quick repeats cycle through them, so that a series of merges rises
+/// in pitch.
 /// </summary>
 internal sealed class SoundVariants
 {
-    private const double SecondsOfARow = 2;
+    private const double RepeatSeconds = 2;
     private readonly Dictionary<string, (int Turn, double Time)> _last = [];
 
     public string Choose(string path)
@@ -16,7 +17,7 @@ internal sealed class SoundVariants
         if (count < 2)
             return path;
         double now = GameLoop.Current.Clock.RealTime;
-        int turn = _last.TryGetValue(path, out var last) && now - last.Time < SecondsOfARow ? (last.Turn + 1) % count : 0;
+        int turn = _last.TryGetValue(path, out var last) && now - last.Time < RepeatSeconds ? (last.Turn + 1) % count : 0;
         _last[path] = (turn, now);
         return turn == 0 ? path : Path.ChangeExtension(path, $"{turn + 1}{Path.GetExtension(path)}");
     }

@@ -2,7 +2,11 @@ namespace Hotfix.Common.Constant;
 
 public static class AppDef
 {
-    /// <summary>Follow the addresses of the platform and of the game server.</summary>
+public const int DefaultSceneId = SceneDef.MainSceneId;
+public const int MysterySceneId = SceneDef.MysterySceneId;
+public const int ParadiseBaySceneId = SceneDef.ParadiseBaySceneId;
+
+    /// <summary>Routes that are appended to the addresses of the platform and of the game server.</summary>
     public const string RouteAccount = "/account",
         RouteCommand = "/command";
 
@@ -10,14 +14,22 @@ public static class AppDef
         DefaultChannelId = "0",
         DefaultChannelName = "default";
 
-    /// <summary>A view's own object, where views name the children that they bind.</summary>
+    /// <summary>The binding path of a view's own object.</summary>
     public const string ComponentRootPath = "/";
 
-    /// <summary>Milliseconds for which the loading screen stays at least.</summary>
+/// <summary>The template path of a view that names none.</summary>
+public const string UndefinePrefab = "";
+
+/// <summary>By default only the members of an object's own class are bound, not those of its base classes.</summary>
+public const int DefaultBindingDepth = 1;
+
+    /// <summary>The shortest time for which the loading screen is shown, in milliseconds.</summary>
     public const long LoadingTimeMinimum = 300;
 
     /// <summary>Seconds between two uploads of the player's state.</summary>
     public const float PlayerDataSyncInterval = 10;
+public const int PlayerDataSyncMethod = 0;
+public const bool DebugBadgeEnabled = false;
 
     /// <summary>The clip with which panels close.</summary>
     public const string CloseAnimationName = "TongYongXiaoShi";

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>The red dots. Those of list rows carry on with "_" and the row's number.</summary>
+/// <summary>The ids of the badges (red dots). The badge of a list entry appends "_" and the entry's id.</summary>
 public static class BadgeIdDef
 {
     public const string None = "";

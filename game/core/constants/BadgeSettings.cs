@@ -4,7 +4,7 @@ namespace Hotfix.Common.Constant;
 
 public static class BadgeSettings
 {
-    /// <summary>Which dots light up the dot of a button.</summary>
+    /// <summary>The child badges of each parent badge.</summary>
     public static readonly IReadOnlyDictionary<string, string[]> BadgeTreeConfig = new Dictionary<string, string[]>
     {
         [BadgeIdDef.HomeMailButton] = [BadgeIdDef.MailWindow],
@@ -16,7 +16,7 @@ public static class BadgeSettings
         [BadgeIdDef.HomeGotoButton] = [BadgeIdDef.GotoListItem],
     };
 
-    /// <summary>The triggers of the dots that always exist.</summary>
+    /// <summary>The trigger class of each fixed badge.</summary>
     public static readonly IReadOnlyDictionary<string, Type> BadgeTriggerConfig = new Dictionary<string, Type>
     {
         [BadgeIdDef.MailWindow] = typeof(BadgeMailListItemTrigger),
@@ -25,7 +25,7 @@ public static class BadgeSettings
         [BadgeIdDef.HomeAdPowerIcon] = typeof(BadgeAdPowerTrigger),
     };
 
-    /// <summary>The builders of the dots that come and go with the entries of a list.</summary>
+    /// <summary>The builders that add and remove the badges of list entries.</summary>
     public static readonly IReadOnlyList<Type> BadgeTreeBuilderConfig =
     [
         typeof(BTPhotoAlbumTabBuilder),

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>The account that a player signs in with.</summary>
+/// <summary>The kind of account that a player signs in with.</summary>
 public enum CLoginWay
 {
     GUEST = 0,

@@ -18,7 +18,7 @@ public static class ChannelDef
     public const string Mg = "mg";
     public const string Quick = "quick";
 
-    /// <summary>Those whose players sign in through the platform SDK.</summary>
+    /// <summary>The channels whose players sign in through the platform SDK.</summary>
     private static readonly Dictionary<string, CLoginWay> _sdkChannels = new()
     {
         [TapTap] = CLoginWay.TAPTAP,
@@ -35,6 +35,6 @@ public static class ChannelDef
 
     public static bool IsTAZULogin(string channelName) => _sdkChannels.ContainsKey(channelName);
 
-    /// <summary>Guest for all other channels.</summary>
+    /// <summary>Returns GUEST for a channel without an SDK login.</summary>
     public static CLoginWay ChannelNameToLoginWay(string channelName) => _sdkChannels.GetValueOrDefault(channelName, CLoginWay.GUEST);
 }

@@ -5,6 +5,6 @@ public enum DropProbabilityType
     /// <summary>Each row has its own chance, in ten thousandths.</summary>
     Absolute = 1,
 
-    /// <summary>One row of all, by weight.</summary>
+    /// <summary>Each draw picks one row by weight.</summary>
     Relative = 2,
 }

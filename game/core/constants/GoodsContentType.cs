@@ -4,7 +4,7 @@ public enum GoodsContentType
 {
     Image = 0,
 
-    /// <summary>A figure that moves.</summary>
+    /// <summary>An animated figure.</summary>
     Skeleton = 1,
     Empty = 2,
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hotfix.Common.Constant;
 
-/// <summary>How items look and where their popups stand.</summary>
+/// <summary>Constants of item views: clip names, materials and popup offsets.</summary>
 public static class GoodsDef
 {
     public const string AnimationNameAppear = "Appear";
@@ -11,10 +11,10 @@ public static class GoodsDef
     public const string AnimationNameGlow = "Glow";
     public const string AnimationNameRedGlow = "RedGlow";
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>The default delay of a view's refresh, in milliseconds.</summary>
     public const int DefaultDelayRefreshTime = 1000;
 
-    // From the left corner of the item's tile, in units of the interface.
+    // Offsets from the left corner of the item's tile, in UI units.
     public static readonly Vector2 PopupOffset = new(138.5f, 118);
     public static readonly Vector2 PopupOffsetHigh = new(138.5f, 168);
     public static readonly Vector2 CenterOffset = new(138.5f, 0);
@@ -33,7 +33,7 @@ public static class GoodsDef
         [GoodsMaterialType.NotBuilt] = "GoodsMaterialNotBuilt.mat",
     };
 
-    /// <summary>What collecting an item pays; others cannot be collected.</summary>
+    /// <summary>The resource that collecting an item pays. Other goods types cannot be collected.</summary>
     public static readonly IReadOnlyDictionary<GoodsTypeDef, ResourceType> GoodsTypeToResourceType = new Dictionary<
         GoodsTypeDef,
         ResourceType

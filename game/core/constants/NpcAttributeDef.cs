@@ -2,7 +2,7 @@ namespace Hotfix.Common.Constant;
 
 public static class NpcAttributeDef
 {
-    /// <summary>Ids of texts with a place for the bonus.</summary>
+    /// <summary>The text id that describes each attribute. The text has a placeholder for the bonus.</summary>
     public static readonly IReadOnlyDictionary<NpcAttributeType, string> AttributeLocalization = new Dictionary<NpcAttributeType, string>
     {
         [NpcAttributeType.Build] = "ID_PROPERTY_BUILD_DESC",

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What the skills of all heroes together improve.</summary>
+/// <summary>The bonuses that the combined skills of all heroes give.</summary>
 public enum NpcAttributeType
 {
     Build = 1,

@@ -2,10 +2,10 @@ namespace Hotfix.Common.Constant;
 
 public static class NpcPropertyDef
 {
-    /// <summary>Shorter jobs take no bonus.</summary>
+    /// <summary>Jobs shorter than this many seconds get no bonus.</summary>
     public const byte AttributeMinSecond = 100;
 
-    /// <summary>Text ids.</summary>
+    /// <summary>The text id of each skill's name.</summary>
     public static readonly IReadOnlyDictionary<int, string> PropertyTitle = new Dictionary<int, string>
     {
         [NpcPropertyType.Build] = "ID_PROPERTY_BUILD",

@@ -2,7 +2,7 @@ using Hotfix.Game.Modules;
 
 namespace Hotfix.Common.Constant;
 
-/// <summary>Where the assets lie.</summary>
+/// <summary>Asset folders.</summary>
 public static class PathDef
 {
     public const string UICommonDir = "Assets/Bundles/UI/UICommon/Textures/";
@@ -30,7 +30,7 @@ public static class PathDef
     public const string BuyLandSpriteDir = "Assets/Bundles/UI/UIView/BuyLandGift/Textures/";
     public const string DefaultGrayIconMaterialPath = "Assets/Bundles/UI/UICommon/ItemIcon/Materials/DefaultGrayIconMaterial.mat";
 
-    /// <summary>Pictures of the fog by island.</summary>
+    /// <summary>The folder of the fog pictures, by scene id.</summary>
     public static readonly IReadOnlyDictionary<int, string> FogDirs = new Dictionary<int, string>
     {
         [SceneDef.MainSceneId] = "Assets/Bundles/Scenes/Home/Textures",
@@ -39,7 +39,7 @@ public static class PathDef
         [SceneDef.MythicalIsland] = "Assets/Bundles/Scenes/Island5/Textures",
     };
 
-    /// <summary>Pictures of the items by island.</summary>
+    /// <summary>The folder of the item pictures, by scene id.</summary>
     public static readonly IReadOnlyDictionary<int, string> GoodsDirs = new Dictionary<int, string>
     {
         [SceneDef.MainSceneId] = "Assets/Bundles/Objects/Goods1/Textures",
@@ -48,7 +48,7 @@ public static class PathDef
         [SceneDef.MythicalIsland] = "Assets/Bundles/Objects/Goods5/Textures",
     };
 
-    /// <summary>The tabs of the album.</summary>
+    /// <summary>The icon of each album tab.</summary>
     public static readonly IReadOnlyDictionary<PhotoAlbumModule.PhotoAlbumType, string> AlbumIconDic = new Dictionary<
         PhotoAlbumModule.PhotoAlbumType,
         string

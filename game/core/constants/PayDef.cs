@@ -4,7 +4,7 @@ namespace Hotfix.Common.Constant;
 
 public static class PayDef
 {
-    /// <summary>One for each shop type.</summary>
+    /// <summary>The shipping processors, one for each shop type.</summary>
     public static readonly IReadOnlyList<Type> ShippingProcessors =
     [
         typeof(POSPDiamondShop),
@@ -16,7 +16,7 @@ public static class PayDef
         typeof(POSPNoAdsShop),
     ];
 
-    /// <summary>The text that tells the player.</summary>
+    /// <summary>Returns the id of the text that explains the error to the player.</summary>
     public static string ToErrorMessageLocalizedId(PayErrorDef error) =>
         error switch
         {

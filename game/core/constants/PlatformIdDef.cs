@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>Who takes the money for purchases, as orders name it.</summary>
+/// <summary>The ids of the payment platforms, as orders name them.</summary>
 public static class PlatformIdDef
 {
     public const string Internal = "pelmor";

@@ -4,7 +4,7 @@ namespace Hotfix.Common.Constant;
 
 public static class PlayerActionDef
 {
-    private static readonly Dictionary<PlayerActionType, ACTION> _actionMap = new()
+    public static readonly IReadOnlyDictionary<PlayerActionType, ACTION> ActionMap = new Dictionary<PlayerActionType, ACTION>
     {
         [PlayerActionType.MoveGoods] = ACTION.IdActionMove,
         [PlayerActionType.MergeGoods] = ACTION.IdActionMerge,
@@ -38,10 +38,10 @@ public static class PlayerActionDef
         [PlayerActionType.PayNoAdsBuy] = ACTION.IdActionPayRecvReward,
     };
 
-    /// <summary>0 for a type that the server does not know.</summary>
+    /// <summary>Returns 0, with a warning, for a type that the server does not know.</summary>
     public static uint ClientActionToServerAction(PlayerActionType type)
     {
-        if (_actionMap.TryGetValue(type, out var action))
+        if (ActionMap.TryGetValue(type, out var action))
             return (uint)action;
         Logger.Warning(LogTagDef.PlayerSync, "Get server action id failed: {0}", type);
         return 0;

@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What the player did, as the records of the client count it.</summary>
+/// <summary>The kinds of action records.</summary>
 public enum PlayerActionType
 {
     None = 0,

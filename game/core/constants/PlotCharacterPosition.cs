@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>A place on the stage of a story: a side and a shift from its middle.</summary>
+/// <summary>A slot on the story stage: a side, combined with an offset within that side.</summary>
 [Flags]
 public enum PlotCharacterPosition : uint
 {

@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Common.Constant;
 
-/// <summary>How stories are played. Durations are seconds.</summary>
+/// <summary>Constants of the story player. Durations are in seconds.</summary>
 public static class PlotDef
 {
     public const float CharacterEnterOffset = 400;
@@ -11,7 +11,7 @@ public static class PlotDef
     public const float CharacterLeaveDuration = .2f;
     public const float StageClearDuration = .2f;
 
-    /// <summary>For each letter.</summary>
+    /// <summary>Seconds per letter of a spoken line.</summary>
     public const float CharacterChatSpeed = .03f;
     public const float CharacterBackScaleDuration = .1f;
     public const float CharacterPositionExchangeDuration = .1f;
@@ -25,7 +25,7 @@ public static class PlotDef
     public static readonly Color CharacterColorHighlight = Color.White;
     public static readonly Color CharacterColorDarken = new(.4f, .4f, .4f);
 
-    /// <summary>By the numbers of the story table.</summary>
+    /// <summary>The stage slot for each position number of the story table.</summary>
     public static readonly IReadOnlyDictionary<int, PlotCharacterPosition> ConfigPositionToCharacterPosition = new Dictionary<
         int,
         PlotCharacterPosition

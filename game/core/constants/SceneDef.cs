@@ -10,6 +10,6 @@ public static class SceneDef
     public const int PirateIslandId = 4;
     public const int MythicalIsland = 5;
 
-    /// <summary>Festival islands come and go; the first three stay.</summary>
+    /// <summary>Scenes 1 to 3 are permanent; all later ones belong to festivals.</summary>
     public static bool IsActivityScene(int sceneId) => sceneId >= ActivitySceneIdMin;
 }

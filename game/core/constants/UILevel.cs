@@ -3,7 +3,7 @@ using GameEngine;
 
 namespace Hotfix.Common.Constant;
 
-/// <summary>The canvases by name, and the way from the screen into them.</summary>
+/// <summary>The names of the UI canvases, and the conversion of screen points into them.</summary>
 public static class UILevel
 {
     public const string Undefined = "Undefined";
@@ -18,12 +18,13 @@ public static class UILevel
     public const string ObjectHigh = "ObjectHigh";
     public const string FloatUIObject = "FloatUIObject";
 
-    private static readonly Vector2 _screenCenterPoint = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
+    public static readonly IReadOnlyList<string> InLayerLevels = [Window, Dialog, Guide];
+public static readonly Vector2 ScreenCenterPoint = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
 
-    /// <summary>The layer stacks the panels of these levels.</summary>
-    public static bool IsInLayer(string level) => level is Window or Dialog or Guide;
+    /// <summary>Whether the UI layer stacks the panels of this level.</summary>
+    public static bool IsInLayer(string level) => InLayerLevels.Contains(level);
 
-    /// <summary>The level "Object" lies in the board's world, the others in that of the interface.</summary>
+    /// <summary>The level "Object" is seen by the scene camera, all others by the UI camera.</summary>
     public static Vector3 GetLocalPositionByScreenPoint(string uiLevel, Vector2 screenPoint)
     {
         var camera = uiLevel == Object ? GameApp.Instance().SceneCamera : GameApp.Instance().UICamera;
@@ -31,5 +32,5 @@ public static class UILevel
         return camera != null && camera.ScreenToLocal(screenPoint, canvas, out var local) ? new(local, 0) : Vector3.Zero;
     }
 
-    public static Vector3 GetLocalPositionByScreenCenter(string uiLevel) => GetLocalPositionByScreenPoint(uiLevel, _screenCenterPoint);
+    public static Vector3 GetLocalPositionByScreenCenter(string uiLevel) => GetLocalPositionByScreenPoint(uiLevel, ScreenCenterPoint);
 }

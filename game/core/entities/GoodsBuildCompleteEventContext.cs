@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>A building is finished: what stood there before, and the item that it has become.</summary>
+/// <summary>Describes a finished building: the goods id of its site, and the new item.</summary>
 public sealed record GoodsBuildCompleteEventContext(int PrevGoodsId, ulong NewGoodsEntityId);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Entities;
 
-/// <summary>What an item still has to give, first to drop first.</summary>
+/// <summary>The pending drops of an item, in the order in which they drop.</summary>
 public sealed class GoodsDrop(IEnumerable<GoodsDropItem> items)
 {
     private readonly List<GoodsDropItem> _items = [.. items];
@@ -19,7 +19,7 @@ public sealed class GoodsDrop(IEnumerable<GoodsDropItem> items)
 
     public GoodsDropItem GetDropItemByIndex(int index) => _items[index];
 
-    /// <summary>True once a drop could not empty it.</summary>
+    /// <summary>Whether items were ever left over after a drop.</summary>
     public bool GetRed() => _red;
 
     public void Drop(int count)

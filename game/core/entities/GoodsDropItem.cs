@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Entities;
 
-/// <summary>One piece of goods that an item still has to give.</summary>
+/// <summary>One pending drop of one unit of goods.</summary>
 public sealed class GoodsDropItem(int goodsId)
 {
     public int GoodsId { get; } = goodsId;

@@ -6,23 +6,23 @@ public sealed partial class GoodsEntity
 {
     public override bool InitializeProperties(object? context)
     {
-        if (context is not GoodsEntityContext { Row: { } row } made)
+        if (context is not GoodsEntityContext { Row: { } row } source)
             return false;
-        if (made.Data is { PosList.Count: 0 })
+        if (source.Data is { PosList.Count: 0 })
         {
-            Logger.Error(LogTagDef.Game, "Item {0} of goods {1} has no place", made.Data.Index, made.GoodsId);
+            Logger.Error(LogTagDef.Game, "Item {0} of goods {1} has no place", source.Data.Index, source.GoodsId);
             return false;
         }
-        Location = made.Location;
-        if (made.Data is { Ids.Count: > 0 } saved)
+        Location = source.Location;
+        if (source.Data is { Ids.Count: > 0 } saved)
             DropItems = new(saved.Ids);
         SetPropertiesOfKind(row);
-        SetProgress(made);
-        SetWork(row, made);
+        SetProgress(source);
+        SetWork(row, source);
         LoadCrop(row);
         LoadExchange(row);
-        LoadMine(made);
-        _goodsIndex = made.Data is { Index: > 0 } known ? known.Index : _indexGenerator.CurrendId;
+        LoadMine(source);
+        _goodsIndex = source.Data is { Index: > 0 } known ? known.Index : _indexGenerator.CurrendId;
         return true;
     }
 
@@ -63,50 +63,52 @@ public sealed partial class GoodsEntity
         SetBooleanProperty(GoodsPropertyType.WorkerFree, row.WorkerFree > 0);
     }
 
-    private void SetProgress(GoodsEntityContext made)
+    private void SetProgress(GoodsEntityContext source)
     {
-        SetIntProperty(GoodsPropertyType.RemainingFellingTimes, made.MineResource.DigCount);
-        SetIntProperty(GoodsPropertyType.MaturityTime, made.Tree.Interval);
-        SetLongProperty(GoodsPropertyType.MaturityStartTimes, made.Tree.LastCollectTime);
-        SetIntProperty(GoodsPropertyType.HarvestTimes, made.Tree.CollectTimes);
-        SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, made.CastleFoundation.Num);
-        SetLongProperty(GoodsPropertyType.CastleRecvTime, made.Castle.RecvTime);
-        SetIntProperty(GoodsPropertyType.CastleLevel, made.Castle.Stage);
-        SetIntProperty(GoodsPropertyType.CastleExp, made.Castle.Exp);
-        SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, made.Castle.Interval);
-        SetIntProperty(GoodsPropertyType.ExhibitionLevel, made.Exhibition.Level);
-        SetLongProperty(GoodsPropertyType.ExhibitionLastRecvTime, made.Exhibition.RecvTime);
-        SetIntProperty(GoodsPropertyType.ExhibitionRecvInterval, made.Exhibition.Interval);
-        SetIntProperty(GoodsPropertyType.HasReward, made.Exhibition.HasReward);
-        SetLongProperty(GoodsPropertyType.LastMaintainTime, made.Artwork.MaintainTime);
-        SetBooleanProperty(GoodsPropertyType.AutoDropped, made.Data?.Dropped ?? false);
+        SetIntProperty(GoodsPropertyType.RemainingFellingTimes, source.DigCount);
+        SetIntProperty(GoodsPropertyType.MaturityTime, source.MaturityTime);
+        SetLongProperty(GoodsPropertyType.MaturityStartTimes, source.MaturityStartTimes);
+        SetIntProperty(GoodsPropertyType.HarvestTimes, source.HarvestTimes);
+        SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, source.CastleFoundationPalaceCount);
+        SetLongProperty(GoodsPropertyType.CastleRecvTime, source.CastleRecvTime);
+        SetIntProperty(GoodsPropertyType.CastleLevel, source.CastleLevel);
+        SetIntProperty(GoodsPropertyType.CastleExp, source.CastleExp);
+        SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, source.CastProductInterval);
+        SetIntProperty(GoodsPropertyType.ExhibitionLevel, source.ExhibitionLevel);
+        SetLongProperty(GoodsPropertyType.ExhibitionLastRecvTime, source.ExhibitionLastRecvTime);
+        SetIntProperty(GoodsPropertyType.ExhibitionRecvInterval, source.ExhibitionInterval);
+        SetIntProperty(GoodsPropertyType.HasReward, source.HasReward);
+        SetLongProperty(GoodsPropertyType.LastMaintainTime, source.LastMaintainTime);
+        SetBooleanProperty(GoodsPropertyType.AutoDropped, source.Data?.Dropped ?? false);
         if (GoodsType == GoodsTypeDef.Craftsman)
-            SetIntProperty(GoodsPropertyType.QuickManWorkTime, made.FastWorker.Seconds);
+            SetIntProperty(GoodsPropertyType.QuickManWorkTime, source.CraftsmenTime);
     }
 
-    /// <summary>What counts as done follows from the times: a job that waits for its start is done. Begun work on a site or tree is completed by the rules once the board is open.</summary>
-    private void SetWork(GoodsConf_Goods_Record row, GoodsEntityContext made)
+    /// <summary>
+    /// Derives the work state from the saved times. Work that was running on a site or tree is never completed here: the board rules
+    /// complete it once the board is open, so that tasks count it.
+    /// </summary>
+    private void SetWork(GoodsConf_Goods_Record row, GoodsEntityContext source)
     {
-        var dig = made.MineResource;
-        bool isIdle = dig.NeedTime == 0 || dig.StartTime < 1;
+        bool isIdle = source.DigNeedTime == 0 || source.DigStartTime < 1;
         switch (GoodsType)
         {
             case GoodsTypeDef.ResourcesTree:
                 bool isBare = GetBooleanProperty(GoodsPropertyType.AutoDropped); // the last round gave nothing
                 SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, isBare);
-                SetWork(dig.NeedTime, dig.StartTime, dig.StartTime < 1 || HasDrops() || isBare);
+                SetWork(source.DigNeedTime, source.DigStartTime, source.DigStartTime < 1 || HasDrops() || isBare);
                 break;
             case GoodsTypeDef.Ore:
-                SetWork(dig.NeedTime, dig.StartTime, isIdle || ServerClock.Now >= dig.StartTime + dig.NeedTime);
+                SetWork(source.DigNeedTime, source.DigStartTime, isIdle || ServerClock.Now >= source.DigStartTime + source.DigNeedTime);
                 break;
             case GoodsTypeDef.MineralResBuilding:
-                SetWork(dig.NeedTime, dig.StartTime, dig.StartTime < 1);
+                SetWork(source.DigNeedTime, source.DigStartTime, source.DigStartTime < 1);
                 break;
             case GoodsTypeDef.GrayBuilding:
-                SetWork(made.Building.Interval, made.Building.BuildTime, false);
+                SetWork(source.Interval, source.BuildingTime, false);
                 break;
             case GoodsTypeDef.Advertise:
-                SetWork(made.Building.Interval, made.Building.BuildTime < 1 ? ServerClock.Now : made.Building.BuildTime, true);
+                SetWork(source.Interval, source.BuildingTime < 1 ? ServerClock.Now : source.BuildingTime, true);
                 break;
             default:
                 SetWork(row.MergeTime, 0, true);
@@ -121,7 +123,7 @@ public sealed partial class GoodsEntity
         SetBooleanProperty(GoodsPropertyType.WorkCompleted, completed);
     }
 
-    /// <summary>A ripe crop holds its harvest. One that was saved half picked keeps the rest and gets no second one.</summary>
+    /// <summary>Rolls the harvest of a ripe crop. A crop that was saved half picked keeps the rest and gets no second harvest.</summary>
     private void LoadCrop(GoodsConf_Goods_Record row)
     {
         if (GoodsType != GoodsTypeDef.FruitTrees || HasDrops() || row.HarvestDrop.Length == 0)
@@ -138,12 +140,12 @@ public sealed partial class GoodsEntity
         ExchangeResourceRewards = row.ExChange;
     }
 
-    private void LoadMine(GoodsEntityContext made)
+    private void LoadMine(GoodsEntityContext source)
     {
         if (GoodsType == GoodsTypeDef.Ore)
-            UpdateMineralProperty(made.MineResource.Star, made.MineResource.Level);
+            UpdateMineralProperty(source.OreStar, source.OreLevel);
         else if (GoodsType == GoodsTypeDef.MineralResBuilding)
-            UpdateBuildMineralProperty(made.Building.Star, made.Building.Level, needWorkTime: false);
+            UpdateBuildMineralProperty(source.Star, source.Level, needWorkTime: false);
     }
 
     public void UpdateMineralProperty(int star, int stage)
@@ -154,7 +156,10 @@ public sealed partial class GoodsEntity
             SetIntProperty(GoodsPropertyType.FellingTimes, mine.MiningTimes);
     }
 
-    /// <summary>If asked, or when it has no building time yet, it takes that of its star and stage and waits for its start.</summary>
+    /// <summary>
+    /// Sets the star and stage of a mine's site. With needWorkTime, or when the site has no building time yet, it also takes the time of
+    /// that stage and becomes unstarted.
+    /// </summary>
     public void UpdateBuildMineralProperty(int star, int stage, bool needWorkTime)
     {
         SetIntProperty(GoodsPropertyType.MineralResourcesLevel, star);

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Entities;
 
-/// <summary>The parts of the saved record. Every item has them all, whatever its kind.</summary>
+/// <summary>Exports the parts of the saved record. Every item has all of them, whatever its kind.</summary>
 public sealed partial class GoodsEntity
 {
     public ItemBuilding ExportItemBuilding() =>

@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Hotfix.Game.Entities;
 
-/// <summary>An item on the board: what the goods table says of its kind, and how far its work, harvests and gifts are.</summary>
+/// <summary>An item on the board: the values of its row in the goods table, and the progress of its work, harvests and drops.</summary>
 public sealed partial class GoodsEntity : EntityBase
 {
     private static readonly IdGeneratorUL _indexGenerator = new();
     private ulong _goodsIndex;
 
-    /// <summary>Set by the board from the place on which the item stands.</summary>
+    /// <summary>The lock state, which the board rules derive from the item's area and cell.</summary>
     public GoodsState State { get; set; }
 
-    /// <summary>The leftmost cell of those that it covers.</summary>
+    /// <summary>The leftmost of the cells that the item covers.</summary>
     public Cell Location { get; set; }
 
-    /// <summary>What it still has to give.</summary>
+    /// <summary>The goods that the item still has to drop.</summary>
     public GoodsDrop? DropItems { get; set; }
 
-    /// <summary>What selling it gives.</summary>
+    /// <summary>The goods that selling the item gives.</summary>
     public GoodsDrop? ExchangeDropItems { get; set; }
     public string ExchangeResourceRewards { get; set; } = "";
 
@@ -33,7 +33,7 @@ public sealed partial class GoodsEntity : EntityBase
 
     public override EntityType GetEntityType() => EntityType.Goods;
 
-    /// <summary>The last index given out. New items count on from it.</summary>
+    /// <summary>Returns the last goods index given out. New items count on from it.</summary>
     public static ulong GetStartIndex() => _indexGenerator.GetCurrentId();
 
     public static void SetStartIndex(ulong index) => _indexGenerator.SetCurrentId(index);
@@ -48,7 +48,7 @@ public sealed partial class GoodsEntity : EntityBase
 
     public bool CanSell() => Interactive() && (ExchangeDropItems != null || ExchangeResourceRewards.Length > 0);
 
-    /// <summary>Also below the fog.</summary>
+    /// <summary>The lock state is ignored, so an item under the fog can be mergeable.</summary>
     public bool Mergeable() => !HasDrops() && GetBooleanProperty(GoodsPropertyType.IsCompose);
 
     public IEnumerable<Cell> CalculateOccupiedPositions()
@@ -59,6 +59,5 @@ public sealed partial class GoodsEntity : EntityBase
             yield return new(Location.X + i, Location.Y + j);
     }
 
-    /// <summary>Something in it waits to be placed.</summary>
     public bool HasDrops() => DropItems is { } drops && !drops.IsEmpty();
 }

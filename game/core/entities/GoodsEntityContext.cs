@@ -3,9 +3,7 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Entities;
 
-/// <summary>
-/// What an item is made from: its saved record, or a kind of goods and a cell. A record that lacks a part gets that part's defaults.
-/// </summary>
+/// <summary>The input for creating an item: its saved record, or a goods id and a cell. Parts that a record lacks get defaults.</summary>
 public sealed class GoodsEntityContext
 {
     public GoodsEntityContext(Item data)
@@ -16,35 +14,21 @@ public sealed class GoodsEntityContext
             Location = new(x, y);
         else
             HasPlace = false;
-        Building = data.Building ?? Building;
-        CastleFoundation = data.CastleFoundation ?? CastleFoundation;
-        Castle = data.Castle ?? Castle;
-        Tree = data.Tree ?? Tree;
-        FastWorker = data.FastWorker ?? FastWorker;
-        MineResource = data.MineResource ?? MineResource;
-        Exhibition = data.Exhibition ?? Exhibition;
-        Artwork = data.Artwork ?? Artwork;
+        
     }
 
     public GoodsEntityContext(int goodsId, Cell location)
         : this(goodsId)
     {
         Location = location;
-        Tree.Interval = Row?.HarvestTime ?? 0;
-        FastWorker.Seconds = FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime);
-        MineResource.DigCount = GetDigCount();
+        
     }
 
     private GoodsEntityContext(int goodsId)
     {
         GoodsId = goodsId;
         Row = GoodsUtils.GetGoodsConfig(goodsId);
-        Building = new()
-        {
-            Interval = Row?.MergeTime ?? 0,
-            Star = 1,
-            Level = 1,
-        };
+        
     }
 
     public int GoodsId { get; }
@@ -59,14 +43,33 @@ public sealed class GoodsEntityContext
     /// <summary>Null for a new item.</summary>
     public Item? Data { get; }
 
-    public ItemBuilding Building { get; }
-    public ItemCastleFoundation CastleFoundation { get; } = new();
-    public ItemCastle Castle { get; } = new() { Stage = 1 };
-    public ItemTree Tree { get; } = new();
-    public ItemFastWorker FastWorker { get; } = new();
-    public ItemMineResource MineResource { get; } = new() { Star = 1, Level = 1 };
-    public ItemExhibition Exhibition { get; } = new();
-    public ItemArtwork Artwork { get; } = new();
+    public long BuildingTime => Data?.Building?.BuildTime ?? 0;
+public int Interval => Data?.Building?.Interval ?? Row?.MergeTime ?? 0;
+public EmBuildingStatus Status => Data?.Building?.Status ?? EmBuildingStatus.BuildingStatusNormal;
+public int Star => Data?.Building?.Star ?? 1;
+public int Level => Data?.Building?.Level ?? 1;
+public int CastleFoundationPalaceCount => Data?.CastleFoundation?.Num ?? 0;
+public long CastleRecvTime => Data?.Castle?.RecvTime ?? 0;
+public int CastleLevel => Data?.Castle?.Stage ?? 1;
+public int CastleExp => Data?.Castle?.Exp ?? 0;
+public int CastProductInterval => Data?.Castle?.Interval ?? 0;
+public long MaturityStartTimes => Data?.Tree?.LastCollectTime ?? 0;
+public int MaturityTime => Data?.Tree?.Interval ?? (IsNew ? Row?.HarvestTime ?? 0 : 0);
+public int HarvestTimes => Data?.Tree?.CollectTimes ?? 0;
+public int CraftsmenTime => Data?.FastWorker?.Seconds ?? (IsNew ? FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime) : 0);
+public int OreStar => Data?.MineResource?.Star ?? 1;
+public int OreLevel => Data?.MineResource?.Level ?? 1;
+public int DigCount => Data?.MineResource?.DigCount ?? (IsNew ? GetDigCount() : 0);
+public long DigStartTime => Data?.MineResource?.StartTime ?? 0;
+public int DigNeedTime => Data?.MineResource?.NeedTime ?? 0;
+public EmMineStatus MineStatus => Data?.MineResource?.Status ?? (IsNew ? EmMineStatus.StatusNormal : EmMineStatus.StatusMin);
+public int ExhibitionLevel => Data?.Exhibition?.Level ?? 0;
+public long ExhibitionLastRecvTime => Data?.Exhibition?.RecvTime ?? 0;
+public int ExhibitionInterval => Data?.Exhibition?.Interval ?? 0;
+public int HasReward => Data?.Exhibition?.HasReward ?? 0;
+public long LastMaintainTime => Data?.Artwork?.MaintainTime ?? 0;
+
+private bool IsNew => Data == null;
 
     public static bool IsBuilding(GoodsTypeDef goodsType) => goodsType is GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding;
 

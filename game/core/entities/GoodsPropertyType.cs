@@ -1,7 +1,7 @@
 namespace Hotfix.Common.Constant.EntityDef;
 
 /// <summary>
-/// What is known of an item on the board. Numbers are ints unless the remark says otherwise; times are seconds of the server's clock.
+/// The property ids of an item. Values are ints unless the remark says otherwise; times are seconds of the server's clock.
 /// </summary>
 public static class GoodsPropertyType
 {

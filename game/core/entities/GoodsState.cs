@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Constant;
 
-/// <summary>What the fog makes of an item.</summary>
+/// <summary>The lock state of an item, which follows from the fog over its cell.</summary>
 public enum GoodsState
 {
     Normal = 0,

@@ -1,8 +1,9 @@
+using GameEngine;
 using XlsxConvert.Auto.NpcConf;
 
 namespace Hotfix.Game.Entities;
 
-/// <summary>An islander who helps: level, experience and six skills, by the numbers of <see cref="NpcPropertyType"/>.</summary>
+/// <summary>An islander's level, experience and six skills. The property ids are in <see cref="NpcPropertyType"/>.</summary>
 public sealed class HeroEntity : EntityBase
 {
     private const int FirstSkill = NpcPropertyType.Build,
@@ -10,18 +11,28 @@ public sealed class HeroEntity : EntityBase
 
     public override bool InitializeProperties(object? context)
     {
-        if (context is not HeroEntityContext hero || NpcUtils.GetNpcRecord(hero.NpcId) is not { } row)
-            return false;
-        SetIntProperty(NpcPropertyType.Id, hero.NpcId);
-        SetIntProperty(NpcPropertyType.Level, 1);
-        foreach (var (skill, value) in GetSkills(row))
-            SetIntProperty(skill, GetValue(skill) + value);
+        if (context is not HeroEntityContext hero)
+{
+EngineLog.Error("Cannot init HeroEntity by context!");
+return false;
+}
+SetIntProperty(NpcPropertyType.Id, hero.NpcId);
+InitProperty(hero.NpcId);
+if (GetValue(NpcPropertyType.Level) == 0) return false;
         SetPropertyByLevel(hero.Level, needSendEvent: false);
         SetIntProperty(NpcPropertyType.Exp, hero.Exp);
         return true;
     }
 
-    public int GetValue(int propertyId) => GetIntProperty(propertyId);
+    /// <summary>Sets level 1 and the starting skills. Does nothing for an islander without a row.</summary>
+public void InitProperty(int npcId)
+{
+if (NpcUtils.GetNpcRecord(npcId) is not { } row) return;
+SetIntProperty(NpcPropertyType.Level, 1);
+foreach (var (skill, value) in SumSkills(GetSkills(row))) SetIntProperty(skill, value);
+}
+
+public int GetValue(int propertyId) => GetIntProperty(propertyId);
 
     public void AddExp(int exp)
     {
@@ -29,8 +40,8 @@ public sealed class HeroEntity : EntityBase
         GameEvents.Dispatch(EventIdDef.NpcExpChange);
     }
 
-    /// <summary>Rises as far as the experience reaches. The last level keeps none.</summary>
-    private void CheckExpUpgrade(int expCount)
+    /// <summary>Raises the level as far as the experience allows. At the top level the remaining experience is dropped.</summary>
+    public void CheckExpUpgrade(int expCount)
     {
         int level = GetValue(NpcPropertyType.Level);
         int needed = GetNeeded();
@@ -46,29 +57,25 @@ public sealed class HeroEntity : EntityBase
         int GetNeeded() => NpcUtils.GetLevelRecord(level)?.Exp ?? 0;
     }
 
-    private void SetPropertyByLevel(int newLevel, bool needSendEvent)
+    /// <summary>Raises the hero to a higher level and adds the skill gains of the levels between.</summary>
+public void SetPropertyByLevel(int newLevel, bool needSendEvent)
     {
         int levels = newLevel - GetValue(NpcPropertyType.Level);
         if (levels <= 0 || NpcUtils.GetExpUpRecord(GetValue(NpcPropertyType.Id)) is not { } row)
             return;
         SetIntProperty(NpcPropertyType.Level, newLevel);
-        var changes = new SortedDictionary<int, int>();
-        foreach (var (skill, value) in GetSkills(row))
-            changes[skill] = changes.GetValueOrDefault(skill) + value * levels;
-        foreach (var (skill, change) in changes)
-            SetIntProperty(skill, GetValue(skill) + change);
+        var gainsPerLevel = SumSkills(GetSkills(row));
+foreach (var (skill, gain) in gainsPerLevel) SetIntProperty(skill, GetValue(skill) + gain * levels);
         if (!needSendEvent)
             return;
-        var gains = changes.Where(change => change.Value > 0).ToDictionary();
+        var gains = gainsPerLevel.Where(gain => gain.Value > 0).ToDictionary(gain => gain.Key, gain => gain.Value * levels);
         GameEvents.Dispatch(EventIdDef.NpcUpgrade, new HeroUpgradeContext(GetValue(NpcPropertyType.Id), newLevel, gains));
     }
 
-    private static IEnumerable<(int Skill, int Value)> GetSkills(NpcConf_Npc_Record row) =>
-        OnlySkills((row.Attribute1, row.Value1), (row.Attribute2, row.Value2), (row.Attribute3, row.Value3), (row.Attribute4, row.Value4));
+    private static (int Skill, int Value)[] GetSkills(NpcConf_Npc_Record row) => [(row.Attribute1, row.Value1), (row.Attribute2, row.Value2), (row.Attribute3, row.Value3), (row.Attribute4, row.Value4)];
 
-    private static IEnumerable<(int Skill, int Value)> GetSkills(NpcConf_ExpUp_Record row) =>
-        OnlySkills((row.Attribute1, row.Up1), (row.Attribute2, row.Up2), (row.Attribute3, row.Up3), (row.Attribute4, row.Up4));
+private static (int Skill, int Value)[] GetSkills(NpcConf_ExpUp_Record row) => [(row.Attribute1, row.Up1), (row.Attribute2, row.Up2), (row.Attribute3, row.Up3), (row.Attribute4, row.Up4)];
 
-    private static IEnumerable<(int Skill, int Value)> OnlySkills(params (int Skill, int Value)[] all) =>
-        all.Where(entry => entry.Skill is >= FirstSkill and <= LastSkill);
+/// <summary>Sums the values by skill id, in ascending order. Ids that are not skills are ignored.</summary>
+private static Dictionary<int, int> SumSkills((int Skill, int Value)[] entries) => entries.Where(entry => entry.Skill is >= FirstSkill and <= LastSkill).GroupBy(entry => entry.Skill).OrderBy(group => group.Key).ToDictionary(group => group.Key, group => group.Sum(entry => entry.Value));
 }

@@ -1,9 +1,9 @@
 namespace Hotfix.Engine.Entity;
 
-/// <summary>All entities by type and id. Whoever holds one may keep it after it was destroyed here.</summary>
+/// <summary>Holds all entities by type and id. References to an entity stay usable after it is destroyed here.</summary>
 public interface IEntityManager
 {
-    /// <summary>Null when the entity does not accept the context.</summary>
+    /// <summary>Returns null when the entity does not accept the context.</summary>
     T? CreateEntity<T>(object? context = null)
         where T : EntityBase, new();
 
@@ -14,15 +14,25 @@ public interface IEntityManager
     T? GetEntity<T>(EntityType entityType, ulong eId)
         where T : EntityBase;
 
-    /// <summary>The first one that the filter accepts.</summary>
+    /// <summary>Returns the first entity that the filter accepts, or null.</summary>
     T? GetEntity<T>(EntityType entityType, Func<T, bool> filter)
         where T : EntityBase;
 
-    /// <summary>A list of its own, so that entities may come and go while it is walked.</summary>
+    /// <summary>Returns a copy, so entities may be created and destroyed while the caller iterates.</summary>
     List<T> GetEntities<T>(EntityType entityType)
         where T : EntityBase;
     List<T> GetEntities<T>(EntityType entityType, Func<T, bool> filter)
         where T : EntityBase;
 
     EntityBase? GetSingleEntity(EntityType entityType);
+
+EntityBase? CreateEntity(Type type, object? context = null);
+
+EntityBase? GetEntity(EntityType entityType, ulong eId) => GetEntity<EntityBase>(entityType, eId);
+
+EntityBase? GetEntity(EntityType entityType, Func<EntityBase, bool> filter) => GetEntity<EntityBase>(entityType, filter);
+
+List<EntityBase> GetEntities(EntityType entityType) => GetEntities<EntityBase>(entityType);
+
+List<EntityBase> GetEntities(EntityType entityType, Func<EntityBase, bool> filter) => GetEntities<EntityBase>(entityType, filter);
 }

@@ -1,14 +1,14 @@
 namespace Hotfix.Game.Entities;
 
-/// <summary>Counts up from 1, or on from what it is set to.</summary>
+/// <summary>Generates 64-bit ids, starting at 1 or after the value that was set.</summary>
 public sealed class IdGeneratorUL
 {
     private ulong _currentId;
 
-    /// <summary>Each read gives the next one.</summary>
+    /// <summary>Each read returns a new id.</summary>
     public ulong CurrendId => ++_currentId;
 
-    /// <summary>The last one given out.</summary>
+    /// <summary>Returns the last id given out.</summary>
     public ulong GetCurrentId() => _currentId;
 
     public void SetCurrentId(ulong id) => _currentId = id;

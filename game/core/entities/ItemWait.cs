@@ -1,19 +1,20 @@
 namespace Hotfix.Game.Entities;
 
 /// <summary>
-/// How long yet, for whatever goes on at an item: a crop ripens, anything else is being built, felled or dug. In seconds of the server's clock.
+/// The timer of an item: the ripening of a crop, or the building, felling or digging of anything else. Times are seconds of the server's
+/// clock.
 /// </summary>
 public static class ItemWait
 {
     public static bool HasBegun(this GoodsEntity item) => item.GetLongProperty(StartOf(item)) > 0;
 
-    /// <summary>What has not begun yet would begin now.</summary>
+    /// <summary>A wait that has not begun counts as beginning now.</summary>
     public static long GetEndTime(this GoodsEntity item) =>
         (item.HasBegun() ? item.GetLongProperty(StartOf(item)) : ServerClock.Now) + item.GetIntProperty(DurationOf(item));
 
     public static long GetLeftTime(this GoodsEntity item) => item.GetEndTime() - ServerClock.Now;
 
-    /// <summary>So little is left that the rest is free.</summary>
+    /// <summary>Whether the remaining time is short enough to be skipped for free.</summary>
     public static bool IsNearlyDone(this GoodsEntity item) =>
         item.GetLeftTime() <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 

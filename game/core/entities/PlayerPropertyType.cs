@@ -7,6 +7,6 @@ public static class PlayerPropertyType
     public const int Diamond = 3;
     public const int PlayAdCount = 4;
 
-    /// <summary>A long: until then videos count as watched.</summary>
+    /// <summary>A long: the server time until which videos count as watched without being shown.</summary>
     public const int NoAdsExpireTime = 5;
 }

@@ -1,8 +1,7 @@
 namespace Hotfix.Game.Entities;
 
 /// <summary>
-/// Values by the numbers of their properties. Each kind of value has numbers of its own and never turns into another kind. Whole numbers are
-/// kept in disguise, so that a search through the memory for one's gold finds nothing.
+/// A bag of values by property id, with a separate map for each type of value. Ints and longs are masked in memory against cheat tools.
 /// </summary>
 public abstract class PropertyComponent
 {

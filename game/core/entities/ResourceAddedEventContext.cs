@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>The player has more of something now.</summary>
+/// <summary>Describes a gain of a resource.</summary>
 public sealed record ResourceAddedEventContext(ResourceType ResourceType, int NewValue, int DeltaValue);

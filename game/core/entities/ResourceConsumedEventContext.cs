@@ -1,4 +1,4 @@
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>The player has less of something now.</summary>
+/// <summary>Describes a payment with a resource.</summary>
 public sealed record ResourceConsumedEventContext(ResourceType ResourceType, int NewValue, int DeltaValue);

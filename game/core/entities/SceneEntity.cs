@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Entities;
 
-/// <summary>How far the player is on one island: level, energy, light, tickets and workers.</summary>
+/// <summary>The player's progress on one island: level, energy, light, tickets and workers.</summary>
 public sealed class SceneEntity : EntityBase
 {
     private readonly List<Worker> _workers = [];
@@ -14,13 +14,13 @@ public sealed class SceneEntity : EntityBase
 
     public override bool InitializeProperties(object? context)
     {
-        if (context is not SceneEntityContext { Data: { } scene } made)
+        if (context is not SceneEntityContext { Data: { } scene } source)
             return false;
-        UpdateProperties(made.ActivityId, scene);
+        UpdateProperties(source.ActivityId, scene);
         return true;
     }
 
-    /// <summary>Takes a newer record of the server.</summary>
+    /// <summary>Loads the values of a record from the server.</summary>
     public void UpdateProperties(int activityId, Scene scene)
     {
         SetIntProperty(ScenePropertyType.SceneId, scene.SceneId);
@@ -37,7 +37,7 @@ public sealed class SceneEntity : EntityBase
         SetIntProperty(ScenePropertyType.UnlimitedPowerDuration, scene.UnlimitActionConitnueTime);
     }
 
-    /// <summary>Energy up to which it recovers by itself.</summary>
+    /// <summary>Returns the cap up to which energy recovers.</summary>
     public int GetCurrentPowerMax() => LevelUtils.GetPowerMax(SceneId, GetIntProperty(ScenePropertyType.Level));
 
     public Worker AddWorker(long expireTime)
@@ -48,7 +48,7 @@ public sealed class SceneEntity : EntityBase
         return worker;
     }
 
-    /// <summary>Changes the end of the first hired one; false when nobody is hired.</summary>
+    /// <summary>Changes the expiry of the first hired worker. Returns false when none is hired.</summary>
     public bool SetWorkerExpireTime(long expireTime)
     {
         if (_workers.Find(IsHired) is not { } worker)
@@ -57,18 +57,18 @@ public sealed class SceneEntity : EntityBase
         return true;
     }
 
-    /// <summary>The island's worker of the same id takes over the end and the item of this one.</summary>
+    /// <summary>Copies the expiry and the item to the stored worker with the same id.</summary>
     public void UpdateWorker(Worker worker)
     {
         foreach (var own in _workers.Where(own => own.Id == worker.Id))
-            (own.Expire, own.ItemIndex) = (worker.Expire, worker.ItemIndex);
+            own.CopyFrom(worker);
     }
 
     public Worker? GetFreeWorker() => _workers.Find(CanWork);
 
     public int GetFreeWorkCount() => _workers.Count(CanWork);
 
-    /// <summary>The first worker on this item is free again, and leaves if his time is over.</summary>
+    /// <summary>Frees the first worker on this item, and removes him if he has expired.</summary>
     public void WorkerCompleted(ulong entityId)
     {
         if (_workers.Find(worker => worker.ItemIndex == entityId) is not { } worker)
@@ -79,7 +79,7 @@ public sealed class SceneEntity : EntityBase
         CountWorkers();
     }
 
-    /// <summary>Those whose time is over leave when their work is done.</summary>
+    /// <summary>Removes the expired workers who are not busy.</summary>
     public void CheckExpireWorker()
     {
         _workers.RemoveAll(worker => worker.IsExpire() && worker.WorkerIsFree());
@@ -94,7 +94,7 @@ public sealed class SceneEntity : EntityBase
 
     public IReadOnlyList<Worker> GetWorkers() => _workers;
 
-    /// <summary>The highest id so far.</summary>
+    /// <summary>Returns the highest worker id so far.</summary>
     public int GetWorkerIndex() => _workerId;
 
     private static bool IsHired(Worker worker) => worker.Expire >= 1;
@@ -103,8 +103,8 @@ public sealed class SceneEntity : EntityBase
 
     private void CountWorkers() => SetIntProperty(ScenePropertyType.Worker, _workers.Count);
 
-    /// <summary>Energy that came back since the record was written. What is above the maximum stays.</summary>
-    private void InitPhysicalValue(Scene scene)
+    /// <summary>Loads the energy, with what has recovered since the record was saved. Energy above the cap is kept.</summary>
+    public void InitPhysicalValue(Scene scene)
     {
         int max = LevelUtils.GetPowerMax(scene.SceneId, scene.Level),
             power = scene.Action;
@@ -131,7 +131,7 @@ public sealed class SceneEntity : EntityBase
         return interval;
     }
 
-    private void UpdateWorkers(IEnumerable<Clientproto.Worker> workers, int workerIndex)
+    public void UpdateWorkers(IEnumerable<Clientproto.Worker> workers, int workerIndex)
     {
         _workerId = workerIndex;
         _workers.Clear();

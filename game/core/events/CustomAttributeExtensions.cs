@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Hotfix.Engine.Base.Extensions.Attribute;
 
-/// <summary>Attributes of classes and their members, read once. Views and modules ask for the same ones whenever they open.</summary>
+/// <summary>Cached attribute look-ups. Views and modules ask for the same attributes whenever they bind.</summary>
 public static class CustomAttributeExtensions
 {
     private readonly record struct Key(Type Source, MemberInfo Member, Type Attribute, bool Inherit);
 
     private static readonly Dictionary<Key, object> _cache = [];
 
-    /// <summary>The first one of this type on the class itself.</summary>
+    /// <summary>Returns the first attribute of this type on the class itself.</summary>
     public static T? GetCustomAttributeEx<T>(this Type sourceType, bool inherit)
         where T : System.Attribute => sourceType.GetCustomAttributeEx<T>(sourceType, inherit);
 
@@ -25,7 +25,7 @@ public static class CustomAttributeExtensions
         var key = new Key(sourceType, member, typeof(T), inherit);
         if (_cache.TryGetValue(key, out var cached))
             return (T[])cached;
-        Logger.Debug(LogTagDef.Game, $"Read {typeof(T).Name} of {sourceType}.{member.Name}");
+        Logger.Debug(LogTagDef.Game, $"__GetAttributesWithCache Cache miss {sourceType}.{member.Name}.{typeof(T).Name}");
         var found = (T[])member.GetCustomAttributes(typeof(T), inherit);
         _cache[key] = found;
         return found;

@@ -1,8 +1,8 @@
 namespace Hotfix.Engine.Base.Components;
 
 /// <summary>
-/// Marks a public method of a module or a view that takes an <see cref="IEvent"/>: it hears of the event while its object lives. It may
-/// return a task, whose failure is then logged.
+/// Binds a public method of a module or view to an event for the lifetime of its object. The method takes an <see cref="IEvent"/> and may
+/// return a task, whose failure is logged.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class EventAttribute : Attribute

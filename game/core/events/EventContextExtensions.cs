@@ -2,10 +2,11 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hotfix.Engine.Base.Components;
 
-/// <summary>How a handler reads what came with its event.</summary>
 public static class EventContextExtensions
 {
-    /// <summary>False, with an error line, when sender and handler disagree about the type. <see cref="EventIdDef"/> names the right one.</summary>
+    /// <summary>
+    /// Reads the event's payload. Logs an error and returns false when it has another type; <see cref="EventIdDef"/> names the right one.
+    /// </summary>
     public static bool TryGetContext<T>(this IEvent e, [NotNullWhen(true)] out T? context)
     {
         if (e.GetContext() is T found)

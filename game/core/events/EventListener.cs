@@ -5,21 +5,22 @@ using Hotfix.Engine.Base.Extensions.Attribute;
 
 namespace Hotfix.Engine.Base.Components;
 
-/// <summary>Connects the marked methods of one object with the events and votes that they name; one method for each.</summary>
+/// <summary>Registers the methods of one object that are marked as event or vote handlers, at most one method per id.</summary>
 public sealed class EventListener<T>(T container)
     where T : class
 {
     private readonly Dictionary<int, uint> _eventHandles = [];
     private readonly Dictionary<int, uint> _voteHandles = [];
 
-    /// <summary>Depth 1 looks at the object's own class only, 2 at its base class, too, and so on.</summary>
+    /// <summary>Depth 1 binds the methods of the object's own class, depth 2 also those of its base class, and so on.</summary>
     public void RegisterEvents(int depth)
     {
         UnregisterEvents();
         var type = container.GetType();
         foreach (var method in type.GetMethodsEx(depth))
         {
-            foreach (var mark in type.GetCustomAttributesEx<EventAttribute>(method, inherit: false))
+            Logger.Debug(LogTagDef.Game, $"EventListener Try bind method:{method.Name}  IsPublic:{method.IsPublic}");
+foreach (var mark in type.GetCustomAttributesEx<EventAttribute>(method, inherit: false))
                 RegisterEvent(method, mark.GetEventId());
             foreach (var mark in type.GetCustomAttributesEx<VoteAttribute>(method, inherit: false))
                 RegisterVote(method, mark.GetEventId());
@@ -47,7 +48,10 @@ public sealed class EventListener<T>(T container)
                 method.Name
             );
         else if (MakeHandler(method) is { } handler)
-            _eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(handler, eventId);
+            {
+Logger.Debug(LogTagDef.Game, $"RegisterEvents eventId:{eventId} methodName:{method.Name}");
+_eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(handler, eventId);
+}
     }
 
     private void RegisterVote(MethodInfo method, int voteId)
@@ -61,7 +65,10 @@ public sealed class EventListener<T>(T container)
                 method.Name
             );
         else if (Connect<Func<IVote, bool>>(method) is { } voter)
-            _voteHandles[voteId] = GameEvents.Dispatcher.AddVoteListener(voter, voteId);
+            {
+Logger.Debug(LogTagDef.Game, $"RegisterVotes eventId:{voteId} methodName:{method.Name}");
+_voteHandles[voteId] = GameEvents.Dispatcher.AddVoteListener(voter, voteId);
+}
     }
 
     private Action<IEvent>? MakeHandler(MethodInfo method)

@@ -1,16 +1,19 @@
 namespace Hotfix.Engine.Module;
 
-/// <summary>The features of the game by their classes. While they are created, each finds only those that stand before it in the list.</summary>
+/// <summary>Holds the modules by class. During creation a module can find only those before it in the list.</summary>
 public interface IModuleManager
 {
     void ActivateModules();
     void DeactivateModules();
 
-    /// <summary>Null, with a warning, when there is none.</summary>
+    /// <summary>Returns null, with a warning, when there is no such module.</summary>
     ModuleBase GetModule(Type type);
     T GetModule<T>()
         where T : ModuleBase;
 
-    /// <summary>Those that can do something, in the order of the list.</summary>
+    /// <summary>Returns the modules that implement a type, in list order.</summary>
     IEnumerable<T> GetModules<T>();
+
+    /// <summary>Calls the public method of this name on every module that has one, in list order.</summary>
+    void Broadcast(string methodName, params object?[] args);
 }

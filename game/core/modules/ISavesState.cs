@@ -8,6 +8,9 @@ namespace Hotfix.Engine.Module;
 /// </summary>
 public interface ISavesState
 {
-    /// <summary>Adds its part, as a copy that later play does not change. <c>state.Scene</c> is the island on the screen and has its id already.</summary>
+    /// <summary>
+    /// Writes the module's part, as a copy that later play does not change. <c>state.Scene</c> is the current island and has its id
+    /// already.
+    /// </summary>
     void Save(SetData state);
 }

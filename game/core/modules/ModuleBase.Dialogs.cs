@@ -5,7 +5,7 @@ namespace Hotfix.Engine.Module;
 
 public abstract partial class ModuleBase
 {
-    /// <summary>Ends when the view is open or, if asked, when it is gone again.</summary>
+    /// <summary>Completes when the view is open or, with waitForRecycle, when it has closed.</summary>
     protected async Task CreateTopView<T>(object? context = null, bool waitForRecycle = false)
         where T : View
     {
@@ -25,7 +25,7 @@ public abstract partial class ModuleBase
         return confirmed;
     }
 
-    /// <summary>Ends when the player has closed the dialog.</summary>
+    /// <summary>Completes when the player has closed the dialog.</summary>
     public async Task ShowMessageBox(string message, string? title = null)
     {
         if (await OpenDialog<MessageDialog>(message, title) is { } dialog)

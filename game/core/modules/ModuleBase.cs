@@ -4,8 +4,8 @@ using ID = Clientproto.ID;
 namespace Hotfix.Engine.Module;
 
 /// <summary>
-/// A feature of the game. Its marked handlers hear events from its creation to its destruction. Its timers, requests and dialogs belong to
-/// the time between activation and deactivation and end with it.
+/// The base of a game feature. Its event handlers are bound from creation to destruction. Its timers, requests and dialogs are cancelled at
+/// deactivation.
 /// </summary>
 public abstract partial class ModuleBase : BaseObject
 {
@@ -32,8 +32,8 @@ public abstract partial class ModuleBase : BaseObject
     /// <summary>Cancelled when the module is deactivated.</summary>
     public CancellationToken GetDestroyToken() => _cts!.Token;
 
-    /// <summary>Overrides call this one, or the module hears nothing.</summary>
-    protected override void OnCreate() => _eventListener.RegisterEvents(1);
+    /// <summary>Binds the event handlers, so overrides must call it.</summary>
+    protected override void OnCreate() => _eventListener.RegisterEvents(AppDef.DefaultBindingDepth);
 
     protected override void OnDestroy()
     {
@@ -46,14 +46,16 @@ public abstract partial class ModuleBase : BaseObject
 
     protected virtual void OnDeactivate() { }
 
-    protected static T GetModule<T>()
+    protected static ModuleBase GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
+
+protected static T GetModule<T>()
         where T : ModuleBase => HotfixApp.GetModule<T>();
 
-    /// <summary>Every so many seconds of game time; the first time after one interval, or at once as well.</summary>
+    /// <summary>Repeats the action at an interval in seconds of game time. With immediately it also runs once at once.</summary>
     protected int LoopCall(float interval, Action action, bool immediately = false) =>
-        Keep(TimerUtils.LoopCall(interval, action, immediately));
+        TrackTimer(TimerUtils.LoopCall(interval, action, immediately));
 
-    protected int DelayCall(float duration, Action action) => Keep(TimerUtils.DelayCall(duration, action));
+    protected int DelayCall(float duration, Action action) => TrackTimer(TimerUtils.DelayCall(duration, action));
 
     protected void RemoveTimer(int handle)
     {
@@ -87,7 +89,7 @@ public abstract partial class ModuleBase : BaseObject
 
     protected static void StopCurrentMusic() => HotfixApp.Instance().GetAudioManager().StopCurrentMusic();
 
-    private int Keep(int handle)
+    private int TrackTimer(int handle)
     {
         _timerHandles.Add(handle);
         return handle;

@@ -10,7 +10,7 @@ public sealed class ModuleManager(IReadOnlyList<Type> moduleTypes) : ClientManag
     public ModuleManager()
         : this(ModuleDef.AllModules) { }
 
-    /// <summary>A module that cannot start stops the start of the game: the others rely on it.</summary>
+    /// <summary>An exception of a module aborts the start of the game, because the other modules rely on it.</summary>
     public override Task Activate()
     {
         AddModules();
@@ -51,7 +51,12 @@ public sealed class ModuleManager(IReadOnlyList<Type> moduleTypes) : ClientManag
 
     public IEnumerable<T> GetModules<T>() => _modules.Values.OfType<T>();
 
-    private void AddModules()
+    public void Broadcast(string methodName, params object?[] args)
+{
+foreach (var module in _modules.Values) module.GetType().GetMethod(methodName)?.Invoke(module, args);
+}
+
+private void AddModules()
     {
         foreach (var type in moduleTypes)
         {

@@ -2,10 +2,16 @@ using GameEngine;
 
 namespace Hotfix.Engine.Base.Components;
 
-/// <summary>The assets of one screen with all that belongs to it: each loaded once, all released together.</summary>
+/// <summary>Caches the assets of one top view and its sub-views, and releases them together.</summary>
 public sealed class AssetsPool : IAssetsPool
 {
-    private readonly Dictionary<string, AssetHandle> _assets = [];
+    private readonly Dictionary<string, AssetHandle> _assets;
+
+/// <summary>Uses the given map as its store, shared with the caller.</summary>
+public AssetsPool(Dictionary<string, AssetHandle>? preloads = null) => _assets = preloads ?? [];
+
+/// <summary>Takes over assets that are loaded already.</summary>
+public AssetsPool(IEnumerable<AssetHandle> preloads) : this(preloads.ToDictionary(handle => handle.Path)) { }
 
     public T? LoadAsset<T>(string path)
         where T : class

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Resource.Calculators;
 
-/// <summary>What the first minutes on the main island open without a wait: level-ups, stories, tasks and the album.</summary>
+/// <summary>Lists the templates that the main island needs early: level-ups, stories, tasks and the album.</summary>
 public sealed class HomeAssetsCalculator : PreloadAssetsCalculator
 {
     private const string UIView = "Assets/Bundles/UI/UIView";

@@ -1,6 +1,6 @@
 namespace Hotfix.Engine.Resource;
 
-/// <summary>Says what must be in memory before a game state begins.</summary>
+/// <summary>Lists the assets to load before a game state is entered.</summary>
 public interface IPreloadAssetCalculator
 {
     IReadOnlyList<PreloadInfo> CalculatePreloadAssets(object? context);

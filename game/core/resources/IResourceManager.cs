@@ -1,4 +1,4 @@
 namespace Hotfix.Engine.Resource;
 
-/// <summary>The place of the resources among the managers. Assets are loaded through an <see cref="AssetsPool"/>.</summary>
+/// <summary>The manager slot for resources. It has no operations; assets are loaded through an <see cref="AssetsPool"/>.</summary>
 public interface IResourceManager;

@@ -3,7 +3,7 @@ using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Engine.Resource;
 
-/// <summary>Assets that are loaded side by side before they are needed, and kept until they are released together.</summary>
+/// <summary>Loads a list of assets in parallel and holds them until they are released together.</summary>
 public sealed class PreloadAssets
 {
     private readonly Dictionary<string, PreloadInfo> _requested = [];
@@ -18,13 +18,13 @@ public sealed class PreloadAssets
 
     public int TotalCount => _requested.Count;
 
-    /// <summary>Failed ones count, too.</summary>
+    /// <summary>The number of finished loads, including failed ones.</summary>
     public int CompleteCount { get; private set; }
 
-    /// <summary>Names what could not be loaded; empty when all is there.</summary>
+    /// <summary>Names the assets that failed to load; empty on success.</summary>
     public string Error { get; private set; } = "";
 
-    /// <summary>Ends when every load has ended. The loading screen hears of each.</summary>
+    /// <summary>Completes when all loads have finished. Each finished load is reported to the loading screen.</summary>
     public static async Task<PreloadAssets> PreloadAssetsAsync(IEnumerable<PreloadInfo> infos)
     {
         var preloader = new PreloadAssets(infos);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Resource.Calculators;
 
-/// <summary>Nothing, unless a derived one adds to the list.</summary>
+/// <summary>An empty preload list, which subclasses fill.</summary>
 public class PreloadAssetsCalculator : IPreloadAssetCalculator
 {
     protected const string GoodsAsset = "Assets/Bundles/Objects/Goods/Prefabs/Goods.prefab";

@@ -11,12 +11,12 @@ public abstract class BoardState : GameStateBase
     private BoardScene? _sceneView;
     private PreloadAssets? _preloader;
 
-    /// <summary>The island on the screen; null until it is open.</summary>
+    /// <summary>The view of the island; null until it is open.</summary>
     public BoardScene? Board => _sceneView;
 
     public override Task Enter(object? context) => _sceneView == null ? Task.CompletedTask : UI.ChangeLayer(typeof(HomeLayer));
 
-    /// <summary>Without an island the loading screen stays, and the player may try again.</summary>
+    /// <summary>If the island could not be opened, the loading screen stays and a dialog offers a retry.</summary>
     public override async Task AfterEnter(object? context)
     {
         var island = (BoardStateContext)context!;
@@ -69,7 +69,7 @@ public abstract class BoardState : GameStateBase
         }
     }
 
-    /// <summary>Closing the window is the other choice, so one button is enough.</summary>
+    /// <summary>The dialog has only a retry button; the player gives up by closing the window.</summary>
     private async Task OfferRetry(BoardStateContext island)
     {
         var context = new DialogContext(

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.SceneConf;
 
 namespace Hotfix.Game.States;
 
-/// <summary>The island that a state shows.</summary>
+/// <summary>Names the island that a state shows.</summary>
 public abstract class BoardStateContext
 {
     protected BoardStateContext(int sceneId) =>
@@ -16,6 +16,6 @@ public abstract class BoardStateContext
 
     public string GetScenePath() => PathDef.SceneDir + Record.ScenePath;
 
-    /// <summary>The view that shows it; null when there is no such class.</summary>
+    /// <summary>Returns the view class of the island, or null when there is no such class.</summary>
     public abstract Type? GetSceneType();
 }

@@ -2,14 +2,14 @@ using GameEngine;
 
 namespace Hotfix.Engine.State;
 
-/// <summary>A state that needs assets. The loading screen stays up for a moment even when they come at once, or it would only flash.</summary>
+/// <summary>A state that preloads assets. A preload has a minimum duration, so that the loading screen does not just flash.</summary>
 public abstract class GameStateBase : SimpleState
 {
     private bool _preloading;
 
     protected abstract IPreloadAssetCalculator GetPreloadAssetCalculator();
 
-    /// <summary>Null when a preload of this state runs already. The caller looks whether all could be loaded.</summary>
+    /// <summary>Returns null when this state is preloading already. The caller must check the result's Error.</summary>
     protected async Task<PreloadAssets?> Preload(object? context, CancellationToken token)
     {
         if (_preloading)

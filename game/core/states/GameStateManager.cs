@@ -36,7 +36,7 @@ public sealed class GameStateManager : ClientManager, IGameStateManager
         _changing = false;
     }
 
-    /// <summary>A change that fails leaves no screen to play on, so the player is told. Changes that wait still have their turn.</summary>
+    /// <summary>A failed change leaves no screen to play on, so it shows the quit dialog. Queued changes still run.</summary>
     private async Task ChangeStateInternal(StateContext request)
     {
         try

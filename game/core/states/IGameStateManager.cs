@@ -8,6 +8,6 @@ public interface IGameStateManager
     Task RemoveState(SimpleState state);
     SimpleState? GetCurrentState();
 
-    /// <summary>Returns at once. Requests are carried out one after another, in their order.</summary>
+    /// <summary>Queues the change and returns at once. Changes run one at a time, in request order.</summary>
     void ChangeState(GameStateName stateName, object? context = null);
 }

@@ -4,14 +4,14 @@ using Hotfix.Game.Resource.Calculators;
 
 namespace Hotfix.Game.States;
 
-/// <summary>Any island that the player travels to. From one to the next this state follows itself.</summary>
+/// <summary>Shows an island that the player travels to. A journey between two islands leaves and re-enters this state.</summary>
 public sealed class SceneState : BoardState
 {
     private readonly SceneAssetsCalculator _calculator = new();
 
     public override GameStateName GetName() => GameStateName.SceneState;
 
-    /// <summary>No state is uploaded while one island takes the place of another.</summary>
+    /// <summary>Uploads are paused while the current island is replaced.</summary>
     public override async Task BeforeEnter(object? context)
     {
         var island = (SceneStateContext)context!;

@@ -1,9 +1,9 @@
 namespace Hotfix.Engine.State;
 
-/// <summary>A state of the game. Each step begins when the one before it has ended; those of leaving get no context.</summary>
-public abstract class SimpleState
+/// <summary>A game state. Each hook starts when the previous one has completed. The leave hooks get no context.</summary>
+public class SimpleState
 {
-    public abstract GameStateName GetName();
+    public virtual GameStateName GetName() => GameStateName.Undefined;
 
     public virtual Task BeforeEnter(object? context) => Task.CompletedTask;
 

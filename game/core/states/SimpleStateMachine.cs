@@ -5,17 +5,17 @@ public sealed class SimpleStateMachine
     private readonly Dictionary<GameStateName, SimpleState> _states = [];
     private SimpleState? _current;
 
-    /// <summary>None between two states.</summary>
+    /// <summary>Returns null during a change, once the old state has left.</summary>
     public SimpleState? GetCurrentState() => _current;
 
     public SimpleState GetState(GameStateName name) => _states[name];
 
     public IReadOnlyCollection<SimpleState> GetAllStates() => _states.Values;
 
-    /// <summary>Replaces one of the same name.</summary>
+    /// <summary>Replaces a state of the same name.</summary>
     public void AddState(SimpleState state) => _states[state.GetName()] = state;
 
-    /// <summary>The current one leaves first.</summary>
+    /// <summary>If the state is current, its leave hooks run first.</summary>
     public async Task RemoveState(SimpleState state)
     {
         if (_current == state)
@@ -25,7 +25,7 @@ public sealed class SimpleStateMachine
 
     public Task RemoveStateByName(GameStateName name) => _states.TryGetValue(name, out var state) ? RemoveState(state) : Task.CompletedTask;
 
-    /// <summary>Also to the state that is current already: it leaves and enters again.</summary>
+    /// <summary>A change to the current state leaves it and enters it again.</summary>
     public async Task ChangeState(GameStateName name, object? context)
     {
         await LeaveCurrentState();
@@ -47,10 +47,10 @@ public sealed class SimpleStateMachine
         }
     }
 
-    /// <summary>One that is not current runs its hooks all the same, and the current one stays.</summary>
+    /// <summary>Runs the leave hooks of a state. If it is not the current state, the current one stays.</summary>
     public Task LeaveState(GameStateName name) => _states[name] == _current ? LeaveCurrentState() : Leave(_states[name]);
 
-    /// <summary>The state becomes current when all its hooks have ended. The one before is not left.</summary>
+    /// <summary>The state becomes current when its enter hooks have completed. The previous state is not left.</summary>
     public async Task EnterState(GameStateName name, object? context)
     {
         var state = _states[name];

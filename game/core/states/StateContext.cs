@@ -1,4 +1,4 @@
 namespace Hotfix.Engine.State;
 
-/// <summary>A request for a change.</summary>
+/// <summary>A queued request to change the state.</summary>
 public readonly record struct StateContext(GameStateName StateName, object? Data);

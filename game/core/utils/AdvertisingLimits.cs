@@ -4,9 +4,9 @@ namespace Hotfix.Common.Utils;
 /// <param name="CountdownFunctionId">Seconds from one to the next.</param>
 public sealed record AdvertisingLimits(AdvertisingType Type, int CountFunctionId, int CountdownFunctionId)
 {
-    /// <summary>Where the player's data keeps how many are left.</summary>
+    /// <summary>The key under which the remaining count is saved.</summary>
     public string CountKey { get; } = $"{Type}Count";
 
-    /// <summary>Where it keeps when the last one was shown.</summary>
+    /// <summary>The key under which the time of the last video is saved.</summary>
     public string TimeKey { get; } = $"{Type}RecoveryTime";
 }

@@ -5,10 +5,10 @@ using XlsxConvert.Auto.AdCon;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>When the player may watch another video for something, and what it shortens.</summary>
+/// <summary>The daily limits and cooldowns of rewarded videos, and the time that a video takes off a wait.</summary>
 public static class AdvertisingUtils
 {
-    /// <summary>The debug command that gives all videos back clears this setting.</summary>
+    /// <summary>The preference that the console's command for resetting videos clears.</summary>
     public const string AdRecordDay = "AdRecordDay";
 
     public static readonly IReadOnlyDictionary<AdvertisingType, AdvertisingLimits> AdvertisingDic = new AdvertisingLimits[]
@@ -27,21 +27,22 @@ public static class AdvertisingUtils
 
     public static bool CanShowAdvertising(AdvertisingType type) =>
         TryGetLimits(type, out var limits)
-        && IsLeft(limits)
+        && HasVideosLeft(limits)
         && (!TryGetLastTime(limits, out long last) || ServerClock.Now >= last + Countdown(limits));
 
-    /// <summary>One less for today, and the wait for the next one begins.</summary>
+    /// <summary>Counts a watched video and starts its cooldown.</summary>
     public static void PlayRewardAdFinish(AdvertisingType type) => Player.PlayRewardAdFinish(AdvertisingDic[type]);
 
     /// <summary>
-    /// The time of the next one; false when that is unknown. After a night the wait is counted from now, though one may be shown at once.
+    /// Gets the server time of the next video; false when it is unknown. After the daily reset the cooldown counts from now, although a
+    /// video may be shown at once.
     /// </summary>
     public static bool TryGetShowAdvertisingNextTime(AdvertisingType type, out long nextTime)
     {
         nextTime = 0;
         if (!TryGetLimits(type, out var limits))
             return false;
-        if (IsLeft(limits))
+        if (HasVideosLeft(limits))
         {
             nextTime = (TryGetLastTime(limits, out long last) && last != 0 ? last : ServerClock.Now) + Countdown(limits);
             return true;
@@ -52,18 +53,18 @@ public static class AdvertisingUtils
         return isToday;
     }
 
-    /// <summary>Seconds until the next one.</summary>
+    /// <summary>Gets the seconds until the next video may be shown.</summary>
     public static bool TryGetShowAdvertisingLeftTime(AdvertisingType type, out long leftTime)
     {
         leftTime = 0;
         if (!TryGetLimits(type, out var limits))
             return false;
-        long next = !IsLeft(limits) ? NextMidnight() : (TryGetLastTime(limits, out long last) ? last : ServerClock.Now) + Countdown(limits);
+        long next = !HasVideosLeft(limits) ? NextMidnight() : (TryGetLastTime(limits, out long last) ? last : ServerClock.Now) + Countdown(limits);
         leftTime = Math.Max(0, next - ServerClock.Now);
         return true;
     }
 
-    /// <summary>Seconds that a video takes off a wait: by the first gear for shorter waits than this one.</summary>
+    /// <summary>Returns the seconds that a video takes off a wait, from the first gear row whose threshold is below the wait.</summary>
     public static int CalculateSpeedUp(long countdownTime)
     {
         var configs = GameTables.Reader;
@@ -73,14 +74,14 @@ public static class AdvertisingUtils
         return 0;
     }
 
-    /// <summary>Every question may be the first one of a new day.</summary>
+    /// <summary>Also runs the daily reset, since any query may be the first of a new day.</summary>
     private static bool TryGetLimits(AdvertisingType type, [NotNullWhen(true)] out AdvertisingLimits? limits)
     {
         Player.RecoveryAdCount();
         return AdvertisingDic.TryGetValue(type, out limits);
     }
 
-    private static bool IsLeft(AdvertisingLimits limits) => Player.GetAdCount(limits.CountKey, limits.CountFunctionId) > 0;
+    private static bool HasVideosLeft(AdvertisingLimits limits) => Player.GetAdCount(limits.CountKey, limits.CountFunctionId) > 0;
 
     private static int Countdown(AdvertisingLimits limits) => FunctionUtils.GetIntValue(limits.CountdownFunctionId);
 

@@ -4,28 +4,25 @@ using Ostrel.Core.Extensions;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>Clips of an object, or with <c>isOnlyPlaySelf: false</c> those of all active objects below it, too.</summary>
+/// <summary>Controls the animation of an object or, with <c>isOnlyPlaySelf: false</c>, those of its active descendants too.</summary>
 public static class AnimationUtils
 {
     private const string ClosePanelAnimationName = "CloseAnimation";
 
-    /// <summary>What plays jumps to its end.</summary>
+    /// <summary>Moves every playing clip to its end.</summary>
     public static void PlayToEnd(Transform transform, bool isOnlyPlaySelf = true) =>
-        ForEach(
-            transform,
-            isOnlyPlaySelf,
-            static animation =>
-            {
-                foreach (var clip in animation.Clips)
-                    if (clip.IsPlaying)
-                        clip.Fraction = 1;
-            }
-        );
+        ForEach(transform, isOnlyPlaySelf, PlayToEnd);
+
+public static void PlayToEnd(Animation? animation)
+{
+if (animation == null) return;
+foreach (var clip in animation.Clips) if (clip.IsPlaying) clip.Fraction = 1;
+}
 
     public static void Play(Transform transform, bool isOnlyPlaySelf = true) =>
         ForEach(transform, isOnlyPlaySelf, static animation => animation.Play());
 
-    /// <summary>Shows the first moment and stands still.</summary>
+    /// <summary>Stops the animation on its first frame.</summary>
     public static void Reset(Transform transform, bool isOnlyPlaySelf = true) =>
         ForEach(transform, isOnlyPlaySelf, static animation => animation.Reset());
 
@@ -35,7 +32,7 @@ public static class AnimationUtils
         Play(transform, isOnlyPlaySelf);
     }
 
-    /// <summary>The clip is the default one from now on. Without such a clip, one error line and the present one stays.</summary>
+    /// <summary>Makes the named clip the default. An unknown name logs an error and changes nothing.</summary>
     public static void SetAnimationClip(Transform transform, string name)
     {
         if (transform.GetComponent<Animation>() is { } animation && animation.Find(name) is { } clip)
@@ -50,7 +47,7 @@ public static class AnimationUtils
         ResetAndPlay(transform, isOnlyPlaySelf);
     }
 
-    /// <summary>Shows the default clip at this part of its length, frozen.</summary>
+    /// <summary>Freezes the default clip at this fraction of its length.</summary>
     public static void SetAnimationProgress(Transform transform, float value)
     {
         if (transform.GetComponent<Animation>() is not { Default: { } clip } animation)
@@ -61,7 +58,7 @@ public static class AnimationUtils
 
     public static void StopAnimation(Transform transform) => transform.GetComponent<Animation>()?.Stop();
 
-    /// <summary>Shows the last moment of the default clip and stands still.</summary>
+    /// <summary>Stops the default clip on its last frame.</summary>
     public static void ResetToEnd(Transform transform)
     {
         if (transform.GetComponent<Animation>() is not { Default: { } clip } animation)
@@ -71,7 +68,7 @@ public static class AnimationUtils
         animation.Stop();
     }
 
-    /// <summary>Ends when the panel has closed and the delay, in seconds, is over; at once when it has no such clip.</summary>
+    /// <summary>Completes after the close animation and a delay in seconds, or at once when the panel has no close animation.</summary>
     public static async Task PlayPanelCloseAnimation(Transform transform, CancellationToken token, float delay = 0)
     {
         if (

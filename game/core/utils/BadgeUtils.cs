@@ -1,6 +1,6 @@
 namespace Hotfix.Common.Utils;
 
-/// <summary>Ids of red dots that belong to a row or a tab.</summary>
+/// <summary>Composes the badge ids of list entries and tabs.</summary>
 public static class BadgeUtils
 {
     public static string CombineBadgeId<T>(string badgeIdBase, T value) => $"{badgeIdBase}_{value}";

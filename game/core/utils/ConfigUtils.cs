@@ -2,7 +2,7 @@ using XlsxConvert.Auto.ResourcesConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>The rounds of felling a tree.</summary>
+/// <summary>Looks up the rounds of felling a tree and their drops.</summary>
 public static class ConfigUtils
 {
     public static ResourcesConf_ResourceTree_Record? GetResourceTreeRecord(int goodsId, int stage)

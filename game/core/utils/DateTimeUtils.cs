@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>Between dates and times since 1970.</summary>
+/// <summary>Converts between dates and Unix time stamps.</summary>
 public static class DateTimeUtils
 {
     public const long SecondsInDay = 86400,
@@ -11,7 +11,7 @@ public static class DateTimeUtils
 
     private static TimeZoneInfo LocalZone => GameLoop.Current.Clock.Wall.LocalTimeZone;
 
-    /// <summary>In the player's own time zone.</summary>
+    /// <summary>Returns the date in the player's time zone.</summary>
     public static DateTime TimeStampToDateTime(long seconds) => LongTimeStampToDateTime(seconds * 1000);
 
     public static DateTime LongTimeStampToDateTime(long milliseconds) =>
@@ -19,10 +19,10 @@ public static class DateTimeUtils
 
     public static DateTime TimeStampToDateTimeUtc(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
-    /// <summary>A date that does not say otherwise is one of the player's own time zone.</summary>
+    /// <summary>A date that is not marked as UTC is read in the player's time zone.</summary>
     public static long DateTimeToTimeStamp(DateTime date) => DateTimeToLongTimeStamp(date) / 1000;
 
-    /// <summary>The same in milliseconds.</summary>
+    /// <summary>Like <see cref="DateTimeToTimeStamp"/>, in milliseconds.</summary>
     public static long DateTimeToLongTimeStamp(DateTime date) =>
         new DateTimeOffset(
             DateTime.SpecifyKind(date, DateTimeKind.Unspecified),

@@ -3,10 +3,12 @@ using XlsxConvert.Auto.RewardConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>For those who balance the game: writes the chances of each drop, and each draw by weight, to "logs/DropLogs.txt" in the user's folder.</summary>
+/// <summary>
+/// A balancing aid that writes the chances of each drop and each weighted draw to "logs/DropLogs.txt" in the user's folder.
+/// </summary>
 public static class DropTrace
 {
-    /// <summary>Only a developer turns it on.</summary>
+    /// <summary>A developer's switch; the game never sets it.</summary>
     public static bool IsOn { get; set; }
 
     public static void AppendDropInfoToFile(int dropId, List<RewardConf_Reward_Record> rows)
@@ -34,7 +36,7 @@ public static class DropTrace
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // A trace must not cost the player his drop.
+            // A failed trace must not abort the drop.
         }
     }
 }

@@ -4,11 +4,12 @@ using XlsxConvert.Auto.ResourcesConf;
 namespace Hotfix.Common.Utils;
 
 /// <summary>
-/// Drop ids that follow the player's progress. The columns of these tables are lists by key, and the table of the box or tree holds the key.
+/// Drop ids that depend on the player's progress. The columns of these tables hold lists by key, and the row of the box or tree supplies
+/// the key.
 /// </summary>
 public static partial class DropUtils
 {
-    /// <summary>By the islander who is to come home next.</summary>
+    /// <summary>Returns the drop ids for the islander who comes home next.</summary>
     public static List<int> GetCharacterDropIdBySource(DropSourceType source, int key)
     {
         int character = HotfixApp.GetModule<NpcModule>().SearchCurrentMergeCharacter();
@@ -26,7 +27,7 @@ public static partial class DropUtils
             : [];
     }
 
-    /// <summary>By the level of the island: seeds of the crops that are known.</summary>
+    /// <summary>Returns the drop ids for the island's level, which give seeds of the unlocked crops.</summary>
     public static List<int> GetCropDropBySourcesType(DropSourceType source, int key) =>
         GameTables.Reader.TryGetRecord<ResourcesConf_CropsReward_Record>(
             "Level",
@@ -45,7 +46,7 @@ public static partial class DropUtils
             )
             : [];
 
-    /// <summary>By the newest open area.</summary>
+    /// <summary>Returns the drop ids for the newest open area.</summary>
     public static List<int> GetAreaDropIdBySource(DropSourceType source, int key) =>
         HotfixApp.GetModule<AreaModule>().GetActiveNewArea() is { } area
         && GameTables.Reader.TryGetRecord<ResourcesConf_AreaReward_Record>("Area", area.Id, out var row)
@@ -60,7 +61,7 @@ public static partial class DropUtils
             )
             : [];
 
-    /// <summary>By the level of the second island.</summary>
+    /// <summary>Returns the drop ids for the level of the second island.</summary>
     public static List<int> GetSubLandDropBySourcesType(DropSourceType source, int key) =>
         GameTables.Reader.TryGetRecord<ResourcesConf_SubIslandReward_Record>(
             "Level",
@@ -78,7 +79,7 @@ public static partial class DropUtils
             )
             : [];
 
-    // Goods that these may give, for previews. Looking draws nothing.
+    // The goods that these drops may give, for previews. No random number is drawn.
     public static List<int> GetCharacterShowDropIds(DropSourceType source, int key) => GetGoods(GetCharacterDropIdBySource(source, key));
 
     public static List<int> GetCropShowItems(DropSourceType source, int key) => GetGoods(GetCropDropBySourcesType(source, key));

@@ -4,23 +4,19 @@ using XlsxConvert.Auto.RewardConf;
 namespace Hotfix.Common.Utils;
 
 /// <summary>
-/// Rolls drop ids: groups of rows of the reward table. The server rolls along, so the number and the order of draws are part of the rules:
-/// one for the amount if it varies, then one for each row of each pass, or one for each pick by weight.
+/// Rolls drop ids, which are groups of rows in the reward table. A server can repeat the rolls from the seed, so the number and order of
+/// draws must not change: one for the amount if it varies, then one per row and pass, or one per weighted pick.
 /// </summary>
 public static partial class DropUtils
 {
     private const int AbsoluteFullValue = 10000;
     private const int ProbabilityLowerBoundary = 1;
 
-    /// <summary>An item for each piece of goods; nothing, with an error line, when the rows contradict each other.</summary>
+    /// <summary>Returns one item per unit of goods. Rows that contradict each other log an error and give nothing.</summary>
     public static List<GoodsDropItem> GetDropRewardItems(int dropId)
     {
         var rows = ReadDropConfigByDropId(dropId);
-        if (rows.Count == 0 || GetDropRandomTimes(rows) is not (> 0 and var times) || GetHits(dropId, rows, times) is not { } hits)
-            return [];
-        var counts = new OrderedDictionary<int, int>();
-        foreach (int hit in hits)
-            counts[rows[hit].Item] = counts.GetValueOrDefault(rows[hit].Item) + rows[hit].Itemamount;
+        if (rows.Count == 0 || GetDropRandomTimes(rows) is not (> 0 and var times) || GetDropItems(dropId, rows, times) is not { } counts) return [];
         return
         [
             .. counts
@@ -32,10 +28,10 @@ public static partial class DropUtils
     public static List<GoodsDropItem> GetDropRewardItems(IEnumerable<int> dropIds) =>
         [.. dropIds.Where(id => id > 0).SelectMany(GetDropRewardItems)];
 
-    /// <summary>Of a list like "3001_3002".</summary>
+    /// <summary>Rolls each id of a list like "3001_3002".</summary>
     public static List<GoodsDropItem> GetDropRewardItems(string dropIds) => GetDropRewardItems(ParseRewardString(dropIds));
 
-    /// <summary>The ids of a list like "3001_3002"; what is no number is left out.</summary>
+    /// <summary>Parses a list like "3001_3002", skipping parts that are not numbers.</summary>
     public static List<int> ParseRewardString(string text)
     {
         var ids = new List<int>();
@@ -45,7 +41,7 @@ public static partial class DropUtils
         return ids;
     }
 
-    /// <summary>The ids by key of a list like "101_5001|101_5002|201_6001"; what is no pair of numbers is left out.</summary>
+    /// <summary>Parses a list like "101_5001|101_5002|201_6001" into ids by key, skipping malformed pairs.</summary>
     public static Dictionary<int, List<int>> ParseRewardStringToDictionary(string text)
     {
         var ids = new Dictionary<int, List<int>>();
@@ -59,7 +55,7 @@ public static partial class DropUtils
         return ids;
     }
 
-    /// <summary>The goods that a drop may give, by the sum of their amounts.</summary>
+    /// <summary>Returns the goods that a drop may give, each with the sum of its amounts.</summary>
     public static Dictionary<int, int> GetMightDropItemsByDropId(int dropId)
     {
         var amounts = new Dictionary<int, int>();
@@ -68,15 +64,15 @@ public static partial class DropUtils
         return amounts;
     }
 
-    private static List<RewardConf_Reward_Record> ReadDropConfigByDropId(int dropId)
+    public static List<RewardConf_Reward_Record> ReadDropConfigByDropId(int dropId)
     {
         var rows = new List<RewardConf_Reward_Record>();
         GameTables.Reader.TraverseRecords<RewardConf_Reward_Record>("Reward", dropId, rows.Add);
         return rows;
     }
 
-    /// <summary>How often to roll; all rows of a drop must agree on it.</summary>
-    private static int GetDropRandomTimes(List<RewardConf_Reward_Record> rows)
+    /// <summary>Returns the number of draws. All rows of a drop must have the same range.</summary>
+    public static int GetDropRandomTimes(List<RewardConf_Reward_Record> rows)
     {
         int min = rows[0].AmountSmall,
             max = rows[0].AmountMax;
@@ -95,7 +91,16 @@ public static partial class DropUtils
         return RandomUtils.RangeDropIndex(min, max);
     }
 
-    /// <summary>The rows that were hit, in the order of the draws.</summary>
+    /// <summary>Returns the count by goods id, in the order of the first hits; null on an error in the table.</summary>
+public static OrderedDictionary<int, int>? GetDropItems(int dropId, List<RewardConf_Reward_Record> rows, int times)
+{
+if (GetHits(dropId, rows, times) is not { } hits) return null;
+var counts = new OrderedDictionary<int, int>();
+foreach (int hit in hits) counts[rows[hit].Item] = counts.GetValueOrDefault(rows[hit].Item) + rows[hit].Itemamount;
+return counts;
+}
+
+/// <summary>Returns the indexes of the rows that were hit, in draw order; null on an error in the table.</summary>
     private static List<int>? GetHits(int dropId, List<RewardConf_Reward_Record> rows, int times)
     {
         int[] rates = [.. rows.Select(row => row.Probability)];
@@ -109,7 +114,9 @@ public static partial class DropUtils
         return null;
     }
 
-    /// <summary>In each pass every row has its chance. A pass without a hit voids the whole drop, so its table needs a row that is certain.</summary>
+    /// <summary>
+    /// In each pass every row is hit by its own chance. A pass without a hit voids the drop, so the table needs a row that is certain.
+    /// </summary>
     private static List<int>? RandomAbsolute(int dropId, int[] rates, int times)
     {
         var hits = new List<int>();
@@ -127,7 +134,7 @@ public static partial class DropUtils
         return hits;
     }
 
-    /// <summary>One row for each time, by weight; the same one may come again.</summary>
+    /// <summary>Each draw picks one row by weight; a row may be picked more than once.</summary>
     private static List<int>? RandomRelative(int dropId, List<RewardConf_Reward_Record> rows, int[] rates, int times)
     {
         int total = rates.Sum();

@@ -5,7 +5,7 @@ namespace Hotfix.Common.Utils;
 
 public static class ErrorMessageUtils
 {
-    /// <summary>The text id for an error of the server.</summary>
+    /// <summary>Gets the text id for an error code of the server.</summary>
     public static bool GetErrorMessage(int errorId, [NotNullWhen(true)] out string? message)
     {
         message = GameTables.Reader.TryGetRecord<ErrorMsg_Error_Record>("ErrorId", errorId, out var row) ? row.ErrorDescription : null;

@@ -20,13 +20,13 @@ public static class ExhibitionHallUtils
         return rows;
     }
 
-    /// <summary>The chain that leads to the treasure which raises a hall.</summary>
+    /// <summary>Returns the merge chain that leads to the treasure which raises a hall.</summary>
     public static List<int> GetMergeExhibitionGoodsItems(int exhibitionId) =>
         GameTables.Reader.TryGetRecord<ViceIsland_HallLevelUpDisplay_Record>("HallId", exhibitionId, out var row)
             ? [.. row.Display.Split('|').Where(part => int.TryParse(part, out _)).Select(int.Parse)]
             : [];
 
-    /// <summary>A reward text, or an empty one.</summary>
+    /// <summary>Returns the reward text of a level; empty when there is no such level.</summary>
     public static string ParseCastleLevelReward(int exhibitionId, int level) => GetExhibitionLevelRecord(exhibitionId, level)?.Reward ?? "";
 
     /// <summary>The rewards of a level, up to the first one that cannot be read.</summary>

@@ -14,7 +14,7 @@ public static class ExpBookUtil
         return null;
     }
 
-    /// <summary>What a hero learns from a book; some learn more from it than others.</summary>
+    /// <summary>Returns the experience that a book gives a hero, including the bonus for the heroes that it favours.</summary>
     public static int GetBookExp(int npcId, int bookId)
     {
         if (GetRecordByBookId(bookId) is not { } book)

@@ -3,12 +3,12 @@ using XlsxConvert.Auto.FunctionConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>The numbers with which the game is tuned, by the ids of <see cref="FunctionIdDef"/>.</summary>
+/// <summary>Reads the game's tuning values by the ids of <see cref="FunctionIdDef"/>.</summary>
 public static class FunctionUtils
 {
     public static string GetStringValue(int funcId) => GameTables.Reader.GetRecord<FunctionConf_Func_Record>("Id", funcId)?.Val ?? "";
 
-    /// <summary>The nearest whole number, halves to the even one; 0 when there is none.</summary>
+    /// <summary>Rounds to the nearest integer, halves to even. Returns 0 when the value is missing or no number.</summary>
     public static int GetIntValue(int funcId) => (int)Math.Round((double)GetFloatValue(funcId));
 
     /// <summary>The value without its fraction, as switches and ids are read. 0 when it is missing; a text that is no number is logged.</summary>

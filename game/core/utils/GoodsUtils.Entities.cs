@@ -3,13 +3,14 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Home;
 using XlsxConvert.Auto.ResourcesConf;
+using XlsxConvert.Auto.SceneConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>What the items on the board give, and how they are saved.</summary>
+/// <summary>The rewards and drops of items on the board, and their saved record.</summary>
 public static partial class GoodsUtils
 {
-    /// <summary>What collecting an item pays; null for one that cannot be collected.</summary>
+    /// <summary>Returns the resources that collecting an item pays, or null when it cannot be collected.</summary>
     public static List<ResourcesContext>? GetGoodsCollectionReward(GoodsEntity entity)
     {
         if (GoodsDef.GoodsTypeToResourceType.TryGetValue(entity.GoodsType, out var resource))
@@ -27,13 +28,18 @@ public static partial class GoodsUtils
         return DropUtils.GetDropRewardItems(drops);
     }
 
-    /// <summary>Drop ids of a box that opens by itself. Once the island's story is over it gives money only.</summary>
-    public static List<int> GetAutoTreasureBoxDropIds(GoodsEntity entity)
+    /// <summary>Returns the drop ids of a box that opens by itself. After the island's finale it gives only money.</summary>
+    public static List<int> GetAutoTreasureBoxDropIds(GoodsEntity entity, int sceneId)
     {
         if (GetBox(entity) is not { } box)
             return [];
-        bool isOver = HotfixApp.GetModule<SceneFinallyModule>().GetSceneFinally();
-        return [.. Present(isOver ? 0 : box.Reward), .. Present(box.MoneyReward)];
+        if (!GameTables.Reader.TryGetRecord<SceneConf_Scene_Record>("Scene", sceneId, out _))
+{
+Logger.Error(LogTagDef.Config, "Reader Scene Config Failed, SceneId:{0}", sceneId);
+return [];
+}
+bool isOver = HotfixApp.GetModule<SceneFinallyModule>().GetSceneFinally();
+        return [.. IfSet(isOver ? 0 : box.Reward), .. IfSet(box.MoneyReward)];
     }
 
     /// <summary>Drop ids of a box or a bag.</summary>
@@ -44,8 +50,8 @@ public static partial class GoodsUtils
         var source = entity.GoodsType == GoodsTypeDef.TreasureBox ? DropSourceType.Box : DropSourceType.CropsPackage;
         return
         [
-            .. Present(box.Reward),
-            .. Present(box.MoneyReward),
+            .. IfSet(box.Reward),
+            .. IfSet(box.MoneyReward),
             .. box.HeroReward > 0 ? DropUtils.GetCharacterDropIdBySource(DropSourceType.Box, box.HeroReward) : [],
             .. box.CropsReward > 0 ? DropUtils.GetCropDropBySourcesType(source, box.CropsReward) : [],
             .. box.SubIsland > 0 ? DropUtils.GetSubLandDropBySourcesType(source, box.SubIsland) : [],
@@ -54,7 +60,7 @@ public static partial class GoodsUtils
         ];
     }
 
-    /// <summary>Adds what making the item gives. Festival islands give no experience.</summary>
+    /// <summary>Adds the experience and gold for making the item. Festival islands give no experience.</summary>
     public static void GetEntityResourceAddEventContexts(GoodsEntity entity, int sceneId, ResourceAddEventContext context) =>
         GetResourcesAddEffectContext(
             context,
@@ -63,7 +69,7 @@ public static partial class GoodsUtils
             gold: entity.GetIntProperty(GoodsPropertyType.Gold)
         );
 
-    /// <summary>Adds what flies out of one item; only what is above 0 is shown.</summary>
+    /// <summary>Adds an entry with the resources that fly out of one item. Amounts below 1 are left out.</summary>
     public static void GetResourcesAddEffectContext(
         ResourceAddEventContext context,
         ulong entityId,
@@ -103,7 +109,7 @@ public static partial class GoodsUtils
             entity.GoodsId
         );
 
-    /// <summary>The item as it is saved. Made into an entity again, it is the same item.</summary>
+    /// <summary>Returns the item's saved record, from which an equal entity can be created.</summary>
     public static Item ExportServerDataFromGoodsEntity(GoodsEntity entity) =>
         new()
         {
@@ -130,5 +136,5 @@ public static partial class GoodsUtils
         return null;
     }
 
-    private static int[] Present(int dropId) => dropId > 0 ? [dropId] : [];
+    private static int[] IfSet(int dropId) => dropId > 0 ? [dropId] : [];
 }

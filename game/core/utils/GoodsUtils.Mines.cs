@@ -3,15 +3,15 @@ using XlsxConvert.Auto.ResourcesConf;
 namespace Hotfix.Common.Utils;
 
 /// <summary>
-/// Rows of the mine tables. An item counts the stars that it has; its row is the one of the star on which it works, so one more. A mine with all
-/// its stars stays at the last stage of the last one.
+/// Look-ups in the mine tables. An item stores the stars that it has completed, and its row is that of the next star. A mine with all its
+/// stars stays at the last stage of the last star.
 /// </summary>
 public static partial class GoodsUtils
 {
     public static int GetMineralMaxLevel(int goodsId) =>
         MaxOf<ResourcesConf_Mine_Record>(row => row.StarLevel, "MineId", goodsId)?.StarLevel ?? 0;
 
-    /// <summary>The last stage of the star on which the mine works.</summary>
+    /// <summary>Returns the row of the last stage of the star that the mine is working towards.</summary>
     public static ResourcesConf_Mine_Record? GetMineralCurrentLevelMaxStage(int goodsId, int starLevel)
     {
         int star = Math.Min(starLevel + 1, GetMineralMaxLevel(goodsId));

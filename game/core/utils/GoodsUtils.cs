@@ -4,10 +4,10 @@ using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>What the goods table says of a kind of goods, and small rules that all items share. Unknown goods give empty answers.</summary>
+/// <summary>Look-ups in the goods table and small rules that all items share. Unknown goods give empty results.</summary>
 public static partial class GoodsUtils
 {
-    /// <summary>The exponent is a single-precision number on purpose: prices must not change by one.</summary>
+    /// <summary>The exponent is single precision on purpose: a double would round some prices differently.</summary>
     private const float WaitPriceExponent = .885f;
 
     public static GoodsConf_Goods_Record? GetGoodsConfig(int goodsId) => GameTables.Reader.GetRecord<GoodsConf_Goods_Record>("Id", goodsId);
@@ -19,9 +19,12 @@ public static partial class GoodsUtils
 
     public static bool NeedShowChain(int goodsId) => GetGoodsConfig(goodsId) is { Chain: > 0 };
 
-    /// <summary>The item's picture.</summary>
+    /// <summary>The item's picture, relative to <see cref="PathDef.ObjectsDir"/>.</summary>
+public static string GetGoodsResources(int goodsId) => GetGoodsConfig(goodsId)?.Resource ?? "";
+
+/// <summary>The asset path of the item's picture.</summary>
     public static string GetGoodsResourcesPath(int goodsId) =>
-        PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.Resource ?? "");
+        PathUtils.Combine(PathDef.ObjectsDir, GetGoodsResources(goodsId));
 
     /// <summary>The picture of a crop that grows.</summary>
     public static string GetGrowingResourcesPath(int goodsId) =>
@@ -40,8 +43,10 @@ public static partial class GoodsUtils
     /// <inheritdoc cref="GetGoodsSceneIds"/>
     public static List<int> GetGoodsScene(int goodsId) => GetGoodsSceneIds(goodsId);
 
-    /// <summary>A cell as the server writes it, "3_-2".</summary>
-    public static string CombinePositionToServerFormat(Cell cell) => string.Create(CultureInfo.InvariantCulture, $"{cell.X}_{cell.Y}");
+    /// <summary>Formats a cell as the server stores it, such as "3_-2".</summary>
+    public static string CombinePositionToServerFormat(Cell cell) => CombinePositionToServerFormat(cell.X, cell.Y);
+
+public static string CombinePositionToServerFormat(int x, int y) => string.Create(CultureInfo.InvariantCulture, $"{x}_{y}");
 
     public static bool ParsePositionFromServerFormat(string text, out int x, out int y)
     {
@@ -51,12 +56,12 @@ public static partial class GoodsUtils
         else if (int.TryParse(first, CultureInfo.InvariantCulture, out x) && int.TryParse(second, CultureInfo.InvariantCulture, out y))
             return true;
         else
-            Logger.Error(LogTagDef.Game, "Parse pos data from server failed: {0}", text);
+            Logger.Error(LogTagDef.Game, "Parse pos data from server failed: {0}, exception: {1}", text, "not an integer");
         (x, y) = (0, 0);
         return false;
     }
 
-    /// <summary>Diamonds that end a wait of so many seconds; a short one ends for nothing.</summary>
+    /// <summary>Returns the diamond price of skipping a wait of this many seconds. A short wait is free.</summary>
     public static int ExchangeTimeToDiamond(long leftTime) =>
         leftTime <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime)
             ? 0

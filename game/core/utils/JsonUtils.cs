@@ -8,6 +8,6 @@ public static class JsonUtils
         JsonFormatter.Settings.Default.WithFormatDefaultValues(true).WithIndentation("    ")
     );
 
-    /// <summary>For logs: every field on a line of its own, also those that are not set.</summary>
+    /// <summary>Formats a message for logs, with one field per line and default values included.</summary>
     public static string PrettyPrint(IMessage message) => _formatter.Format(message);
 }

@@ -2,21 +2,21 @@ using XlsxConvert.Auto.LevelConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>The levels of each island. A level that the table lacks is logged and counts as an empty one.</summary>
+/// <summary>Look-ups in the level table of each island. A missing row is logged and its values count as 0.</summary>
 public static class LevelUtils
 {
     public static LevelConf_Level_Record? GetLevelConfig(int sceneId, int level) =>
         GameTables.Reader.GetRecord<LevelConf_Level_Record>("Id", sceneId, "Level", level);
 
-    /// <summary>Experience that leads to the next level.</summary>
+    /// <summary>Returns the experience needed to reach the next level.</summary>
     public static int GetExpMax(int sceneId, int level) => GetLevelConfig(sceneId, level)?.Exp ?? 0;
 
-    /// <summary>Energy up to which it recovers by itself.</summary>
+    /// <summary>Returns the cap up to which energy recovers.</summary>
     public static int GetPowerMax(int sceneId, int level) => GetLevelConfig(sceneId, level)?.Limit ?? 0;
 
     public static int GetLevelMax(int sceneId) => GetLevelConfig(sceneId, 1)?.LevelMax ?? 0;
 
-    /// <summary>What rising from one level to another gives, all levels between together.</summary>
+    /// <summary>Returns the summed rewards of all levels above oldLevel, up to curLevel.</summary>
     public static Dictionary<ResourceType, int> GetUpgradeReward(int sceneId, int curLevel, int oldLevel)
     {
         var rewards = new Dictionary<ResourceType, int>();

@@ -6,7 +6,7 @@ public static class LocalizationUtils
 {
     public static string GetLocalizedText(string localizeId) => GameApp.Instance().GetLocalization().GetText(localizeId);
 
-    /// <summary>The text with the values in its places {0}, {1} ...</summary>
+    /// <summary>Returns the text with the arguments put into its placeholders.</summary>
     public static string GetLocalizedText(string localizeId, params ReadOnlySpan<object?> args) =>
         string.Format(CultureInfo.InvariantCulture, GetLocalizedText(localizeId), args);
 }

@@ -5,10 +5,10 @@ namespace Hotfix.Common.Utils;
 
 public static class NetworkUtils
 {
-    /// <summary>As the login requests name it.</summary>
+    /// <summary>Returns the network type as the login requests name it.</summary>
     public static string GetNetworkReachabilityType() => GameLoop.Current.Device.Network == NetworkState.Local ? "WiFi" : "None";
 
-    /// <summary>Of a text like "example.org:8080".</summary>
+    /// <summary>Splits an address like "example.org:8080".</summary>
     public static (string Host, int Port) SplitSocketAddress(string address) =>
         address.Split(':') is [var host, var port, ..]
             ? (host, int.Parse(port, CultureInfo.InvariantCulture))

@@ -4,7 +4,7 @@ using XlsxConvert.Auto.NpcConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>The tables of the islanders. What is missing is one error line.</summary>
+/// <summary>Look-ups in the islanders' tables. A missing row logs an error and gives null.</summary>
 public static class NpcUtils
 {
     public static NpcConf_Npc_Record? GetNpcRecord(int npcId) =>
@@ -27,7 +27,7 @@ public static class NpcUtils
             ? row
             : Missing<NpcConf_Attribute_Record>($"PropertyId:{propertyId} Level:{level}");
 
-    /// <summary>Empty for somebody whom the table does not know.</summary>
+    /// <summary>Returns an empty path for an unknown islander.</summary>
     public static string GetNpcIconPath(int npcId) => GetNpcRecord(npcId) is { } row ? PathUtils.Combine(PathDef.NpcDir, row.Icon) : "";
 
     public static string GetNpcDrawPath(int npcId) =>

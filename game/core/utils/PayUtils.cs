@@ -7,25 +7,27 @@ using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>Purchases with real money: each kind of shop has an offer table, and what is bought is looked up there by its gift id.</summary>
+/// <summary>Helpers for real-money purchases. Each shop type has an offer table, in which offers are found by gift id.</summary>
 public static class PayUtils
 {
     private const int StoreErrors = (int)PayErrorDef.IAP_Error;
 
-    /// <summary>The proof of a payment in the App Store. The names are those of its JSON.</summary>
+    /// <summary>The receipt of an App Store payment. The property names are the keys of its JSON form.</summary>
     public sealed record AppStoreOrderData(string orderId, string transactionId, string receipt);
 
-    /// <summary>That of the configuration; without one, the maker's own.</summary>
+    /// <summary>Returns the configured payment platform, or the in-house one when none is configured.</summary>
     public static string GetPayPlatformId() =>
         GameApp.Instance().GetGameConfig().payPlatformId is { Length: > 0 } id ? id : PlatformIdDef.Internal;
 
-    /// <summary>Whether the build is configured for that platform; if not, why.</summary>
+    /// <summary>Checks that the configured platform works on the desktop; the message says why not.</summary>
     public static (bool Fits, string Message) ValidatePlatform(string platformId) =>
         platformId == PlatformIdDef.Internal
             ? (true, "")
-            : (false, $"You must set platformId to '{PlatformIdDef.Internal}' in GameConfig in order to enable IAP ability.");
+            : (false, $"You must set platformId to '{PlatformIdDef.Internal}' in GameConfig in order to enable IAP ability in editor mode.");
 
-    /// <summary>Completes a request that has its shop type and gift id. Without a row in the offer table it gets no offer.</summary>
+    /// <summary>
+    /// Fills in the offer of a request that has its shop type and gift id. Without a row in the offer table the offer stays empty.
+    /// </summary>
     public static void FulfillPayContext(C2S_PayBuy request)
     {
         request.Pt = GetPayPlatformId();
@@ -110,7 +112,7 @@ public static class PayUtils
         }
     }
 
-    /// <summary>The proof of a payment, as the server checks it.</summary>
+    /// <summary>Fills in the proof of payment that the server checks.</summary>
     public static void FulfillOrderData(C2S_PayPayed data, PayModule.OrderContext order, string platformId) =>
         data.OrderData = platformId switch
         {
@@ -120,7 +122,7 @@ public static class PayUtils
             _ => throw new IndexOutOfRangeException("Unhandled platformId: " + platformId),
         };
 
-    /// <summary>0 for a request without an offer.</summary>
+    /// <summary>Returns 0 for a request without an offer.</summary>
     public static int GetPayId(C2S_PayBuy request) =>
         (EmShopType)request.ShopType switch
         {
@@ -136,7 +138,7 @@ public static class PayUtils
 
     public static string GetProductId(C2S_PayBuy request) => GetProductId(GetPayId(request));
 
-    /// <summary>0 for an offer that does not exist.</summary>
+    /// <summary>Returns 0 for an unknown offer.</summary>
     public static int GetPayId(EmShopType shopType, int giftId) =>
         shopType switch
         {
@@ -150,11 +152,11 @@ public static class PayUtils
             _ => ReportUnknown(shopType),
         };
 
-    /// <summary>What the store sells under this number; empty when it sells nothing.</summary>
+    /// <summary>Returns the store's product id, or an empty text for an unknown pay id.</summary>
     public static string GetProductId(int payId) =>
         GameTables.Reader.TryGetRecord<PayConf_Pay_Record>("PayId", payId, out var row) ? row.ProductId : "";
 
-    /// <summary>Whether what was bought belongs to this island; otherwise it waits until the player is there.</summary>
+    /// <summary>Whether a purchase can be shipped on this island. If not, it waits until the player is on its island.</summary>
     public static bool CanOrderProcessInScene(EmShopType shopType, int giftId, int sceneId) =>
         shopType switch
         {
@@ -169,7 +171,7 @@ public static class PayUtils
 
     public static (PayErrorDef Error, string Message) GetErrorTuple(PayErrorDef error) => (error, GetErrorMessage(error));
 
-    /// <summary>An error of the store controller as one of the game. The reason counts when the store itself refused.</summary>
+    /// <summary>Converts an error of the store controller. The store's reason is used only for StorePurchaseError.</summary>
     public static (PayErrorDef Error, string Message) GetErrorTuple(IAPError error, PurchaseFailure storeError)
     {
         var code = (PayErrorDef)(StoreErrors + (int)error);

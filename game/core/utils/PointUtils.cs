@@ -5,7 +5,7 @@ namespace Hotfix.Common.Utils;
 
 public static class PointUtils
 {
-    /// <summary>The point of a rectangle of the interface that is seen over a point of the island.</summary>
+    /// <summary>Converts a point on the island to the local point of a UI rectangle that appears at the same place on screen.</summary>
     public static Vector2 WorldPointToUILocalPoint(RectTransform rect, Camera sceneCamera, Camera uiCamera, Vector3 worldPoint)
     {
         uiCamera.ScreenToLocal(sceneCamera.WorldToScreen(worldPoint), rect, out var local);

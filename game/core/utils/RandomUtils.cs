@@ -3,15 +3,15 @@ using GameEngine;
 namespace Hotfix.Common.Utils;
 
 /// <summary>
-/// Chance. What the player gains comes from a generator of the game's own, which the login sets: the server draws the same numbers in the same
-/// order, so neither the arithmetic nor the number of draws may ever change. All else uses <see cref="Range"/>.
+/// Random numbers. Rewards come from the drop generator, which the login seeds. A server can repeat its draws, so neither the arithmetic
+/// nor the number of draws may change. Everything else uses <see cref="Range"/>.
 /// </summary>
 public static class RandomUtils
 {
     private const uint RandomUintMax = int.MaxValue;
     private static ulong _next = 100;
 
-    /// <summary>From min to max - 1.</summary>
+    /// <summary>Returns a number from min to max - 1.</summary>
     public static int Range(int min, int max) => GameLoop.Current.Services.Random.Next(min, max);
 
     public static int RangeContainsBoundary(int min, int max) => Range(min, max + 1);
@@ -20,14 +20,16 @@ public static class RandomUtils
 
     public static ulong GetRandSeed() => _next;
 
-    /// <summary>The next number of the game's generator.</summary>
+    /// <summary>Returns the next number of the drop generator.</summary>
     public static uint Rand()
     {
         _next = unchecked(_next * 1103515245 + 1103527590);
         return (uint)(_next >> 16) % RandomUintMax;
     }
 
-    /// <summary>From min to max; in single precision, which in rare cases gives max + 1. Draws nothing when both are equal.</summary>
+    /// <summary>
+    /// Returns a number from min to max. Single-precision rounding gives max + 1 in rare cases. Equal bounds draw nothing.
+    /// </summary>
     public static int RangeDropIndex(int min, int max)
     {
         if (min == max)
@@ -39,7 +41,7 @@ public static class RandomUtils
     }
 
     /// <summary>
-    /// The place of a rate, chosen by its weight; -1 when there is none above 0. The draw starts at 0, which favours the first by one.
+    /// Picks an index by weight, or returns -1 when no weight is above 0. The draw starts at 0, which adds 1 to the first weight.
     /// </summary>
     public static int RandomIndexInChanceList(IReadOnlyList<int> rates)
     {
@@ -47,7 +49,9 @@ public static class RandomUtils
         return total <= 0 ? -1 : FindRate(rates, RangeDropIndex(0, total));
     }
 
-    /// <summary>The first rate with which the sum reaches the pick. One beyond the sum takes the last.</summary>
+    /// <summary>
+    /// Returns the first index at which the running sum reaches the pick. A pick above the total gives the last weighted index.
+    /// </summary>
     public static int FindRate(IReadOnlyList<int> rates, int pick)
     {
         int sum = 0,
@@ -67,7 +71,7 @@ public static class RandomUtils
     /// <summary>Writes the generator's numbers from this seed to Logs/Random.txt in the user's folder, to compare them with the server's.</summary>
     public static void TestRandom(ulong seed) => WriteSample("Random.txt", seed, () => Rand());
 
-    /// <summary>The same for <see cref="RangeDropIndex"/>, to Logs/TestBWRandom.txt.</summary>
+    /// <summary>Like <see cref="TestRandom"/> for <see cref="RangeDropIndex"/>; writes to Logs/TestBWRandom.txt.</summary>
     public static void TestRandomBetween(ulong seed, int min, int max) =>
         WriteSample("TestBWRandom.txt", seed, () => RangeDropIndex(min, max));
 

@@ -5,10 +5,10 @@ namespace Hotfix.Common.Utils;
 
 public static class SceneUtils
 {
-    /// <summary>How many workers an island may have; 0 for one that there is not.</summary>
+    /// <summary>Returns how many workers an island may have; 0 for an unknown island.</summary>
     public static int GetWorkerMax(int sceneId) => GameTables.Reader.GetRecord<SceneConf_Scene_Record>("Scene", sceneId)?.Worker ?? 0;
 
-    /// <summary>The scenes of a list like "1_3_5".</summary>
+    /// <summary>Parses a list of scene ids like "1_3_5".</summary>
     public static List<int> ParseSceneIds(string sceneRange) =>
         [
             .. sceneRange

@@ -2,24 +2,24 @@ using System.Globalization;
 
 namespace Hotfix.Common.Utils;
 
-/// <summary>Seconds as the player reads them.</summary>
+/// <summary>Formats durations in seconds for display.</summary>
 public static class TimeFormatUtils
 {
-    /// <summary>"05:07", from an hour on "01:05:07". Whole days are left out.</summary>
+    /// <summary>Formats as "05:07", or from one hour on as "01:05:07". Whole days are left out.</summary>
     public static string TimeStampFormat(long seconds) => TimeStampFormat(seconds, seconds > 3599 ? @"hh\:mm\:ss" : @"mm\:ss");
 
-    /// <summary>By a format of time spans, such as "d\.hh\:mm".</summary>
+    /// <summary>Formats with a TimeSpan format such as "d\.hh\:mm".</summary>
     public static string TimeStampFormat(long seconds, string format) =>
         TimeSpan.FromSeconds(seconds).ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>"25:01:01": hours go on beyond a day.</summary>
+    /// <summary>Formats as "25:01:01"; the hours may exceed 24.</summary>
     public static string TimeStampFormatCommon(long seconds) =>
         $"{TimeFormat(seconds / 3600)}:{TimeFormat(seconds % 3600 / 60)}:{TimeFormat(seconds % 60)}";
 
     /// <summary>Pads a number to two digits.</summary>
     public static string TimeFormat(long number) => number.ToString("00", CultureInfo.InvariantCulture);
 
-    /// <summary>The two largest units with their names.</summary>
+    /// <summary>Formats the two largest units with their localized names.</summary>
     public static string TimeStampFormatNormal(long seconds) =>
         TimeSpan.FromSeconds(seconds) switch
         {
@@ -28,7 +28,7 @@ public static class TimeFormatUtils
             var time => $"{time.Minutes}{Text("ID_TIME_MINUTE")}{time.Seconds}{Text("ID_TIME_SECOND")}",
         };
 
-    /// <summary>From a day on days and hours with their names, below it "01:02:05".</summary>
+    /// <summary>Formats as "01:02:05", or from one day on as days and hours with their localized names.</summary>
     public static string TimeStampFormatNormal2(long seconds) =>
         TimeSpan.FromSeconds(seconds) is { Days: > 0 } time ? DaysAndHours(time) : TimeStampFormatCommon(seconds);
 

@@ -5,7 +5,9 @@ namespace Hotfix.Common.Utils;
 /// <summary>Points on curves; t runs from 0 at the start to 1 at the end.</summary>
 public static class VectorUtils
 {
-    /// <summary>A throw that is so much higher than the straight line at half its way. Beyond its ends it only keeps falling.</summary>
+    /// <summary>
+    /// Returns a point of an arc that is height above the straight line at its middle. Outside 0 to 1 the point only falls.
+    /// </summary>
     public static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t) =>
         Vector3.Lerp(start, end, Math.Clamp(t, 0, 1)) + Vector3.UnitY * (4 * (height * t - height * t * t));
 
@@ -24,7 +26,7 @@ public static class VectorUtils
         return p0 * (u * u * u) + p1 * (3 * t * u * u) + p2 * (3 * t * t * u) + p3 * (t * t * t);
     }
 
-    /// <summary>In equal steps of t, without the start; the last one is the end.</summary>
+    /// <summary>Returns points at equal steps of t, without the start and including the end.</summary>
     public static Vector3[] Bezier2Path(int pointCount, Vector3 start, Vector3 control, Vector3 end) =>
         [.. Enumerable.Range(1, Math.Max(0, pointCount)).Select(i => Bezier2(start, control, end, i / (float)pointCount))];
 }

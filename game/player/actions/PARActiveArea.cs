@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>An area that was opened, what its light cost and how much is left.</summary>
+/// <summary>Records an opened area, with the light that it cost and the light that is left.</summary>
 public sealed class PARActiveArea : PlayerActionRecord
 {
     public int AreaId { get; set; }
@@ -9,7 +9,14 @@ public sealed class PARActiveArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ActiveArea;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+AreaId = 0;
+KeyCost = 0;
+KeyTotal = 0;
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.ActiveArea = new()
         {
             AreaId = AreaId,

@@ -2,12 +2,14 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A savings book that pays with the levels.</summary>
+/// <summary>Records the purchase of a growth fund.</summary>
 public sealed class PARGrowFundReceived : PARPayOrderBase
 {
     public int GiftId { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayGrowFundRewardReceive;
 
-    protected override void OnSerialize(ActionPayRecvReward reward) => reward.GrowFund = new() { GiftId = GiftId };
+    public override void Reset() => GiftId = 0;
+
+protected override void OnSerialize(ActionPayRecvReward reward) => reward.GrowFund = new() { GiftId = GiftId };
 }

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Books that an islander read.</summary>
+/// <summary>Records experience books that a hero used.</summary>
 public sealed class PARHeroLevelUp : PlayerActionRecord
 {
     public int BookId { get; set; }
@@ -13,7 +13,16 @@ public sealed class PARHeroLevelUp : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.HeroLevelUp;
 
-    protected override void OnSerialize(Clientproto.Action action)
+    public override void Reset() 
+{
+BookId = 0;
+UseNum = 0;
+BookCount = 0;
+HeroId = 0;
+Hero = null;
+}
+
+protected override void OnSerialize(Clientproto.Action action)
     {
         action.HeroLevelUp = new()
         {

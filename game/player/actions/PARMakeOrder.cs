@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dish that was begun, what went into it and what is left.</summary>
+/// <summary>Records the start of cooking, with the materials used and the materials left.</summary>
 public sealed class PARMakeOrder : PlayerActionRecord
 {
     public Order? Details { get; set; }
@@ -11,7 +11,14 @@ public sealed class PARMakeOrder : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.MakeOrder;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+Details = null;
+SubMaterials.Clear();
+Materials.Clear();
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.MakeOrder = new()
         {
             Order = Details,

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A gift of the energy shop.</summary>
+/// <summary>Records a purchase in the tea shop.</summary>
 public sealed class PARManualShopPurchase : PlayerActionRecord
 {
     public EmActionGiftType ItemType { get; set; }
@@ -11,7 +11,13 @@ public sealed class PARManualShopPurchase : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopPurchase;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+BuyTimes = 0;
+ResourceChange = null;
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.ActionShopBuyGift = new()
         {
             Type = ItemType,

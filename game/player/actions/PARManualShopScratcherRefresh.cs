@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A new scratch card.</summary>
+/// <summary>Records a new scratch card.</summary>
 public sealed class PARManualShopScratcherRefresh : PlayerActionRecord
 {
     public long CurTime { get; set; }
@@ -11,6 +11,12 @@ public sealed class PARManualShopScratcherRefresh : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopScratcherRefresh;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+CurTime = 0;
+CardTime = 0;
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.ActionShopRefreshOpenCard = new() { CardStatus = State, StatusTime = CardTime };
 }

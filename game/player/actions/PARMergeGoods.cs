@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Items that were merged, and what came of them.</summary>
+/// <summary>Records the merged items and the results.</summary>
 public sealed class PARMergeGoods : PlayerActionRecord
 {
     public List<GoodsEntity> InputGoodsCopies { get; init; } = [];
@@ -8,6 +8,12 @@ public sealed class PARMergeGoods : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.MergeGoods;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+InputGoodsCopies.Clear();
+OutputGoodsCopies.Clear();
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.Merge = new() { InputItemList = { Export(InputGoodsCopies) }, OutputItemList = { Export(OutputGoodsCopies) } };
 }

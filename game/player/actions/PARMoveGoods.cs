@@ -1,11 +1,13 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Items that were moved, with those that stepped aside.</summary>
+/// <summary>Records moved items, including those that were pushed aside.</summary>
 public sealed class PARMoveGoods : PlayerActionRecord
 {
     public List<GoodsEntity> GoodsCopies { get; init; } = [];
 
     public override PlayerActionType GetActionType() => PlayerActionType.MoveGoods;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.Move = new() { OutputItemList = { Export(GoodsCopies) } };
+    public override void Reset() => GoodsCopies.Clear();
+
+protected override void OnSerialize(Clientproto.Action action) => action.Move = new() { OutputItemList = { Export(GoodsCopies) } };
 }

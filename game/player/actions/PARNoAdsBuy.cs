@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Time without videos, and when it ends.</summary>
+/// <summary>Records the purchase of an ad-free period and its end.</summary>
 public sealed class PARNoAdsBuy : PARPayOrderBase
 {
     public int GiftId { get; set; }
@@ -10,6 +10,12 @@ public sealed class PARNoAdsBuy : PARPayOrderBase
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayNoAdsBuy;
 
-    protected override void OnSerialize(ActionPayRecvReward reward) =>
+    public override void Reset() 
+{
+GiftId = 0;
+ExpireTime = 0;
+}
+
+protected override void OnSerialize(ActionPayRecvReward reward) =>
         reward.NoAds = new() { GiftId = GiftId, ExpireTime = (int)ExpireTime };
 }

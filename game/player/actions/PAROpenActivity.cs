@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A festival that began for this player.</summary>
+/// <summary>Records the start of a festival for this player.</summary>
 public sealed class PAROpenActivity : PlayerActionRecord
 {
     public int ActId { get; set; }
@@ -8,5 +8,11 @@ public sealed class PAROpenActivity : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.OpenActivity;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.NoviceActOpen = new() { ActId = ActId, BeginTime = OpenTime };
+    public override void Reset() 
+{
+ActId = 0;
+OpenTime = 0;
+}
+
+protected override void OnSerialize(Clientproto.Action action) => action.NoviceActOpen = new() { ActId = ActId, BeginTime = OpenTime };
 }

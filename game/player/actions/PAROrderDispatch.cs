@@ -2,12 +2,14 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A new order.</summary>
+/// <summary>Records a new order.</summary>
 public sealed class PAROrderDispatch : PlayerActionRecord
 {
     public Order? Details { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.DispatchOrder;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.DispatchOrder = new() { Order = Details };
+    public override void Reset() => Details = null;
+
+protected override void OnSerialize(Clientproto.Action action) => action.DispatchOrder = new() { Order = Details };
 }

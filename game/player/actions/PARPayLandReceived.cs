@@ -2,12 +2,14 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Land.</summary>
+/// <summary>Records the purchase of land.</summary>
 public sealed class PARPayLandReceived : PARPayOrderBase
 {
     public Clientproto.Area? Area { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayIslandShopRewardReceive;
 
-    protected override void OnSerialize(ActionPayRecvReward reward) => reward.Island = new() { Area = Area };
+    public override void Reset() => Area = null;
+
+protected override void OnSerialize(ActionPayRecvReward reward) => reward.Island = new() { Area = Area };
 }

@@ -2,10 +2,10 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Something that was paid for in a store and has been handed out.</summary>
+/// <summary>The base of the records of shipped real-money purchases.</summary>
 public abstract class PARPayOrderBase : PlayerActionRecord
 {
-    /// <summary>Set when the order is closed.</summary>
+    /// <summary>The store's order id, which the pay module sets when it ships the order.</summary>
     public string OrderId { get; set; } = "";
 
     protected sealed override void OnSerialize(Clientproto.Action action)

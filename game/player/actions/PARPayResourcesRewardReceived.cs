@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Goods and resources, each kind once, with what the player holds of them now.</summary>
+/// <summary>Records purchased goods and resources, with the player's new totals.</summary>
 public sealed class PARPayResourcesRewardReceived : PARPayOrderBase
 {
     public Dictionary<ResourceType, int> ResourceAdded { get; init; } = [];
@@ -11,7 +11,14 @@ public sealed class PARPayResourcesRewardReceived : PARPayOrderBase
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayResourcesRewardReceive;
 
-    protected override void OnSerialize(ActionPayRecvReward reward)
+    public override void Reset() 
+{
+ResourceAdded.Clear();
+ResourceTotal.Clear();
+Bubble = null;
+}
+
+protected override void OnSerialize(ActionPayRecvReward reward)
     {
         var resources = new ResourceChangeInAction();
         foreach (var (type, count) in ResourceAdded)

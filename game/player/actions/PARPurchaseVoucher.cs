@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A ticket for the better rewards of a festival.</summary>
+/// <summary>Records the purchase of a festival pass.</summary>
 public sealed class PARPurchaseVoucher : PlayerActionRecord
 {
     public int ActId { get; set; }
@@ -10,5 +10,11 @@ public sealed class PARPurchaseVoucher : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.PurchaseVocher;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.CommActPay = new() { ActId = ActId, Resources = Resource };
+    public override void Reset() 
+{
+ActId = 0;
+Resource = new();
+}
+
+protected override void OnSerialize(Clientproto.Action action) => action.CommActPay = new() { ActId = ActId, Resources = Resource };
 }

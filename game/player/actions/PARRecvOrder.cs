@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A dish that is ready.</summary>
+/// <summary>Records a finished dish.</summary>
 public sealed class PARRecvOrder : PlayerActionRecord
 {
     public Order? Details { get; set; }
@@ -10,5 +10,11 @@ public sealed class PARRecvOrder : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.RecvOrder;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details, Item = AddFoodItem };
+    public override void Reset() 
+{
+Details = null;
+AddFoodItem = null;
+}
+
+protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details };
 }

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Something bought in the shop of an island.</summary>
+/// <summary>Records a purchase in an island's shop.</summary>
 public sealed class PARShopPurchase : PlayerActionRecord
 {
     public int ShopId { get; set; }
@@ -11,7 +11,14 @@ public sealed class PARShopPurchase : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ShopPurchase;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+ShopId = 0;
+BuyTimes = 0;
+Reward = null;
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.ShopBuy = new()
         {
             Id = ShopId,

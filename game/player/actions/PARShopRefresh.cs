@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>New goods in the shop of an island.</summary>
+/// <summary>Records a restock of an island's shop.</summary>
 public sealed class PARShopRefresh : PlayerActionRecord
 {
     public long ShopRefreshTime { get; set; }
@@ -11,7 +11,14 @@ public sealed class PARShopRefresh : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ShopRefresh;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+ShopRefreshTime = 0;
+IsPay = false;
+ResourceChange = null;
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.ShopRefresh = new()
         {
             RefreshTime = ShopRefreshTime,

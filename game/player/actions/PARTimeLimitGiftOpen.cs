@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>An offer that is there for a time.</summary>
+/// <summary>Records the opening of a time-limited gift pack.</summary>
 public sealed class PARTimeLimitGiftOpen : PlayerActionRecord
 {
     public int GiftId { get; set; }
@@ -8,5 +8,11 @@ public sealed class PARTimeLimitGiftOpen : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.TimeLimitGiftOpen;
 
-    protected override void OnSerialize(Clientproto.Action action) => action.TimeGiftOccur = new() { GiftId = GiftId };
+    public override void Reset() 
+{
+GiftId = 0;
+OpenTime = 0;
+}
+
+protected override void OnSerialize(Clientproto.Action action) => action.TimeGiftOccur = new() { GiftId = GiftId };
 }

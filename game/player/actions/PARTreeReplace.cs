@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Items that became others where they stand.</summary>
+/// <summary>Records items that were replaced in place by other goods.</summary>
 public sealed class PARTreeReplace : PlayerActionRecord
 {
     public List<GoodsEntity> InputGoodsCopies { get; init; } = [];
@@ -8,6 +8,12 @@ public sealed class PARTreeReplace : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.TreeReplace;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+InputGoodsCopies.Clear();
+OutputGoodsCopies.Clear();
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.TreeReplace = new() { InputItemList = { Export(InputGoodsCopies) }, OutputItemList = { Export(OutputGoodsCopies) } };
 }

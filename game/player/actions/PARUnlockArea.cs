@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>An area whose fog thinned, and what lies on it.</summary>
+/// <summary>Records an unlocked area and the items created on it.</summary>
 public sealed class PARUnlockArea : PlayerActionRecord
 {
     public int AreaId { get; set; }
@@ -8,6 +8,12 @@ public sealed class PARUnlockArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.UnlockArea;
 
-    protected override void OnSerialize(Clientproto.Action action) =>
+    public override void Reset() 
+{
+AreaId = 0;
+GoodsUnlockedCopies.Clear();
+}
+
+protected override void OnSerialize(Clientproto.Action action) =>
         action.UnlockArea = new() { AreaId = AreaId, ItemList = { Export(GoodsUnlockedCopies) } };
 }

@@ -2,20 +2,25 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>One thing that the player did. The module that did it for him hands it to the <see cref="PlayerActionReportModule"/>.</summary>
-public abstract class PlayerActionRecord
+/// <summary>
+/// The base of all action records. The module that performs an action hands its record to the <see cref="PlayerActionReportModule"/>.
+/// </summary>
+public abstract class PlayerActionRecord : IPlayerActionRecord
 {
     private readonly ulong _actionIndex = ++ActionIndex;
     private readonly int _sceneId = HotfixApp.GetModule<SceneModule>().CurrentSceneId;
 
-    /// <summary>The last one given out. The server says at the login where to go on.</summary>
+    /// <summary>The last action index given out. Each login sets it to the server's value.</summary>
     public static ulong ActionIndex { get; set; }
 
     public ulong GetActionIndex() => _actionIndex;
 
     public abstract PlayerActionType GetActionType();
 
-    /// <summary>As the protocol has it, with the time of now.</summary>
+/// <summary>Clears the record's own fields so that it can be filled again. The index and the scene id stay.</summary>
+public abstract void Reset();
+
+    /// <summary>Builds the protocol message, stamped with the current server time.</summary>
     public Clientproto.Action Serialize()
     {
         var action = new Clientproto.Action
@@ -29,7 +34,7 @@ public abstract class PlayerActionRecord
         return action;
     }
 
-    /// <summary>Fills the one part that belongs to this kind.</summary>
+    /// <summary>Fills the payload field of this kind of record.</summary>
     protected abstract void OnSerialize(Clientproto.Action action);
 
     protected static IEnumerable<Item> Export(IEnumerable<GoodsEntity> items) => items.Select(GoodsUtils.ExportServerDataFromGoodsEntity);

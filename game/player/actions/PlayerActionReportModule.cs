@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Writes down what the player does, a line for each step. The server learns of the state that comes of it, not of the steps.</summary>
+/// <summary>Writes each action of the player as a line of the action log. The server receives only the resulting state.</summary>
 public sealed class PlayerActionReportModule : PlayerDataModuleBase
 {
     protected override void OnActivate() => InitLogFile("action_records");
@@ -14,6 +14,8 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
             PlayerActionRecord.ActionIndex = login.ActionIndex;
     }
 
-    /// <summary>Right after the step, while its items are as it left them.</summary>
-    public void AddActionRecord(PlayerActionRecord record) => AppendToLogFile(record.Serialize().ToString());
+    /// <summary>Call this right after the action: the record refers to live items and is serialized at once.</summary>
+    public void AddActionRecord(IPlayerActionRecord record) => LogRecord(record);
+
+private void LogRecord(IPlayerActionRecord record) => AppendToLogFile(record.Serialize().ToString());
 }

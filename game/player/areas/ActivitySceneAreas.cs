@@ -1,12 +1,15 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>On a festival island each area waits for an item, and opening it costs nothing.</summary>
+/// <summary>The areas of a festival island. Each one unlocks when a certain item appears, and opening it is free.</summary>
 public sealed class ActivitySceneAreas : SceneAreas
 {
-    private readonly List<Area> _areas;
+    private List<Area> _areas = [];
 
-    public ActivitySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
-        : base(sceneId, saved) => _areas = [.. All.OrderBy(area => area.Id)];
+    public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+{
+base.LoadAreas(sceneId, data);
+ _areas = [.. All.OrderBy(area => area.Id)];
+}
 
     public override void RemoveAllAreas()
     {

@@ -2,29 +2,29 @@ using XlsxConvert.Auto.FogConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The part of an island that the fog gives free at one time. Whoever holds it sees its state change.</summary>
+/// <summary>A fog area of an island. It is shared by reference, so holders see its state change.</summary>
 public sealed class Area(FogConf_Fog_Record row)
 {
     public int Id { get; } = row.Area;
     public AreaType AreaType { get; } = (AreaType)row.AreaType;
     public AreaState State { get; set; } = AreaState.Locked;
 
-    /// <summary>Light that it needs to open.</summary>
+    /// <summary>The light that opening the area costs.</summary>
     public int Keys { get; } = row.Stars;
 
-    /// <summary>The level of the island from which it can be reached.</summary>
+    /// <summary>The island level that the area requires.</summary>
     public int LevelLimit { get; } = row.LevelLimit;
 
-    /// <summary>The islander, on the main island, or the goods, on others, for which it waits; 0 for none.</summary>
+    /// <summary>The islander (main island) or goods id (other islands) that the area requires; 0 for none.</summary>
     public int UnlockNpc { get; } = row.UnlockNpc;
 
     /// <summary>Above 0 for land that is bought.</summary>
     public int PayId { get; } = row.Pay;
 
-    /// <summary>Above 0 when a light flies out of it.</summary>
+    /// <summary>Above 0 when unlocking the area gives a key.</summary>
     public int UnlockReward { get; } = row.Magic;
 
-    /// <summary>Whether the camera has shown that there is light enough for it.</summary>
+    /// <summary>Whether the camera has already moved here to show that the area is affordable.</summary>
     public bool KeyView { get; set; }
 
     public string AreaName { get; } = row.AreaName;

@@ -2,26 +2,26 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The fog: which areas of the islands in memory are open, and what comes next. What names no island means the one on screen.</summary>
+/// <summary>Holds the fog areas of the loaded islands. Methods without a scene id use the current island.</summary>
 public sealed class AreaModule : ModuleBase, ISavesState
 {
-    /// <summary>The first areas are taught: the player is shown wands, which give light, and no camera moves.</summary>
+    /// <summary>The tutorial areas. Unlocking them does not move the camera, and a lack of light points at a wand.</summary>
     private static readonly int[] _firstUnlockAreaIds = [102, 103, 104, 105];
 
-    private readonly Dictionary<int, SceneAreas> _sceneAreas = [];
+    private readonly Dictionary<int, ISceneAreas> _sceneAreas = [];
     private readonly List<IUniversalTrigger> _triggers = [];
 
     protected override void OnActivate()
     {
         var triggers = GetModule<UniversalTriggerModule>();
         _triggers.AddRange([
-            triggers.AddTrigger(TriggerTypeDef.UnlockAnyArea, UniversalTriggerArgs.Empty, Camera(OnAreaUnlocked)),
+            triggers.AddTrigger(TriggerTypeDef.UnlockAnyArea, UniversalTriggerArgs.Empty, CameraHandler(OnAreaUnlocked)),
             triggers.AddTrigger(
                 TriggerTypeDef.AddResource,
                 new UTAAddResource(ResourceType.Key),
-                Camera(_ => TryGetSceneAreas()?.OnSceneKeyChange())
+                CameraHandler(_ => TryGetSceneAreas()?.OnSceneKeyChange())
             ),
-            triggers.AddTrigger(TriggerTypeDef.ClickUnactivatedArea, UniversalTriggerArgs.Empty, Camera(OnClickUnactivatedArea)),
+            triggers.AddTrigger(TriggerTypeDef.ClickUnactivatedArea, UniversalTriggerArgs.Empty, CameraHandler(OnClickUnactivatedArea)),
             triggers.AddTrigger(TriggerTypeDef.GetNewGoods, new UTAGetNewGoods(0), OnNewGoods),
             triggers.AddTrigger(TriggerTypeDef.AddGoods, new UTAAddGoods(0), OnAddGoods),
         ]);
@@ -38,8 +38,7 @@ public sealed class AreaModule : ModuleBase, ISavesState
     [Event(EventIdDef.LoadScenePriority10)]
     public void OnLoadScene(IEvent e)
     {
-        var loaded = (LoadSceneContext)e.GetContext()!;
-        if (loaded.FirstLoad)
+        if (e.TryGetContext<LoadSceneContext>(out var loaded) && loaded.FirstLoad)
             LoadAreas(loaded.Data.SceneId, loaded.Data.AreaList);
     }
 
@@ -70,27 +69,28 @@ public sealed class AreaModule : ModuleBase, ISavesState
 
     public void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
     {
-        if (!_sceneAreas.ContainsKey(sceneId) && MakeAreas(sceneId, data) is { } areas)
-            _sceneAreas.Add(sceneId, areas);
+        if (_sceneAreas.ContainsKey(sceneId) || MakeAreas(sceneId) is not { } areas) return;
+areas.LoadAreas(sceneId, data);
+_sceneAreas.Add(sceneId, areas);
     }
 
-    /// <summary>Festival islands begin anew; the others are kept.</summary>
+    /// <summary>Drops the areas of a festival island, which restarts with each festival. Other islands are kept.</summary>
     public void RemoveSceneArea(int sceneId)
     {
         if (SceneDef.IsActivityScene(sceneId))
             _sceneAreas.Remove(sceneId);
     }
 
-    public SceneAreas? TryGetSceneAreas() => TryGetSceneAreas(GetModule<SceneModule>().CurrentSceneId);
+    public ISceneAreas? TryGetSceneAreas() => TryGetSceneAreas(GetModule<SceneModule>().CurrentSceneId);
 
-    /// <summary>Every island forgets its areas, but stays known.</summary>
+    /// <summary>Empties the area set of every island; the sets stay registered.</summary>
     public void RemoveAllAreas()
     {
         foreach (var areas in _sceneAreas.Values)
             areas.RemoveAllAreas();
     }
 
-    public SceneAreas? TryGetSceneAreas(int sceneId) => _sceneAreas.GetValueOrDefault(sceneId);
+    public ISceneAreas? TryGetSceneAreas(int sceneId) => _sceneAreas.GetValueOrDefault(sceneId);
 
     public Area? GetArea(int areaId) => TryGetSceneAreas()?.GetArea(areaId);
 
@@ -98,43 +98,43 @@ public sealed class AreaModule : ModuleBase, ISavesState
 
     public IEnumerable<Area> GetAreas(AreaType areaType) => TryGetSceneAreas()?.GetAreas(areaType) ?? [];
 
-    /// <summary>Whether its fog shows that it is one of the next.</summary>
+    /// <summary>Whether the area's fog is shown as next in line.</summary>
     public bool IsAboutToUnlockArea(int areaId) => TryGetSceneAreas()?.IsAboutToUnlockArea(areaId) ?? false;
 
-    /// <summary>Where the player should look next.</summary>
+    /// <summary>Returns the area that the player should open next.</summary>
     public Area? GetNextUnlockArea(AreaType areaType) => TryGetSceneAreas()?.GetNextUnlockArea(areaType);
 
-    /// <summary>The open area of the highest level; none while all are closed.</summary>
+    /// <summary>Returns the open area with the highest level limit, or null when none is open.</summary>
     public Area? GetActiveNewArea() => TryGetSceneAreas()?.GetActiveAreas().MaxBy(area => (area.LevelLimit, area.Id));
 
-    /// <summary>Opens an area for the player; false when he may not or cannot pay.</summary>
+    /// <summary>Opens an area. Returns false when that is not allowed or the player cannot pay.</summary>
     public bool ActiveArea(int areaId) => TryGetSceneAreas()?.ActiveArea(areaId) ?? false;
 
-    /// <summary>False on the first visit: then these areas are there from the start.</summary>
+    /// <summary>Returns false on an island's first visit, together with its starting areas.</summary>
     public bool SceneAlreadyInitialized(int sceneId, out List<Area> areas)
     {
         areas = [];
         return TryGetSceneAreas(sceneId)?.SceneAlreadyInitialized(out areas) ?? true;
     }
 
-    private static SceneAreas? MakeAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+    private static ISceneAreas? MakeAreas(int sceneId)
     {
         switch (sceneId)
         {
             case SceneDef.MainSceneId:
-                return new MainSceneAreas(sceneId, data);
+                return new MainSceneAreas();
             case SceneDef.MysterySceneId:
-                return new MysterySceneAreas(sceneId, data);
+                return new MysterySceneAreas();
             case >= SceneDef.ActivitySceneIdMin:
-                return new ActivitySceneAreas(sceneId, data);
+                return new ActivitySceneAreas();
             default:
                 Logger.Warning(LogTagDef.Game, "Invalid SceneId {0}", sceneId);
                 return null;
         }
     }
 
-    /// <summary>Moves of the camera wait until the windows are closed that the same event has opened.</summary>
-    private static UTHFunctorAsync Camera(Action<IUniversalTrigger> handler) =>
+    /// <summary>Queues a handler that moves the camera behind the windows that the same event opens.</summary>
+    private static UTHFunctorAsync CameraHandler(Action<IUniversalTrigger> handler) =>
         new(
             (trigger, _) =>
             {
@@ -154,7 +154,7 @@ public sealed class AreaModule : ModuleBase, ISavesState
             GameEvents.Dispatch(EventIdDef.SceneMovingTowardsFog, areaId);
     }
 
-    /// <summary>Too little light: the player is shown where to find some.</summary>
+    /// <summary>Points the player at a source of light when the tapped area is too expensive.</summary>
     private void OnClickUnactivatedArea(IUniversalTrigger trigger)
     {
         if (

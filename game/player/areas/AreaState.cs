@@ -3,12 +3,12 @@ namespace Hotfix.Game.Modules;
 /// <summary>An area never goes back to an earlier state. The numbers are saved.</summary>
 public enum AreaState
 {
-    /// <summary>Open.</summary>
+    /// <summary>The area is open.</summary>
     Activated = 0,
 
-    /// <summary>Below the fog, with nothing on it yet.</summary>
+    /// <summary>The area is under the fog and has no items yet.</summary>
     Locked = 1,
 
-    /// <summary>Its items can be seen, but it waits for its light.</summary>
+    /// <summary>The area's items are visible but locked until it is opened.</summary>
     Unactivated = 2,
 }

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>The two parts of the second island. Other islands have one.</summary>
+/// <summary>The two kinds of areas on the second island. Other islands use All.</summary>
 public enum AreaType
 {
     All = 0,

@@ -2,7 +2,7 @@ using XlsxConvert.Auto.FogConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A cell of the board. The board rules open it in place.</summary>
+/// <summary>A cell of the board. The board rules change its state directly.</summary>
 public sealed class Block
 {
     public Block(FogConf_Tile_Record row)
@@ -23,7 +23,7 @@ public sealed class Block
     public int AreaId { get; }
     public Cell Coords { get; }
 
-    /// <summary>What lies there when the fog thins; 0 for nothing, and for a cell where that has happened.</summary>
+    /// <summary>The goods created here when the area unlocks; 0 for none, and for a cell loaded from the server.</summary>
     public int InitialGoodsId { get; }
     public BlockState State { get; set; }
 }

@@ -2,7 +2,7 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The cells of the islands in memory. What names no island means the one on screen.</summary>
+/// <summary>Holds the cells of the loaded islands. Methods without a scene id use the current island.</summary>
 public sealed partial class BlockModule : ModuleBase, ISavesState
 {
     private readonly Dictionary<int, SceneBlocks> _sceneBlocks = [];
@@ -10,8 +10,7 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
     [Event(EventIdDef.LoadScenePriority10)]
     public void OnLoadScene(IEvent e)
     {
-        var loaded = (LoadSceneContext)e.GetContext()!;
-        if (loaded.FirstLoad)
+        if (e.TryGetContext<LoadSceneContext>(out var loaded) && loaded.FirstLoad)
             LoadBlocks(loaded.Data.SceneId, loaded.Data.BlockList);
     }
 
@@ -30,15 +29,15 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
             );
     }
 
-    /// <summary>Only the table knows what lies below the fog, so cells of closed areas come from there, whoever made the server know them.</summary>
+    /// <summary>Ignores saved cells of locked areas, because only the table knows their initial items.</summary>
     public void LoadBlocks(int sceneId, IEnumerable<Clientproto.Block> data)
     {
         var areas = GetModule<AreaModule>();
-        if (!_sceneBlocks.ContainsKey(sceneId))
-            _sceneBlocks.Add(sceneId, new(data.Where(block => areas.GetArea(sceneId, block.AreaId) is not { State: AreaState.Locked })));
+        var blocks = new SceneBlocks();
+if (_sceneBlocks.TryAdd(sceneId, blocks)) blocks.LoadBlocks(data.Where(block => areas.GetArea(sceneId, block.AreaId) is not { State: AreaState.Locked }));
     }
 
-    /// <summary>Festival islands begin anew; the others are kept.</summary>
+    /// <summary>Drops the cells of a festival island, which restarts with each festival. Other islands are kept.</summary>
     public void RemoveSceneBlock(int sceneId)
     {
         if (SceneDef.IsActivityScene(sceneId))
@@ -61,6 +60,6 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
 
     public IEnumerable<Block> GetAreaBlocks(int sceneId, int areaId) => TryGetSceneBlocks(sceneId)?.GetAreaBlocks(areaId) ?? [];
 
-    /// <summary>Whether the cell is open and no lesson keeps it free.</summary>
+    /// <summary>Whether the cell is open and not banned by a lesson.</summary>
     public bool CanPlace(Cell cell) => TryGetSceneBlocks() is { } blocks && blocks.CanPlace(cell) && !IsBanPlaceBlock(cell);
 }

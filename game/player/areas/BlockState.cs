@@ -5,6 +5,6 @@ public enum BlockState
 {
     Open = 0,
 
-    /// <summary>Caught in the brambles, until a tree beside it is felled.</summary>
+    /// <summary>The cell is overgrown until a tree beside it is felled.</summary>
     Lock = 1,
 }

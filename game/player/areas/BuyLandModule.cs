@@ -7,7 +7,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>Areas that are bought instead of opened by play.</summary>
 public sealed class BuyLandModule : ModuleBase
 {
-    /// <summary>By gift id.</summary>
+    /// <summary>The lands by gift id.</summary>
     private readonly Dictionary<int, LandContext> _lands = [];
 
     protected override void OnActivate()
@@ -23,7 +23,9 @@ public sealed class BuyLandModule : ModuleBase
         });
     }
 
-    /// <summary>Bought with money or, which only the count of purchases tells, with diamonds.</summary>
+    /// <summary>
+    /// Loads which lands are bought. Money purchases are among the paid gifts; diamond purchases show only in the purchase counts.
+    /// </summary>
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
     {
@@ -46,7 +48,7 @@ public sealed class BuyLandModule : ModuleBase
 
     public bool IsBuy(int areaId) => _lands.Values.Any(land => land.AreaId == areaId && land.IsBuy());
 
-    /// <summary>False when there is no such offer.</summary>
+    /// <summary>Returns false when there is no such offer.</summary>
     public bool ChangeLandStateByGiftId(int giftId, bool isBuy)
     {
         Logger.Info(LogTagDef.View, "ChangeLandStateByGiftId giftId:{0} is Buy:{1}", giftId, isBuy);

@@ -23,18 +23,18 @@ public sealed class LandContext(
     public int SceneId { get; } = sceneId;
     public int AreaId { get; } = areaId;
 
-    /// <summary>Text id.</summary>
+    /// <summary>The text id of the name.</summary>
     public string Name { get; } = name;
     public string Icon { get; } = icon;
 
-    /// <summary>The sign on the land, below the folder of the scenes.</summary>
+    /// <summary>The template of the land's sign, relative to the scenes folder.</summary>
     public string PrefabPath { get; } = prefabPath;
 
-    /// <summary>Real money, in hundredths.</summary>
+    /// <summary>The real-money price in cents.</summary>
     public int Price { get; } = price;
     public int PayId { get; } = payId;
 
-    /// <summary>The price for those who pay with diamonds.</summary>
+    /// <summary>The price in diamonds.</summary>
     public int Diamond { get; } = diamond;
 
     public bool IsBuy() => _isBuy;
@@ -44,7 +44,7 @@ public sealed class LandContext(
     /// <summary>"101_2|102_5" is two of the goods 101 and five of 102.</summary>
     public void SetRewards(string rewards) => _rewards = rewards;
 
-    /// <summary>What lies on it: goods ids and how many.</summary>
+    /// <summary>Returns the goods that lie on the land, with their counts.</summary>
     public List<(int GoodsId, int Count)> GetRewards()
     {
         var rewards = new List<(int, int)>();

@@ -1,16 +1,23 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>The main island opens in bands of one level, some only once an islander is home, and each area takes its light.</summary>
+/// <summary>
+/// The areas of the main island. They unlock one level limit at a time, some only once an islander is home, and opening them costs light.
+/// </summary>
 public sealed class MainSceneAreas : SceneAreas
 {
     private const int AboutToUnlockCount = 2;
 
-    private readonly List<Area> _orderedAreas;
-
-    public MainSceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
-        : base(sceneId, saved) => _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
+    private List<Area> _orderedAreas = [];
 
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
+
+public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+{
+base.LoadAreas(sceneId, data);
+ _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
+}
+
+    
 
     public override void RemoveAllAreas()
     {
@@ -20,7 +27,8 @@ public sealed class MainSceneAreas : SceneAreas
 
     public override IEnumerable<Area> GetAreas(AreaType areaType) => _orderedAreas;
 
-    public override bool IsAboutToUnlockArea(int areaId) =>
+    /// <summary>Land for sale is skipped, because it stays locked and would take the place of the next areas for good.</summary>
+public override bool IsAboutToUnlockArea(int areaId) =>
         _orderedAreas
             .Where(area => area is { PayId: <= 0, State: AreaState.Locked })
             .Take(AboutToUnlockCount)
@@ -32,7 +40,7 @@ public sealed class MainSceneAreas : SceneAreas
 
     public override void OnNpcAdd() => TryUnlockedArea();
 
-    /// <summary>The camera shows the first area for which there is light enough now, and each only once.</summary>
+    /// <summary>Moves the camera to the first area that has become affordable, once per area.</summary>
     public override void OnSceneKeyChange()
     {
         int keys = Scene.CurrentKey;
@@ -63,7 +71,7 @@ public sealed class MainSceneAreas : SceneAreas
             );
     }
 
-    /// <summary>Only the first of a band is announced: the camera can go to one place.</summary>
+    /// <summary>Only the first unlocked area is announced, because the camera can move to only one.</summary>
     private void TryUnlockedArea()
     {
         bool hasUnlocked = false;
@@ -80,7 +88,9 @@ public sealed class MainSceneAreas : SceneAreas
             GameEvents.Dispatch(EventIdDef.FogUpdate);
     }
 
-    /// <summary>The locked areas of the lowest band, none while one waits for its light or for its islander.</summary>
+    /// <summary>
+    /// Returns the locked areas with the lowest level limit. An area that waits for light or for an islander ends the search.
+    /// </summary>
     private List<Area> GetNextCanActiveAreas()
     {
         var found = new List<Area>();

@@ -1,22 +1,25 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// The second island has a centre, which the player opens, and outer areas, which open by themselves as soon as the goods is known for which
-/// each waits. None takes light.
+/// The areas of the second island. The player opens the centre areas with keys; an outer area opens by itself once its goods is in the
+/// album.
 /// </summary>
 public sealed class MysterySceneAreas : SceneAreas
 {
-    private readonly List<Area> _centerAreas;
-    private readonly List<Area> _outerAreas;
+    private List<Area> _centerAreas = [];
+    private List<Area> _outerAreas = [];
 
-    public MysterySceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
-        : base(sceneId, saved)
-    {
+    private static int Level => HotfixApp.GetModule<SceneModule>().CurrentLevel;
+
+public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+{
+base.LoadAreas(sceneId, data);
+
         var parts = All.OrderBy(area => area.Id).ToLookup(area => area.AreaType == AreaType.Center);
         (_centerAreas, _outerAreas) = ([.. parts[true]], [.. parts[false]]);
     }
 
-    private static int Level => HotfixApp.GetModule<SceneModule>().CurrentLevel;
+    
 
     public override void RemoveAllAreas()
     {
@@ -78,6 +81,6 @@ public sealed class MysterySceneAreas : SceneAreas
         GameEvents.Dispatch(EventIdDef.SceneRemoveFog, area.Id);
     }
 
-    /// <summary>Whether the album has the goods, be its reward taken or not.</summary>
+    /// <summary>Whether the goods is in the album, with its reward claimed or not.</summary>
     private static bool IsKnown(int goodsId) => HotfixApp.GetModule<PhotoAlbumModule>().TryGetState(goodsId) is 0 or 1;
 }

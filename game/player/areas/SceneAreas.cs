@@ -2,25 +2,26 @@ using XlsxConvert.Auto.FogConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The areas of one island, and what opens them. Each kind of island overrides what happens there.</summary>
-public abstract class SceneAreas
+/// <summary>The shared rules of an island's areas. Each kind of island overrides when they unlock and what opening costs.</summary>
+public abstract class SceneAreas : ISceneAreas
 {
     private readonly Dictionary<int, Area> _areas = [];
 
-    /// <summary>Areas of which the server knows nothing are locked.</summary>
-    protected SceneAreas(int sceneId, IEnumerable<Clientproto.Area> saved)
+    protected IEnumerable<Area> All => _areas.Values;
+
+public virtual void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
     {
         GameTables.Reader.TraverseAllRecord<FogConf_Fog_Record>(row =>
         {
             if (row.Scene == sceneId)
                 _areas[row.Area] = new(row);
         });
-        foreach (var area in saved)
+        foreach (var area in data)
             if (_areas.TryGetValue(area.Id, out var known))
                 known.State = (AreaState)area.State;
     }
 
-    protected IEnumerable<Area> All => _areas.Values;
+    
 
     public Area? GetArea(int areaId) => _areas.GetValueOrDefault(areaId);
 
@@ -30,14 +31,11 @@ public abstract class SceneAreas
 
     public IEnumerable<Area> GetActiveAreas() => All.Where(area => area.State == AreaState.Activated);
 
-    /// <summary>Whether its fog shows that it is one of the next.</summary>
     public virtual bool IsAboutToUnlockArea(int areaId) => GetArea(areaId) is { State: AreaState.Locked };
 
-    /// <summary>Where the player should look next; land for sale is no such place.</summary>
     public Area? GetNextUnlockArea(AreaType areaType) =>
         GetCandidates(areaType).FirstOrDefault(area => area is { PayId: <= 0, State: not AreaState.Activated });
 
-    /// <summary>False on the first visit: then these areas are there from the start.</summary>
     public bool SceneAlreadyInitialized(out List<Area> areas)
     {
         areas = [.. GetCandidates(AreaType.Center).Where(area => area is { State: AreaState.Locked, LevelLimit: 0, UnlockNpc: 0 })];
@@ -52,12 +50,10 @@ public abstract class SceneAreas
 
     public virtual void OnNpcAdd() { }
 
-    /// <summary>The first of its kind.</summary>
     public virtual void OnNewGoods(int goodsId) { }
 
     public virtual void OnAddGoods(int goodsId) { }
 
-    /// <summary>Opens an area for the player; false when he may not or cannot pay.</summary>
     public bool ActiveArea(int areaId)
     {
         if (GetArea(areaId) is not { } area || !CanActivate(area) || !Pay(area))
@@ -69,7 +65,6 @@ public abstract class SceneAreas
         return true;
     }
 
-    /// <summary>Land waits for nothing but its price, whatever was paid with and wherever the player was then.</summary>
     public void OpenBoughtLand()
     {
         var lands = HotfixApp.GetModule<BuyLandModule>();
@@ -88,7 +83,7 @@ public abstract class SceneAreas
             GameEvents.Dispatch(EventIdDef.FogUpdate);
     }
 
-    /// <summary>In the order in which they open.</summary>
+    /// <summary>Returns the areas in the order in which they open.</summary>
     protected abstract IEnumerable<Area> GetCandidates(AreaType areaType);
 
     protected abstract bool CanActivate(Area area);
@@ -103,7 +98,7 @@ public abstract class SceneAreas
         HotfixApp.GetModule<GoodsModule>().ActivateGoodsByArea(area, sendRefreshEvent: false);
     }
 
-    /// <summary>The fog thins: what lies on the area can be seen.</summary>
+    /// <summary>Unlocks an area: creates its items, which stay locked until it is opened.</summary>
     protected static void SetAreaUnactivated(Area area, bool createGoodsView)
     {
         var items = HotfixApp.GetModule<GoodsModule>().CreateGoodsByArea(area, createGoodsView);

@@ -44,7 +44,8 @@ public sealed class BadgeModule : ModuleBase
     protected override void OnDeactivate()
     {
         DestroyAllBadgeTriggers();
-        _valueChangedEvents.Clear();
+        Tree.Dispose();
+_valueChangedEvents.Clear();
     }
 
     [Event(EventIdDef.UserLogin)]
@@ -79,7 +80,7 @@ public sealed class BadgeModule : ModuleBase
     public int GetValue(string badgeId)
     {
         CheckId(badgeId);
-        return Tree.RequireNode(badgeId).GetValue();
+        return Tree.GetValue(badgeId);
     }
 
     /// <summary>Applies the server's red points, which cover data that the client has not loaded yet.</summary>
@@ -96,7 +97,7 @@ public sealed class BadgeModule : ModuleBase
                 _ => null,
             };
             if (badgeId != null)
-                Tree.CreateNode(badgeId).SetRawValue(info.HasRedPoint ? 1 : 0);
+                Tree.SetRawValue(badgeId, info.HasRedPoint ? 1 : 0);
             else
                 Logger.Warning(LogTagDef.Game, "Unhandled RedPointType: {0}", (RedPointType)type);
         }

@@ -1,7 +1,7 @@
 namespace Hotfix.Game.Modules;
 
 /// <summary>Holds all badge nodes by id and tracks which of them have changed since the last update.</summary>
-public sealed class BadgeTree
+public sealed class BadgeTree : IDisposable
 {
     private readonly Dictionary<string, BadgeTreeNode> _nodes = [];
     private HashSet<BadgeTreeNode> _dirtyNodes = [];
@@ -22,11 +22,25 @@ public sealed class BadgeTree
 
     public BadgeTreeNode RequireNode(string badgeId) => GetNode(badgeId) ?? throw new BadgeTreeNodeNotFoundException(badgeId);
 
-    public void DestroyNode(string badgeId)
+    public int GetValue(string badgeId) => badgeId == BadgeIdDef.Root ? 0 : RequireNode(badgeId).GetValue();
+
+public void SetValue(string badgeId, int value) => RequireNode(badgeId).SetValue(value);
+
+public void SetRawValue(string badgeId, int value) => RequireNode(badgeId).SetRawValue(value);
+
+public void Dispose()
+{
+foreach (var node in _nodes.Values) node.Dispose();
+_nodes.Clear();
+_dirtyNodes.Clear();
+}
+
+public void DestroyNode(string badgeId)
     {
         if (!_nodes.Remove(badgeId, out var node))
             return;
         node.RemoveFromParents();
+node.Dispose();
         _dirtyNodes.Remove(node);
     }
 

@@ -3,11 +3,12 @@ namespace Hotfix.Game.Modules;
 /// <summary>
 /// One badge. A leaf shows its own value. A node with children shows their sum, and keeps its own value for when it has none.
 /// </summary>
-public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange)
+public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode>? onChange = null) : IDisposable
 {
     private readonly Dictionary<string, BadgeTreeNode> _children = [];
     private readonly HashSet<BadgeTreeNode> _parents = [];
-    private int _value;
+    private Action<BadgeTreeNode>? _onNodeChange = onChange;
+private int _value;
 
     public string GetID() => badgeId;
 
@@ -39,7 +40,7 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
         if (_value == value)
             return;
         _value = value;
-        onChange(this);
+        _onNodeChange?.Invoke(this);
     }
 
     public BadgeTreeNode AddChild(BadgeTreeNode node)
@@ -47,11 +48,11 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
         if (!_children.TryAdd(node.GetID(), node))
             throw new InvalidOperationException($"Children duplicated：{node.GetID()}");
         node._parents.Add(this);
-        onChange(this);
+        _onNodeChange?.Invoke(this);
         return node;
     }
 
-    public BadgeTreeNode AddChild(string childId) => AddChild(new BadgeTreeNode(childId, onChange));
+    public BadgeTreeNode AddChild(string childId) => AddChild(new BadgeTreeNode(childId, _onNodeChange));
 
     public BadgeTreeNode? GetChild(string childId) => _children.GetValueOrDefault(childId);
 
@@ -63,7 +64,7 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
         if (!_children.Remove(childId, out var child))
             return false;
         child._parents.Remove(this);
-        onChange(this);
+        _onNodeChange?.Invoke(this);
         return true;
     }
 
@@ -73,5 +74,13 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode> onChange
             parent.RemoveChild(badgeId);
     }
 
-    public override string ToString() => badgeId;
+    /// <summary>Drops the links to other nodes and stops reporting changes.</summary>
+public void Dispose()
+{
+_onNodeChange = null;
+_children.Clear();
+_parents.Clear();
+}
+
+public override string ToString() => badgeId;
 }

@@ -3,10 +3,10 @@ using XlsxConvert.Auto.Uideblocking;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Which buttons and features the player has already. They come one after another, so that nobody is lost on the first day.</summary>
+/// <summary>Tracks which buttons and features are unlocked. They unlock gradually so that a new player is not overwhelmed.</summary>
 public sealed class UiBlockingModule : ModuleBase, ISavesState
 {
-    /// <summary>By the numbers of the table.</summary>
+    /// <summary>The trigger type for each condition code of the table.</summary>
     private static readonly Dictionary<int, TriggerTypeDef> _typeDic = new()
     {
         [1] = TriggerTypeDef.GetNewGoods,
@@ -15,7 +15,7 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
         [4] = TriggerTypeDef.SceneLevelUp,
     };
 
-    /// <summary>By island, in the order of the table.</summary>
+    /// <summary>The locks by scene id, in table order.</summary>
     private readonly Dictionary<int, List<UiLockState>> _lockDic = [];
     private readonly Dictionary<int, UiLockState> _lockStateDic = [];
     private IUniversalTrigger? _bottleTrigger;
@@ -43,20 +43,19 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
     [Event(EventIdDef.EnterGameAfter)]
     public void OnAfterEnterScene(IEvent e)
     {
-        foreach (var (id, isUnlocked) in ((EnterGameContext)e.GetContext()!).Data.UnlockFuncs)
+        if (!e.TryGetContext<EnterGameContext>(out var entry)) return;
+foreach (var (id, isUnlocked) in entry.Data.UnlockFuncs)
             _lockStateDic.GetValueOrDefault(id)?.ChangeState(isUnlocked);
     }
 
-    public void Save(SetData state)
-    {
-        foreach (var (id, locked) in _lockStateDic)
-            state.UnlockFuncs[id] = locked.IsUnLocked();
-    }
+    public void Save(SetData state) => state.UnlockFuncs.Add(GetLockStateToServer());
 
-    /// <summary>Null for a button that is never locked.</summary>
+public Dictionary<int, bool> GetLockStateToServer() => _lockStateDic.ToDictionary(pair => pair.Key, pair => pair.Value.IsUnLocked());
+
+    /// <summary>Returns null for a button that is never locked.</summary>
     public UiLockState? GetLockState(UiBlockType blockType) => _lockStateDic.GetValueOrDefault((int)blockType);
 
-    /// <summary>The locks of one island, after a look whether any has been left behind by what the player did meanwhile.</summary>
+    /// <summary>Returns the locks of one island, after opening those whose condition is met by now.</summary>
     public List<UiLockState> GetAllLockState(int sceneId)
     {
         CheckAllLockState();
@@ -92,7 +91,7 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
         locks.Add(state);
     }
 
-    /// <summary>On the island on screen. In silence: the player sees the button and needs no show.</summary>
+    /// <summary>Opens the current island's locks whose condition is met, without an event or an action record.</summary>
     public void CheckAllLockState()
     {
         foreach (var state in _lockDic.GetValueOrDefault(GetModule<SceneModule>().CurrentSceneId, []))

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A button that appears once its condition is met: a goods, an area, a task or a level, by the kind of trigger.</summary>
+/// <summary>The lock of a button. Its condition is a goods id, area, task or level, depending on the trigger type.</summary>
 public sealed class UiLockState(int id, TriggerTypeDef triggerType, int condition)
 {
     private bool _state;

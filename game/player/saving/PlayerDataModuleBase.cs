@@ -6,12 +6,12 @@ using Ostrel.Core.Utils;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A module that writes a log file of its own, beside the one of the program: a new one in each run.</summary>
+/// <summary>A module that writes its own data log, in a new file for each run.</summary>
 public abstract class PlayerDataModuleBase : ModuleBase
 {
     private LogToFile? _logToFile;
 
-    /// <summary>Writes out what still waits.</summary>
+    /// <summary>Flushes and closes the data log.</summary>
     protected override void OnDeactivate()
     {
         _logToFile?.Destroy();
@@ -28,7 +28,7 @@ public abstract class PlayerDataModuleBase : ModuleBase
     protected void AppendToLogFile(string text) =>
         _logToFile?.AppendText(string.Create(CultureInfo.InvariantCulture, $"[{GameLoop.Current.Clock.Now.DateTime:u}] {text}"));
 
-    /// <summary>A long text as one short line: Base64 of the raw deflated UTF-8.</summary>
+    /// <summary>Packs a long text into one line: Base64 of the raw-deflated UTF-8.</summary>
     protected static string CompressString(string text)
     {
         using var packed = new MemoryStream();

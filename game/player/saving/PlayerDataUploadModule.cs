@@ -4,7 +4,7 @@ using Google.Protobuf.Collections;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Puts the player's whole state together and sends it.</summary>
+/// <summary>Builds a snapshot of the player's whole state and uploads it.</summary>
 public sealed class PlayerDataUploadModule : PlayerDataModuleBase
 {
     private static readonly NetworkOptions _networkOptions = new(ServerType.Game, ShowWaiting: false);
@@ -19,10 +19,11 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     /// otherwise fall into the first upload.
     /// </summary>
     [Event(EventIdDef.AfterEnterScene)]
-    public void OnAfterEnterScene(IEvent e) => Collect(messageId: 0).ToByteArray();
+    public void OnAfterEnterScene(IEvent e) => BuildSnapshot(messageId: 0).ToByteArray();
 
     /// <summary>
-    /// Needs a current island. True when the server has accepted the state. A grown island is a long text, so it is written down on another thread.
+    /// Requires a current island. Returns true when the server accepted the state. The log text is long, so it is formatted on another
+    /// thread.
     /// </summary>
     public async Task<bool> UploadClientData()
     {
@@ -30,7 +31,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
         var response = await SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, request, _networkOptions);
         if (response.Data is not S2C_SetData reply)
         {
-            await Report(response, request);
+            await LogFailure(response, request);
             return false;
         }
         if (reply.RedPointMap.Count > 0)
@@ -38,7 +39,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
         if (reply.SetData is { } news)
         {
             if (news.ForceUpdate)
-                QuitDialog.Show("ID_FORCE_UPDATE");
+                ForceUpdate();
             GetModule<ActivityModule>().LoadServeActivityInfo(news.ActDataList);
         }
         if (GameApp.Instance().GetGameConfig().release < 1)
@@ -48,10 +49,16 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
         return true;
     }
 
-    /// <summary>Needs a current island.</summary>
-    public SetData CollectClientFullData() => Collect(++_messageId);
+    /// <summary>Tells the player that the game must be updated. The dialog can only be left by quitting.</summary>
+public static void ForceUpdate() => QuitDialog.Show("ID_FORCE_UPDATE");
 
-    private static SetData Collect(ulong messageId)
+/// <summary>Builds the current island's part of a snapshot, without using up a message id.</summary>
+public static Scene GetCurrentSceneData() => BuildSnapshot(0).Scene;
+
+/// <summary>Builds the snapshot. Requires a current island.</summary>
+    public SetData CollectClientFullData() => BuildSnapshot(++_messageId);
+
+private static SetData BuildSnapshot(ulong messageId)
     {
         var state = new SetData
         {
@@ -65,8 +72,8 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
         return state;
     }
 
-    /// <summary>So that two states can be compared as texts.</summary>
-    private static void SortSceneData(Scene scene)
+    /// <summary>Sorts the lists so that two snapshots can be compared as text.</summary>
+    public static void SortSceneData(Scene scene)
     {
         Sort(scene.AreaList, area => area.Id);
         Sort(scene.BlockList, block => (block.AreaId, block.Pos.PosX, block.Pos.PosY));
@@ -80,8 +87,10 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
         list.AddRange(sorted);
     }
 
-    /// <summary>With the state, so that nothing is lost for good. When the session is over, that is what the player is told.</summary>
-    private static async Task Report(Response response, C2S_SetData request)
+    /// <summary>
+    /// Logs a failed upload with its packed state, from which it can be recovered. A lost session has its own dialog and is not logged.
+    /// </summary>
+    private static async Task LogFailure(Response response, C2S_SetData request)
     {
         if (response.RespRet == ServerReturnCode.SessionError)
             return;

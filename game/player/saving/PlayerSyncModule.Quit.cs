@@ -4,16 +4,16 @@ using Hotfix.Game.UI.Common.Dialogs;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The window closes when the state is saved. If saving fails or takes long, the player decides.</summary>
+/// <summary>Saves the state before the program quits. If saving fails or is slow, the player is asked.</summary>
 public sealed partial class PlayerSyncModule
 {
     private bool _isQuitting;
     private bool _isAsking;
 
-    /// <summary>A lesson or a journey saves before it pauses uploads. A purchase does not, so its pause is waited out.</summary>
+    /// <summary>Lessons and journeys save before they pause uploads. A purchase does not, so quitting waits for its pause to end.</summary>
     private static bool IsPurchasing => GetModule<PayModule>().IsPurchasing;
 
-    /// <summary>Closing the window once more while the question is on screen answers it.</summary>
+    /// <summary>Vetoes the quit until the state is saved. Closing the window again while the question is open quits at once.</summary>
     [Vote(SysEventIdDef.GameWantsToQuit)]
     public bool OnVote(IVote vote)
     {
@@ -43,8 +43,8 @@ public sealed partial class PlayerSyncModule
     }
 
     /// <summary>
-    /// An upload that ends while the question is up closes the window or changes the question. When not even the question can be shown,
-    /// the window closes all the same.
+    /// Returns whether to quit. An upload that ends while the question is open quits or changes the question. If the dialog cannot be
+    /// opened, the program quits.
     /// </summary>
     private async Task<bool> AskToQuitUnsaved(Task<bool> upload)
     {

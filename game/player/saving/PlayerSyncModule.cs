@@ -2,33 +2,33 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Decides when the player's state goes to the server: every ten seconds, when the player looks away or back, and at the end.</summary>
+/// <summary>Decides when the state is uploaded: every ten seconds, when the window gains or loses focus, and before quitting.</summary>
 public sealed partial class PlayerSyncModule : ModuleBase
 {
     private int _timerHandle;
     private bool _paused;
     private bool _hasLostSession;
 
-    /// <summary>The upload on its way, and the one that waits for its end.</summary>
+    /// <summary>The running upload, and the one queued behind it.</summary>
     private Task<bool>? _running,
         _next;
 
-    /// <summary>Somebody asked for the waiting upload by <see cref="SyncImmediately"/>, so a pause does not drop it.</summary>
+    /// <summary>Whether <see cref="SyncImmediately"/> requested the queued upload, in which case a pause does not drop it.</summary>
     private bool _isNextDemanded;
     private DateTimeOffset _lastPeriodicSync;
 
     private static DateTimeOffset WallTime => GameLoop.Current.Clock.Wall.GetUtcNow();
     private bool IsPaused => _paused || _hasLostSession;
 
-    /// <summary>From now on only who calls <see cref="SyncImmediately"/> uploads.</summary>
+    /// <summary>While paused, only <see cref="SyncImmediately"/> uploads.</summary>
     public void PauseUpload() => _paused = true;
 
-    /// <summary>One call ends all pauses, but not that of a session that is over.</summary>
+    /// <summary>One call ends all pauses, except the one after a lost session.</summary>
     public void ResumeUpload() => _paused = false;
 
     /// <summary>
-    /// True when the server has the state of this moment or a later one. There is one upload at a time, for an older state must not arrive after
-    /// a newer one. All who ask meanwhile share the next, which takes the state as it is when it begins.
+    /// Returns true once the server has the current state or a later one. Uploads run one at a time so that they arrive in order. Callers
+    /// during an upload share the next one, which takes its snapshot when it starts.
     /// </summary>
     public Task<bool> SyncImmediately() => Sync(isDemanded: true);
 
@@ -37,7 +37,7 @@ public sealed partial class PlayerSyncModule : ModuleBase
     {
         RemoveTimer(_timerHandle);
         _lastPeriodicSync = WallTime;
-        _timerHandle = LoopCall(.1f, SyncWhenDue);
+        _timerHandle = LoopCall(.1f, OnLoopUpdate);
     }
 
     [Event(SysEventIdDef.GameFocusChange)]
@@ -55,8 +55,8 @@ public sealed partial class PlayerSyncModule : ModuleBase
         _hasLostSession = true;
     }
 
-    /// <summary>By the wall clock, because game time runs slow on a machine that cannot keep up.</summary>
-    private void SyncWhenDue()
+    /// <summary>Uses the wall clock, because game time runs slow on a machine that cannot keep up.</summary>
+    private void OnLoopUpdate()
     {
         if ((WallTime - _lastPeriodicSync).Duration().TotalSeconds < AppDef.PlayerDataSyncInterval - .05)
             return;
@@ -88,7 +88,7 @@ public sealed partial class PlayerSyncModule : ModuleBase
         return (isDemanded || !IsPaused) && await Sync(isDemanded);
     }
 
-    /// <summary>A state that cannot even be put together is one that was not saved.</summary>
+    /// <summary>An exception while building the snapshot counts as a failed upload, and the player is told.</summary>
     private static async Task<bool> Upload()
     {
         try

@@ -2,5 +2,5 @@ using Clientproto;
 
 namespace Hotfix.Game.Common.EventContexts;
 
-/// <summary>The player enters the game, with all that the server has kept.</summary>
+/// <summary>The server's reply to entering the game, with the saved state.</summary>
 public sealed record EnterGameContext(S2C_EnterScene Data);

@@ -2,19 +2,19 @@ using XlsxConvert.Auto.SceneConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Each island has an item with which its story ends. Boxes that open by themselves give less from then on.</summary>
+/// <summary>Tracks whether the final item of each island has been obtained. Boxes that open by themselves give less from then on.</summary>
 public sealed class SceneFinallyModule : ModuleBase
 {
     private readonly Dictionary<int, SceneFinally> _data = [];
 
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
 
-    /// <summary>Told of every item that comes into being, also of those that are loaded.</summary>
+    /// <summary>Called for every item that is created, including loaded ones.</summary>
     public void CheckSceneFinally(int sceneId, int goodsId) => _data.GetValueOrDefault(sceneId)?.CheckComplete(goodsId);
 
     public void CheckSceneFinally(int goodsId) => CheckSceneFinally(CurrentSceneId, goodsId);
 
-    /// <summary>Whether the story of the present island is over.</summary>
+    /// <summary>Whether the current island's final item has been obtained.</summary>
     public bool GetSceneFinally() => _data.GetValueOrDefault(CurrentSceneId) is { Complete: true };
 
     public void RemoveSceneFinally(int sceneId) => _data.GetValueOrDefault(sceneId)?.ResetComplete();

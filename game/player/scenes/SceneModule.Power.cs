@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>Energy comes back by itself, also on islands where the player is not. For a time it can be unlimited.</summary>
+/// <summary>Energy recovery, which also runs on loaded islands where the player is not, and periods of unlimited energy.</summary>
 public sealed partial class SceneModule
 {
     private int _recoverIntervalTime;
@@ -17,16 +17,16 @@ public sealed partial class SceneModule
 
     public bool HaveEnoughPhysical(int physical) => HasUnlimitedPower || CurrentPower >= physical;
 
-    /// <summary>Energy up to which it recovers by itself.</summary>
+    /// <summary>Returns the cap up to which energy recovers.</summary>
     public int GetCurrentPowerMax() => CurrentScene!.GetCurrentPowerMax();
 
-    /// <summary>Seconds for each point; 0 when it does not recover.</summary>
+    /// <summary>Returns the seconds per point of energy; 0 when it does not recover.</summary>
     public int GetPowerRecoverInterval(int sceneId) =>
         sceneId == SceneDef.MainSceneId ? _recoverIntervalTime : _activityRecoverIntervalTime;
 
     public int GetCurrentPowerRecoverInterval() => GetPowerRecoverInterval(CurrentSceneId);
 
-    /// <summary>When all energy of this island is back; false when it is.</summary>
+    /// <summary>Gets the server time at which the current island's energy is full. Returns false when it is full already.</summary>
     public bool TryCalcRecoverFullPhysicalTime(out long endTime)
     {
         int missing = GetCurrentPowerMax() - CurrentPower;
@@ -34,7 +34,9 @@ public sealed partial class SceneModule
         return missing > 0;
     }
 
-    /// <summary>In seconds, beginning now or at the end of the time that is left. The counter on screen follows after the delay.</summary>
+    /// <summary>
+    /// Starts or extends unlimited energy by addTime seconds. The counter on screen updates after the delay in milliseconds.
+    /// </summary>
     public bool AddUnlimitedPowerTime(int addTime, int delay)
     {
         if (CurrentScene is not { } scene)

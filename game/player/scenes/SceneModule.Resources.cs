@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>What the player owns on one island.</summary>
+/// <summary>The resources that belong to one island.</summary>
 public sealed partial class SceneModule
 {
     private static readonly Dictionary<ResourceType, int> _properties = new()
@@ -24,7 +24,7 @@ public sealed partial class SceneModule
     public int CurrentTicketMiddle => GetCurrent(ScenePropertyType.TicketMiddle);
     public int CurrentTicketHigh => GetCurrent(ScenePropertyType.TicketHigh);
 
-    /// <summary>Adds what is above 0 to the island on screen. Delays are milliseconds.</summary>
+    /// <summary>Adds the amounts that are above 0 to the current island. The delay is in milliseconds.</summary>
     public void AddSceneResources(int exp, int power, int worker, int key, int delayTime)
     {
         (ResourceType, int)[] all =
@@ -40,7 +40,8 @@ public sealed partial class SceneModule
     }
 
     /// <summary>
-    /// Without an island, to the one on screen. The amount is there at once; others hear of it, if at all, after the delay in milliseconds.
+    /// Adds to the given island, or to the current one when it is null. The amount changes at once; with sendEvent, the event follows after
+    /// the delay in milliseconds.
     /// </summary>
     public void AddSceneResources(ResourceType resType, int resCount, int delayTime, SceneEntity? entity, bool sendEvent)
     {
@@ -56,17 +57,17 @@ public sealed partial class SceneModule
             );
             return;
         }
-        // Rewards have a name of its own for the energy of a festival island, which is an island's energy like any other.
+        // Rewards have a separate type for a festival island's energy, but the island stores it as ordinary energy.
         if (resType == ResourceType.ActivityPower)
             resType = ResourceType.Power;
         if (!_properties.TryGetValue(resType, out int property))
             return;
         int value = Add(property, resCount, entity ?? CurrentScene!);
         if (sendEvent)
-            ResourceEvents.TellOfGain(resType, value, resCount, delayTime, GetDestroyToken()).Forget();
+            ResourceEvents.DispatchGain(resType, value, resCount, delayTime, GetDestroyToken()).Forget();
     }
 
-    /// <summary>From the island on screen. False, and nothing is taken, when there is not enough.</summary>
+    /// <summary>Pays from the current island. Returns false and takes nothing when there is too little.</summary>
     public bool SubtractionResources(ResourceType resourceType, int resourcesCount)
     {
         if (!_properties.TryGetValue(resourceType, out int property) || GetCurrent(property) < resourcesCount)
@@ -94,7 +95,9 @@ public sealed partial class SceneModule
         return sum;
     }
 
-    /// <summary>Gives the experience in the level that was reached. The last level takes what is left over and nothing more.</summary>
+    /// <summary>
+    /// Adds experience and returns the amount within the level reached. The top level keeps the remainder and gains no more.
+    /// </summary>
     private int AddExp(int count, SceneEntity scene)
     {
         int oldLevel = scene.GetIntProperty(ScenePropertyType.Level),
@@ -111,12 +114,14 @@ public sealed partial class SceneModule
         }
         scene.SetIntProperty(ScenePropertyType.Exp, exp);
         if (level > oldLevel)
-            RiseTo(level, oldLevel, scene);
+            LevelUp(level, oldLevel, scene);
         return exp;
     }
 
-    /// <summary>The rewards are counted up on screen by the window that shows them. A festival island has no such window.</summary>
-    private void RiseTo(int level, int oldLevel, SceneEntity scene)
+    /// <summary>
+    /// The level-up window counts the rewards up on screen. A festival island has no such window, so its counters are told at once.
+    /// </summary>
+    private void LevelUp(int level, int oldLevel, SceneEntity scene)
     {
         scene.SetIntProperty(ScenePropertyType.Level, level);
         bool countsAtOnce = SceneDef.IsActivityScene(scene.SceneId);

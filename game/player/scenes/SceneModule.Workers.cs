@@ -2,27 +2,27 @@ using Worker = Hotfix.Game.Entities.Worker;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Who builds, fells and digs on the island on screen.</summary>
+/// <summary>The workers of the current island.</summary>
 public sealed partial class SceneModule
 {
-    /// <summary>With an end of 0 he stays for good.</summary>
+    /// <summary>An expiry of 0 adds a permanent worker.</summary>
     public Worker AddWorker(long expireTime)
     {
         var worker = CurrentScene!.AddWorker(expireTime);
-        TellOfWorkers(1);
+        DispatchWorkerCount(1);
         return worker;
     }
 
-    /// <summary>False when nobody is hired.</summary>
+    /// <summary>Returns false when no worker is hired.</summary>
     public bool SetWorkerExpireTime(long expireTime)
     {
         if (!CurrentScene!.SetWorkerExpireTime(expireTime))
             return false;
-        TellOfWorkers(0);
+        DispatchWorkerCount(0);
         return true;
     }
 
-    /// <summary>Puts somebody to work on the item; false when all are busy.</summary>
+    /// <summary>Assigns a free worker to the item. Returns false when all are busy.</summary>
     public bool UseWorker(ulong goodsIndex)
     {
         if (CurrentScene!.GetFreeWorker() is not { } worker)
@@ -45,6 +45,6 @@ public sealed partial class SceneModule
 
     public int GetCurrentSceneFreeWorkerCount() => CurrentScene!.GetFreeWorkCount();
 
-    private void TellOfWorkers(int added) =>
+    private void DispatchWorkerCount(int added) =>
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Worker, CurrentWorker, added));
 }

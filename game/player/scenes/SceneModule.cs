@@ -3,7 +3,7 @@ using Hotfix.Engine.Entity;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>The islands that are in memory, and where the player is.</summary>
+/// <summary>Holds the loaded islands and knows which one is current.</summary>
 public sealed partial class SceneModule : ModuleBase, ISavesState
 {
     private static readonly EventIdDef[] _loadEvents =
@@ -15,7 +15,7 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         EventIdDef.LoadScenePriority50,
     ];
 
-    /// <summary>None before the first island is entered.</summary>
+    /// <summary>Null before the first island is entered.</summary>
     public SceneEntity? CurrentScene { get; private set; }
 
     public int CurrentSceneId => GetCurrent(ScenePropertyType.SceneId);
@@ -29,7 +29,7 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
             FunctionUtils.GetIntValue(FunctionIdDef.ActivityPowerRecoverTime)
         );
 
-    /// <summary>The entry into the game: what the server has kept goes to all modules.</summary>
+    /// <summary>Enters the game: fetches the saved state and hands it to all modules by events.</summary>
     public async Task<Response> EnterScene(int sceneId)
     {
         var response = await SendHttpRequest<C2S_EnterScene, S2C_EnterScene>(ID.EnterScene, new() { SceneId = sceneId });
@@ -54,10 +54,10 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         return response;
     }
 
-    /// <summary>Null while the island is not in memory.</summary>
+    /// <summary>Returns null when the island is not loaded.</summary>
     public SceneEntity? GetScene(int sceneId) => Entities.GetEntity<SceneEntity>(EntityType.Scene, scene => scene.SceneId == sceneId);
 
-    /// <summary>None when it is not in memory.</summary>
+    /// <summary>An island that is not loaded makes <see cref="CurrentScene"/> null.</summary>
     public void SetCurrentScene(int sceneId)
     {
         CurrentScene = GetScene(sceneId);
@@ -96,7 +96,7 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
             );
     }
 
-    /// <summary>Which island is on screen does not change.</summary>
+    /// <summary>Loading an island does not make it current.</summary>
     private void LoadScene(Scene saved, bool enterGame)
     {
         var scene = GetScene(saved.SceneId);

@@ -5,20 +5,20 @@ using Hotfix.Game.States;
 namespace Hotfix.Game.Modules;
 
 /// <summary>
-/// Takes the player to another island. An upload holds only the island on screen, so the one that is left must be on the server as it is at
-/// the moment of leaving: otherwise a restart would bring back an item whose gold was kept.
+/// Takes the player to another island. An upload holds only the current island, so that island must be saved as it is on leaving. Otherwise
+/// a restart would bring back an item whose gold was kept.
 /// </summary>
 public sealed class SceneSwitchModule : ModuleBase
 {
-    /// <summary>An island that changes during every upload must not keep the player for ever.</summary>
+    /// <summary>Limits the repeated uploads of an island that changes during each of them.</summary>
     private const int MaxExtraUploads = 3;
 
-    /// <summary>From the request of a journey until the arrival, or until it has failed.</summary>
+    /// <summary>True from the request of a journey until it arrives or fails.</summary>
     public bool IsTravelling { get; private set; }
 
     /// <summary>
-    /// The activity is the one for which a festival island is visited, else 0. Nothing happens during another journey, nor when the state cannot
-    /// be saved or the island not be fetched; the failed request has told the player why. Ends when the loading screen is asked for.
+    /// Travels to an island; activityId names the festival of a festival island, else 0. Does nothing during another journey, or when the
+    /// upload or the fetch fails (the request has shown the error). Completes when the state change is requested.
     /// </summary>
     public async Task ChangeScene(int sceneId, int activityId)
     {
@@ -47,7 +47,7 @@ public sealed class SceneSwitchModule : ModuleBase
 
     private static Task<bool> Upload() => GetModule<PlayerSyncModule>().SyncImmediately();
 
-    /// <summary>The waiting panel holds back taps, but work may end and keys may land while the server answers.</summary>
+    /// <summary>Uploads again if the island changed meanwhile: the waiting panel blocks taps, but work may end and keys may land.</summary>
     private static async Task<bool> UploadChanges(Scene saved)
     {
         for (int i = 0; i < MaxExtraUploads && GetIslandState() is var now && !now.Equals(saved); i++)
@@ -59,10 +59,10 @@ public sealed class SceneSwitchModule : ModuleBase
         return true;
     }
 
-    /// <summary>Without the time of the energy recovery, which changes every second while the energy is full.</summary>
+    /// <summary>Leaves out the energy recovery time, which changes every second while the energy is full.</summary>
     private static Scene GetIslandState()
     {
-        var island = GetModule<PlayerDataUploadModule>().CollectClientFullData().Scene;
+        var island = PlayerDataUploadModule.GetCurrentSceneData();
         island.LastRecoverTime = 0;
         return island;
     }
@@ -72,11 +72,11 @@ public sealed class SceneSwitchModule : ModuleBase
         var scenes = GetModule<SceneModule>();
         // A festival island begins anew with each festival.
         if (SceneDef.IsActivityScene(sceneId) && scenes.GetScene(sceneId)?.GetIntProperty(ScenePropertyType.ActivityId) != activityId)
-            Forget(sceneId);
+            Unload(sceneId);
         return scenes.GetScene(sceneId) != null || (await scenes.GetSceneInfo(sceneId)).Ok;
     }
 
-    private static void Forget(int sceneId)
+    private static void Unload(int sceneId)
     {
         GetModule<GoodsModule>().RemoveSceneGoods(sceneId);
         GetModule<AreaModule>().RemoveSceneArea(sceneId);

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What opens the way to an island; its condition says which area, festival or level.</summary>
+/// <summary>The kind of lock on an island; the lock's condition names the area, festival or level.</summary>
 public enum TravelLockType
 {
     None = 0,

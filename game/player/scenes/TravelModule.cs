@@ -3,14 +3,14 @@ using XlsxConvert.Auto.Uideblocking;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>To which islands the player may travel.</summary>
+/// <summary>Decides which islands the player may travel to.</summary>
 public sealed class TravelModule : ModuleBase
 {
     private const int UnLockParadiseBayId = 113;
 
     public SceneConf_Scene_Record? GetSceneConfig(int id) => GameTables.Reader.GetRecord<SceneConf_Scene_Record>("Scene", id);
 
-    /// <summary>Areas and levels are those of the main island. A lock without a condition stays shut.</summary>
+    /// <summary>Area and level conditions refer to the main island. A lock without a condition stays closed.</summary>
     public bool IsTravelUnlock(int lockType, int condition) =>
         (TravelLockType)lockType switch
         {

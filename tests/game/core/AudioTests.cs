@@ -73,7 +73,7 @@ public sealed class AudioTests : IDisposable
         Audio.StopCurrentMusic();
         Assert.True(Voices[1].IsStopped);
 
-        // Music that could not be loaded is no reason to stay silent for ever.
+        // Music that failed to load is tried again at the next request.
         _game.Loop.ExpectErrors();
         id = Audio.PlayMusic("missing", 1, true);
         _game.Loop.Step(3);
@@ -115,4 +115,23 @@ public sealed class AudioTests : IDisposable
         _game.Loop.Step(3);
         Assert.Equal([.5, .7, .5, .5], Voices.Select(voice => Math.Round(voice.Samples.Seconds, 1)));
     }
+
+[Fact]
+public void A_groups_volume_scales_what_plays_and_a_paused_sound_does_not_end()
+{
+var group = new AudioGroup("Test", new GameEngine.SceneObject("Root"));
+_game.Loop.Step();
+int id = group.Play(Click, .5f, loop: false);
+_game.Loop.Seconds(.1f);
+group.SetVolume(.5f);
+group.SetVolume(.2f);
+Assert.Equal(.1f, group.GetAudioPlayer(id)!.Volume, 3);
+
+group.Pause(id);
+_game.Loop.Seconds(1);
+Assert.True(group.IsActive(id));
+group.UnPause(id);
+_game.Loop.Seconds(1);
+Assert.False(group.IsActive(id));
+}
 }

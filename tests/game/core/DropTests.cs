@@ -5,7 +5,7 @@ using XlsxConvert.Auto.RewardConf;
 
 namespace Tests.Game.Core;
 
-/// <summary>The numbers come from a second, independent implementation: the server rolls along, so no bit and no draw may change.</summary>
+/// <summary>The expected numbers come from an independent implementation. A server can repeat the rolls, so no draw may change.</summary>
 public class DropTests
 {
     [Theory]
@@ -53,7 +53,7 @@ public class DropTests
         Assert.Equal(highest, RandomUtils.GetRandSeed());
         Assert.Equal(10001, RandomUtils.RangeDropIndex(1, 10000));
 
-        // Who picks by weight takes the last one then.
+        // A weighted pick above the total takes the last entry.
         RandomUtils.SetRandSeed(highest);
         Assert.Equal(1, RandomUtils.RandomIndexInChanceList([7, 3, 0]));
     }
@@ -115,7 +115,7 @@ public class DropTests
         Assert.Equal([601, 602, 602, 602, 603], DropUtils.GetDropRewardItems(2).Select(item => item.GoodsId));
         Assert.Equal(12267400578616373822u, RandomUtils.GetRandSeed());
 
-        // Looking at what may come draws nothing.
+        // A preview draws no random number.
         Assert.Equal(
             new Dictionary<int, int>
             {

@@ -146,7 +146,7 @@ public sealed class GoodsEntityTests : IDisposable
             entity.SetIntProperty(id, (int)value);
     }
 
-    /// <summary>What play changes, by the kinds that it happens to.</summary>
+    /// <summary>The properties that play changes, for each goods type.</summary>
     private static readonly (GoodsTypeDef Type, string What, (int Property, long Value)[] Changes)[] _lives =
     [
         (

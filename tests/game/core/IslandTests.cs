@@ -131,7 +131,7 @@ public sealed class IslandTests : IDisposable
         Assert.Equal((8, 2), (island.AddWorker(0).Id, island.GetFreeWorkCount()));
         Assert.True(island.ContainsBuyWorker(out long expire) && expire == Start + 30);
 
-        // His time is over, but not his work.
+        // The worker has expired but is still busy.
         _game.Now = Start + 40;
         island.CheckExpireWorker();
         Assert.Equal(3, island.GetIntProperty(ScenePropertyType.Worker));

@@ -130,7 +130,7 @@ public sealed class ModuleTests : IDisposable
             Assert.Contains("There is a duplicate eventId:1035 method:OnSameEvent", log.Lines[0]);
             Assert.Contains("OnWrongEvent is marked as a handler", log.Lines[1]);
         }
-        // Handlers of a base class belong to it alone.
+        // A base class's handlers are not bound for its subclasses.
         var second = new Second();
         second.Create();
         _calls.Clear();
@@ -142,7 +142,7 @@ public sealed class ModuleTests : IDisposable
         module.Answer = false;
         Assert.False(GameEvents.Dispatcher.DispatchVote((int)SysEventIdDef.GameWantsToQuit));
 
-        // What a handler does later fails with a line in the log, not in silence.
+        // An asynchronous handler's failure is logged.
         _game.Loop.ExpectErrors();
         GameEvents.Dispatch(EventIdDef.EnterGame);
         _game.Loop.Step(2);

@@ -22,7 +22,7 @@ public sealed class StateTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>Every step takes a frame. A context of "fail" fails.</summary>
+    /// <summary>Each hook takes one frame. The context "fail" makes it throw.</summary>
     private sealed class State(StateTests test, GameStateName name) : SimpleState
     {
         public override GameStateName GetName() => name;

@@ -13,7 +13,7 @@ public sealed class TestContent : IDisposable
 
     private static readonly string _source = Path.Combine(BuiltContent.Folder, "../../content");
 
-    /// <summary>The keys of the real game, so that a look-up by any other one fails here, too.</summary>
+    /// <summary>The real game's index keys, so that a look-up by any other key fails here too.</summary>
     private static readonly ILookup<string, string> _keys = File.ReadLines(Path.Combine(_source, "keys.csv"))
         .Skip(1)
         .Select(line => line.Split(','))
@@ -43,7 +43,7 @@ public sealed class TestContent : IDisposable
         return this;
     }
 
-    /// <summary>Writes it all and gives the folder.</summary>
+    /// <summary>Writes the content and returns its folder.</summary>
     public string Write()
     {
         var texts = new Dictionary<string, int>();

@@ -7,8 +7,8 @@ using Hotfix.Engine.Views;
 namespace Tests.Game.Core;
 
 /// <summary>
-/// The whole game logic on a clock that the test steps and on the tables that it writes, or on the built content. A test that starts work which
-/// goes on by itself takes a step first: the test framework has put a context of its own in the place of the loop's, and would wait for ever.
+/// Runs the game logic on a stepped clock, with the test's own tables or the built content. Step once before starting asynchronous work:
+/// the test framework replaces the loop's synchronization context, and the work would never resume.
 /// </summary>
 public sealed class TestGame : IDisposable
 {
@@ -44,7 +44,7 @@ public sealed class TestGame : IDisposable
 
     public IUIManager UI => HotfixApp.Instance().GetUIManager();
 
-    /// <summary>For views by themselves: the built content, and the panels that are always there.</summary>
+    /// <summary>Creates a game for testing single views, with the built content and the permanent panels.</summary>
     public static TestGame WithViews()
     {
         var game = new TestGame(built: true);
@@ -76,7 +76,7 @@ public sealed class TestGame : IDisposable
         _content.Dispose();
     }
 
-    /// <summary>Steps at least once, which puts the loop's context in the place of the test framework's.</summary>
+    /// <summary>Steps at least once, which restores the loop's synchronization context.</summary>
     private void Until(Func<bool> condition)
     {
         for (int i = 0; i < 600 && (i == 0 || !condition()); i++)

@@ -10,7 +10,7 @@ namespace Tests.Game.Player;
 
 public sealed class ActionRecordTests
 {
-    /// <summary>Each kind has a part of the message to itself, and reports the type of which the server has the number.</summary>
+    /// <summary>Each kind of record fills its own payload field and has a server action id.</summary>
     [Fact]
     public void Every_record_fills_the_part_that_belongs_to_it()
     {
@@ -24,8 +24,7 @@ public sealed class ActionRecordTests
         for (int i = 0; i < types.Count; i++)
         {
             var record = (PlayerActionRecord)Activator.CreateInstance(types[i])!;
-            if (record is PARPayWorkerReceived worker)
-                worker.Worker = new(1, 2);
+            record.Reset();
             var action = record.Serialize();
             Assert.Equal((42 + (ulong)i, game.Now), (action.ActionIndex, action.ActionTime));
             Assert.NotEqual(0u, action.ActionId);

@@ -107,7 +107,7 @@ public sealed class AreaTests : IDisposable
         Assert.Equal(["AreaUnlocked 2", "FogUpdate"], heard);
         Assert.Equal(2, Areas.GetNextUnlockArea(AreaType.All)!.Id);
 
-        // Once its light is paid, the next band follows; only its first area is announced.
+        // Opening the area unlocks those of the next level limit; only the first of them is announced.
         heard.Clear();
         Assert.True(Areas.ActiveArea(2));
         Assert.False(Areas.ActiveArea(2));
@@ -221,7 +221,7 @@ public sealed class AreaTests : IDisposable
         Assert.Equal("L A", States());
         Assert.All(HotfixApp.GetModule<BlockModule>().GetAreaBlocks(2), block => Assert.Equal(BlockState.Open, block.State));
 
-        // What was paid for elsewhere is there when the player comes.
+        // Land that was paid for on another island opens when the player arrives.
         GameEvents.Dispatch(
             EventIdDef.UserLogin,
             new S2C_Login

@@ -42,7 +42,7 @@ public sealed class BadgeTests : IDisposable
         shop.SetValue(1);
         Assert.Empty(Report());
 
-        // Dots of a list come and go, and the dot above them shows what it had of its own when they are gone.
+        // When a badge's last child is removed, it shows its own value again.
         shop.AddChild(Badges.Tree.CreateNode("ShopWindowTab_1")).SetValue(2);
         shop.AddChild(Badges.Tree.CreateNode("ShopWindowTab_2")).SetValue(3);
         Assert.Throws<InvalidOperationException>(() => shop.SetValue(1));

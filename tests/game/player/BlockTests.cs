@@ -46,7 +46,7 @@ public sealed class BlockTests : IDisposable
             Pos = new() { PosX = x },
         };
 
-    /// <summary>An area whose cells the server has is as the player left it. Below the fog nothing has happened yet, whatever the server says.</summary>
+    /// <summary>Saved cells of open areas are used. Cells of locked areas come from the table, even if the server sent them.</summary>
     [Fact]
     public void Cells_come_from_the_server_or_from_the_table()
     {

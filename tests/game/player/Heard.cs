@@ -4,7 +4,7 @@ using Ostrel.Core.Events;
 
 namespace Tests.Game.Player;
 
-/// <summary>Notes events with what they tell, in their order.</summary>
+/// <summary>Records events and their payloads in order.</summary>
 internal static class Heard
 {
     public static List<string> Of(params EventIdDef[] events)

@@ -78,7 +78,7 @@ public sealed class KillTests
         }
     }
 
-    /// <summary>What the game itself says of the island, whatever an upload makes of it.</summary>
+    /// <summary>Describes the island from the live modules, independently of the upload.</summary>
     private static string Look(WholeGame game)
     {
         var (player, scene) = (game.Player, game.Island.CurrentScene!);

@@ -62,7 +62,7 @@ public sealed class LockTests
         Locks.ChangeLockState(UiBlockType.AdBottle, true);
         Assert.Equal(["UiBlockUnlocked HeroUi"], heard);
 
-        // What the server has kept counts, and unknown buttons do not.
+        // The server's saved locks apply; unknown ids are ignored.
         GameEvents.Dispatch(
             EventIdDef.EnterGameAfter,
             new EnterGameContext(

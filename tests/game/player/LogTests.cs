@@ -7,7 +7,7 @@ namespace Tests.Game.Player;
 
 public sealed class LogTests
 {
-    /// <summary>Whoever reads a log must not be able to play as somebody else.</summary>
+    /// <summary>A log must not contain credentials with which its reader could sign in.</summary>
     [Fact]
     public void No_log_of_a_whole_run_holds_what_opens_an_account()
     {

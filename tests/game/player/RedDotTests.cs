@@ -7,7 +7,7 @@ using Tests.Game.Orders;
 
 namespace Tests.Game.Player;
 
-/// <summary>Each dot lights while something waits behind it. The mail's dot is tested with the mailbox, those of titles with the titles.</summary>
+/// <summary>Each badge is lit while something can be claimed. The mail and title badges are tested with their features.</summary>
 public sealed class RedDotTests
 {
     private static int Dot(WholeGame game, string badgeId)

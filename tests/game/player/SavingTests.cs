@@ -31,7 +31,7 @@ public sealed class SavingTests
         }
         Assert.Equal(start + 3, game.Uploads);
 
-        // Another island begins the ten seconds anew, and there are not two clocks then.
+        // Entering another island restarts the ten seconds, without a second timer.
         game.Seconds(5);
         game.Await(game.Module<SceneSwitchModule>().ChangeScene(SceneDef.MysterySceneId, 0));
         game.Until(() => game.Island.CurrentSceneId == SceneDef.MysterySceneId);
@@ -83,7 +83,7 @@ public sealed class SavingTests
         sync.ResumeUpload();
         game.UntilSaved();
 
-        // A session that is over stays over, whatever else ends a pause.
+        // Resuming uploads does not end the pause after a lost session.
         GameEvents.Dispatch(EventIdDef.SessionError);
         sync.PauseUpload();
         sync.ResumeUpload();

@@ -135,7 +135,7 @@ public sealed class SceneModuleTests : IDisposable
         _game.Loop.Seconds(Interval + 1, .5f);
         Assert.Equal((11, Cap), (Scene.CurrentPower, festival.GetIntProperty(ScenePropertyType.Power)));
 
-        // More than fits stays, and waits for better times.
+        // Energy above the cap is kept, and recovery waits until it is below.
         Scene.AddSceneResources(0, Cap, 0, 0, 0);
         _game.Loop.Seconds(2 * Interval, .5f);
         Assert.Equal(Cap + 11, Scene.CurrentPower);
