@@ -21,5 +21,6 @@ global using Hotfix.Game.Common.EventContexts;
 global using Hotfix.Game.Entities;
 global using Ostrel.Core.Events;
 global using Ostrel.Core.Loggers;
+global using static Hotfix.Common.Constant.UIDef;
 // The messages of the server have a Task of their own.
 global using Task = System.Threading.Tasks.Task;

@@ -34,7 +34,7 @@ public sealed partial class LoginLayer
             finally
             {
                 if (!hasArrived && this != null)
-                    QuitDialog.Show("ID_200005");
+                    EnterSceneError();
             }
         });
 
@@ -167,10 +167,7 @@ public sealed partial class LoginLayer
         return true;
     }
 
-    /// <summary>
-    /// Awaits one login step. It fails silently when this screen has closed, and shows the response's message, if it has one, in the quit
-    /// dialog.
-    /// </summary>
+    /// <summary>Awaits one login step. It fails silently when this screen has closed meanwhile.</summary>
     private async Task<bool> Succeeds(Task<Response> step)
     {
         var response = await step;
@@ -178,7 +175,16 @@ public sealed partial class LoginLayer
             return false;
         if (response.Ok)
             return true;
-        Logger.Error(
+        await EnterSceneLogError(response);
+return false;
+}
+
+private static void EnterSceneError() => QuitDialog.Show("ID_200005");
+
+/// <summary>Logs a failed step and shows its message, if it has one, in the quit dialog.</summary>
+private async Task EnterSceneLogError(Response response)
+{
+Logger.Error(
             LogTagDef.View,
             "Enter Scene Field, Uid:{0} Code:{1} NetworkOk:{2}",
             HotfixApp.Instance().GetNetworkManager().GetPlayerUID(),
@@ -189,7 +195,6 @@ public sealed partial class LoginLayer
         {
             QuitDialog.Show(response.RespCode);
             await Wait.Until(static () => MessageDialogHigh.IsOpen, GetDestroyCancellationToken());
-        }
-        return false;
+}
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class LoginLayer
 
     private void InitLogin()
     {
+ShowNoneWaysLogin();
         if (ChannelDef.IsTAZULogin(Channel))
             OfferChannelLogin();
         else
@@ -87,9 +88,22 @@ public sealed partial class LoginLayer
 
     private static bool IsSignedIn(CLoginWay way) => Sdk.GetCurrentObj(way)?.CheckLogin() == true;
 
-    private void ShowPlayLogin() => ShowOnly(BtnPlay);
+    private void ShowNoneWaysLogin()
+{
+Logger.Info("in ShowNoneWaysLogin........................");
+ShowOnly();
+}
 
-    private void ShowTwoWaysLogin() => ShowOnly(LoginWays.HasAnyService ? [BtnPlay, AndroidOtherLogin] : [BtnPlay]);
+private void ShowPlayLogin()
+{
+Logger.Info("in ShowPlayLogin........................");
+ShowOnly(BtnPlay);
+}
+
+    private void ShowTwoWaysLogin()
+{
+Logger.Info("in ShowTowWaysLogin........................{0}", BtnPlay); ShowOnly(LoginWays.HasAnyService ? [BtnPlay, AndroidOtherLogin] : [BtnPlay]);
+}
 
     /// <summary>A channel without its own button gets the play button, which signs in the same way.</summary>
     private void ShowLoginByChannelName(string channelName) =>

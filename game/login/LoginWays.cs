@@ -26,14 +26,20 @@ public sealed class LoginWays : UIPanel
     private static ISdkManager Sdk => HotfixApp.Instance().GetSdkManager();
 
     [ComponentEvent("SafeArea/OterLoginPop/Content/Apple", ViewEventType.ButtonClick)]
-    public Task AppleLogin() => SignIn(AppleWay);
+    public Task AppleLogin()
+{
+EngineLog.Message("点击苹果登录");
+return SignIn(AppleWay, "Apple 登录成功!!!");
+}
 
     [ComponentEvent("SafeArea/OterLoginPop/Content/FB", ViewEventType.ButtonClick)]
-    public Task FacebookLogin() => SignIn(CLoginWay.FACEBOOK);
+    public Task FacebookLogin() => SignIn(CLoginWay.FACEBOOK, "FaceBook 登录成功!!!");
 
     [ComponentEvent("SafeArea/OterLoginPop/Close", ViewEventType.ButtonClick)]
     [ComponentEvent("/", ViewEventType.ButtonClick)]
-    public async Task OnCloseBtnClick()
+    public Task OnCloseBtnClick() => CloseSelf();
+
+public async Task CloseSelf()
     {
         if (_isClosing)
             return;
@@ -42,7 +48,7 @@ public sealed class LoginWays : UIPanel
         Recycle();
     }
 
-    private async Task SignIn(CLoginWay way)
+    private async Task SignIn(CLoginWay way, string successLog)
     {
         var login = await AskService(way);
         if (this == null)
@@ -52,9 +58,10 @@ public sealed class LoginWays : UIPanel
             UI.AddTextNotificationId("ID_LOGIN_LOSE");
             return;
         }
-        login.LoginWay = way;
+        EngineLog.Message(successLog);
+login.LoginWay = way;
         GameEvents.Dispatch(EventIdDef.ThirdLoginSuccess, login);
-        await OnCloseBtnClick();
+        await CloseSelf();
     }
 
     /// <summary>Returns null when this login way has no service.</summary>

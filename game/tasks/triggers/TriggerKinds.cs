@@ -172,8 +172,7 @@ internal static class TriggerKinds
             EventIdDef.ActivityRefresh,
             (actId, args) =>
                 GetActivity(actId) is { State: ActivityStateType.Open } activity
-                && IsWanted(args.ActId, actId)
-                && IsWanted((int)args.ActType, (int)activity.ActType)
+                && args.Matches(actId, activity.ActType)
                     ? new UTROpenActivity(actId, activity.ActType)
                     : null
         ),

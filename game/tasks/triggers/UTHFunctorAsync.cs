@@ -2,11 +2,13 @@ namespace Hotfix.Game.Modules;
 
 /// <summary>A queued handler that awaits a delegate.</summary>
 public sealed class UTHFunctorAsync(
-    Func<IUniversalTrigger, CancellationToken, Task> action,
+    Func<IUniversalTrigger, CancellationToken, Task>? action,
     TriggerPriorityDef priority = TriggerPriorityDef.Normal
-) : UniversalTriggerHandler(priority)
+) : UTHAsynchronisation(priority)
 {
-    public override Task Invoke(IUniversalTrigger trigger, CancellationToken token) => action(trigger, token);
+    public static implicit operator UTHFunctorAsync(Func<IUniversalTrigger, CancellationToken, Task> action) => new(action);
 
-    public override string ToString() => $"[UTHFunctorAsync: {action.Method.Name}]";
+protected override Task OnInvoke(IUniversalTrigger trigger, CancellationToken token) => action?.Invoke(trigger, token) ?? Task.CompletedTask;
+
+    public override string ToString() => $"[UTHFunctorAsync: {action?.Method.Name}]";
 }

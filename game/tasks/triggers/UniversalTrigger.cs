@@ -4,7 +4,8 @@ namespace Hotfix.Game.Modules;
 internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, UniversalTriggerArgs args, UniversalTriggerHandler handler)
     : IUniversalTrigger
 {
-    private UniversalTriggerResult? _result;
+    private UniversalTriggerArgs? _args = args;
+private UniversalTriggerResult? _result;
 
     public IReadOnlyList<EventIdDef> Events => kind.Events;
     public UniversalTriggerHandler Handler => handler;
@@ -12,20 +13,28 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
     /// <summary>On a fired copy, the registered trigger that it was copied from.</summary>
     public UniversalTrigger? Registered { get; private init; }
 
-    public T? GetResult<T>()
+    public UniversalTriggerResult? GetResult() => _result;
+
+public UniversalTriggerArgs? GetArgs() => _args;
+
+public T? GetResult<T>()
         where T : UniversalTriggerResult => _result as T;
 
     public T? GetArgs<T>()
-        where T : UniversalTriggerArgs => args as T;
+        where T : UniversalTriggerArgs => _args as T;
 
     /// <summary>
     /// Returns a copy that holds this event's result, so that later events do not overwrite it; null when the event does not pass.
     /// </summary>
     public UniversalTrigger? Test(IEvent e)
     {
-        _result = kind.Test(e, args);
-        return _result is null ? null : new(type, kind, args, handler) { _result = _result, Registered = this };
+        _result = _args is null ? null : kind.Test(e, _args);
+        return _result is null ? null : new(type, kind, _args!, handler) { _result = _result, Registered = this };
     }
 
-    public string Dump() => $"[Type: UT{type}, Priority: {handler.Priority}, Args: {args}, Result: {_result}, Handler: {handler}]";
+    public string Dump() => $"[Type: UT{type}, Priority: {handler.GetPriority()}, Args: {_args}, Result: {_result}, Handler: {handler}]";
+
+public override string ToString() => Dump();
+
+public void Dispose() => (_args, _result) = (null, null);
 }

@@ -47,17 +47,32 @@ public sealed record UTACollectResources(ResourceType ResourceType) : UniversalT
 
 public sealed record UTAPurchaseItems(int GiftId) : UniversalTriggerArgs;
 
-public sealed record UTAUseWorker(int WorkerId) : UniversalTriggerArgs;
+public sealed record UTAUseWorker(int WorkerId) : UniversalTriggerArgs
+{
+protected override string Describe() => $"WorkerId: {WorkerId}";
+}
 
-public sealed record UTAHeroAttributePropertyLevelUp(int HeroPropertyType, int PropertyLevel) : UniversalTriggerArgs;
+public sealed record UTAHeroAttributePropertyLevelUp(int HeroPropertyType, int PropertyLevel) : UniversalTriggerArgs
+{
+protected override string Describe() => $"{{HeroPropertyType:{HeroPropertyType}, Level: {PropertyLevel} }}";
+}
 
 public sealed record UTAGetMainTask(int TaskId) : UniversalTriggerArgs;
 
-public sealed record UTACompleteGuideGroup(int CompleteGuideGroupId) : UniversalTriggerArgs;
+public sealed record UTACompleteGuideGroup(int CompleteGuideGroupId) : UniversalTriggerArgs
+{
+protected override string Describe() => $"{{ CompleteGuideGroupId: {CompleteGuideGroupId}}}";
+}
 
-public sealed record UTARunGuide(int GuideGroupId) : UniversalTriggerArgs;
+public sealed record UTARunGuide(int GuideGroupId) : UniversalTriggerArgs
+{
+protected override string Describe() => $"{{ GuideGroupId: {GuideGroupId}}}";
+}
 
-public sealed record UTAPlayAddGoodsAnimation(ulong EntityId) : UniversalTriggerArgs;
+public sealed record UTAPlayAddGoodsAnimation(ulong EntityId) : UniversalTriggerArgs
+{
+protected override string Describe() => $"{{ entityId: {EntityId} }}";
+}
 
 public sealed record UTAAfterEnterScene(int SceneId) : UniversalTriggerArgs;
 
@@ -72,7 +87,37 @@ public sealed record UTAUnlockSpecifiedArea(int AreaId) : UniversalTriggerArgs;
 
 public sealed record UTAActiveSpecifiedArea(int AreaId) : UniversalTriggerArgs;
 
-public sealed record UTAActivityOver(int ActId) : UniversalTriggerArgs;
+public sealed record UTAActivityOver(int ActId) : UniversalTriggerArgs
+{
+protected override string Describe() => $"ActId is {ActId}";
+}
 
-/// <summary>A festival by its id or by its type; without either, any.</summary>
-public sealed record UTAOpenActivity(int ActId = 0, ActivityType ActType = 0) : UniversalTriggerArgs;
+/// <summary>Selects festivals by id or by type; without arguments, any festival.</summary>
+public sealed record UTAOpenActivity : UniversalTriggerArgs
+{
+private const int AnyActivity = -1;
+
+public UTAOpenActivity() => ActId = AnyActivity;
+
+public UTAOpenActivity(int actId) => (ActId, IsActId) = (actId, true);
+
+public UTAOpenActivity(ActivityType actType) => ActType = actType;
+
+/// <summary>Takes the type as a number from a table. An unknown number matches nothing, unless the type is ignored.</summary>
+public UTAOpenActivity(int actType, bool ignoreActType)
+{
+IsIgnoreActType = ignoreActType;
+IsErrorActType = !ignoreActType && !Enum.IsDefined((ActivityType)actType);
+if (!IsIgnoreActType && !IsErrorActType) ActType = (ActivityType)actType;
+}
+
+public int ActId { get; }
+public ActivityType ActType { get; }
+public bool IsErrorActType { get; }
+public bool IsIgnoreActType { get; }
+public bool IsActId { get; }
+
+public bool Matches(int actId, ActivityType actType) => ActId == AnyActivity || (IsActId ? ActId == actId : IsIgnoreActType || !IsErrorActType && ActType == actType);
+
+protected override string Describe() => "{}";
+}

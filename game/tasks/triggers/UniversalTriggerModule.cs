@@ -19,7 +19,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     /// <summary>Cancels the running queue; null while the queue is idle.</summary>
     private CancellationTokenSource? _asyncSource;
 
-    protected override void OnDeactivate()
+    private static long Frame => GameEngine.GameLoop.Current.Clock.Frame;
+
+protected override void OnDeactivate()
     {
         foreach (uint handle in _eventHandles.Values)
             GameEvents.Dispatcher.RemoveEventListener(handle);
@@ -58,7 +60,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, Action<IUniversalTrigger> handler) =>
         AddTrigger(triggerType, triggerArgs, new UTHFunctor(handler));
 
-    /// <summary>A handler may pass the trigger that it was given. False when it is not registered.</summary>
+    public IUniversalTrigger AddTrigger(UniversalTriggerContext context) => AddTrigger(context.TriggerType, context.TriggerArgs, context.Handler);
+
+/// <summary>Returns false when the trigger is not registered. A handler may pass the copy that it was given, and can still read it afterwards.</summary>
     public bool RemoveTrigger(IUniversalTrigger? trigger)
     {
         if (trigger is not UniversalTrigger fired)
@@ -76,7 +80,8 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
             _eventHandles.Remove(eventId, out uint handle);
             GameEvents.Dispatcher.RemoveEventListener(handle);
         }
-        return wasThere;
+        registered.Dispose();
+return wasThere;
     }
 
     /// <summary>
@@ -85,11 +90,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     public void CancelTriggeredHandlers()
     {
         if (_waitingTriggers.Count > 0)
-            Logger.Info(
-                LogTagDef.Trigger,
-                "Triggered handlers canceled, triggers: \n -{0}",
-                string.Join("\n -", _waitingTriggers.Select(trigger => trigger.Dump()))
-            );
+            Logger.Info(LogTagDef.Trigger, "Triggered handlers canceled, frame: {0}, triggers: \n -{1}", Frame, string.Join("\n -", _waitingTriggers));
         _waitingTriggers.Clear();
         _runningTriggers.RemoveAll(trigger => trigger.Handler is not UTHSynchronisation);
         _asyncSource?.Cancel();
@@ -110,7 +111,10 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         var fired = new List<UniversalTrigger>();
         for (int i = triggers.Count - 1; i >= 0; i--)
             if (triggers[i].Test(e) is { } trigger)
-                fired.Add(trigger);
+                {
+Logger.Info(LogTagDef.Trigger, "Trigger condition passed: {0}, frame: {1}", trigger, Frame);
+fired.Add(trigger);
+}
         if (fired.Count == 0)
             return;
         _asyncTriggers.AddRange(fired.Where(trigger => trigger.Handler is not UTHSynchronisation));
@@ -141,7 +145,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
 
     private async Task RunHandlers(List<UniversalTrigger> fired, CancellationToken token)
     {
-        var batch = fired.OrderByDescending(trigger => trigger.Handler.Priority).ToList();
+        if (fired.Count == 0) return;
+Logger.Info(LogTagDef.Trigger, "Sort triggers, count: {0} \n - {1}", fired.Count, string.Join("\n - ", fired));
+var batch = fired.OrderByDescending(trigger => trigger.Handler.GetPriority()).ToList();
         _waitingTriggers.AddRange(batch);
         foreach (var trigger in batch)
         {
@@ -149,7 +155,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
                 return;
             _waitingTriggers.Remove(trigger);
             _runningTriggers.Add(trigger);
-            Logger.Info(LogTagDef.Trigger, "Trigger processing: {0}", trigger.Dump());
+            Logger.Info(LogTagDef.Trigger, "Trigger processing: {0}, frame: {1}", trigger, Frame);
             await Run(trigger, token);
             _runningTriggers.Remove(trigger);
         }

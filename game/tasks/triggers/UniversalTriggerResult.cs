@@ -5,8 +5,10 @@ namespace Hotfix.Game.Modules;
 /// <summary>The data of the event that made a trigger fire.</summary>
 public abstract record UniversalTriggerResult
 {
-    /// <summary>"GoodsId: 5, Count: 2", for the log.</summary>
-    public sealed override string ToString()
+    public sealed override string ToString() => Describe();
+
+/// <summary>"GoodsId: 5, Count: 2", for the log.</summary>
+protected virtual string Describe()
     {
         var members = new StringBuilder();
         PrintMembers(members);
@@ -14,7 +16,10 @@ public abstract record UniversalTriggerResult
     }
 }
 
-public sealed record UTRSceneLevelUp(int OldLevel, int Level) : UniversalTriggerResult;
+public sealed record UTRSceneLevelUp(int OldLevel, int Level) : UniversalTriggerResult
+{
+protected override string Describe() => $"Level: {Level}";
+}
 
 public sealed record UTRGetNewGoods(int GoodsId) : UniversalTriggerResult;
 
@@ -56,15 +61,30 @@ public sealed record UTRFellingResourceTree(int GoodsId) : UniversalTriggerResul
 
 public sealed record UTRFinishResourceTree(int GoodsId) : UniversalTriggerResult;
 
-public sealed record UTRActivityLevelUp(int ActId, int Level) : UniversalTriggerResult;
+public sealed record UTRActivityLevelUp(int ActId, int Level) : UniversalTriggerResult
+{
+protected override string Describe() => $"ActID: {ActId} Level: {Level}";
+}
 
-public sealed record UTRHeroAttributePropertyLevelUp(int PropertyOldLevel, int PropertyLevel) : UniversalTriggerResult;
+public sealed record UTRHeroAttributePropertyLevelUp(int PropertyOldLevel, int PropertyLevel) : UniversalTriggerResult
+{
+protected override string Describe() => $"PropertyOldLevel：{PropertyOldLevel}，PropertyLevel: {PropertyLevel}";
+}
 
-public sealed record UTROpenActivity(int ActId, ActivityType ActType) : UniversalTriggerResult;
+public sealed record UTROpenActivity(int ActId, ActivityType ActType) : UniversalTriggerResult
+{
+protected override string Describe() => $"ActID: {ActId}";
+}
 
-public sealed record UTRGetMainTask(IReadOnlyList<int> TaskIds) : UniversalTriggerResult;
+public sealed record UTRGetMainTask(IReadOnlyList<int> TaskIds) : UniversalTriggerResult
+{
+protected override string Describe() => $"TaskId: {string.Join(", ", TaskIds)}";
+}
 
-public sealed record UTRFinishMainTask(int TaskId) : UniversalTriggerResult;
+public sealed record UTRFinishMainTask(int TaskId) : UniversalTriggerResult
+{
+protected override string Describe() => $"TaskId {TaskId}";
+}
 
 public sealed record UTRCollectMaterials(int GoodsId) : UniversalTriggerResult;
 
@@ -86,7 +106,13 @@ public sealed record UTRPopUpPraise(int PraiseId) : UniversalTriggerResult;
 
 public sealed record UTRAfterEnterScene(int SceneId) : UniversalTriggerResult;
 
-public sealed record UTRActivityOver(int ActId, ActivityType ActType) : UniversalTriggerResult;
+public sealed record UTRActivityOver(int ActId, ActivityType ActType) : UniversalTriggerResult
+{
+protected override string Describe() => $"ActId is {ActId}, ActType is {ActType}";
+}
 
 public sealed record UTRPurchase(int PayId, int GiftId, string OrderNumber, string SdkOrderNumber, string ProductId)
-    : UniversalTriggerResult;
+    : UniversalTriggerResult
+{
+protected override string Describe() => $"PayId:{PayId} OrderNumber:{OrderNumber} SdkOrderNumber:{SdkOrderNumber} ProductId:{ProductId}";
+}

@@ -52,11 +52,16 @@ public sealed class LoadingPanel : UIPanel
                 : (float)progress.LoadFinishCount / progress.LoadingCount * (_loading - _oldLoading) + (float)_oldLoading;
     }
 
-    protected override void OnActivate() => Slider.Max = (float)LoadingType.Finish;
+    protected override void OnActivate()
+{
+Slider.Max = (float)LoadingType.Finish;
+LogState();
+}
 
     protected override bool OnShow()
     {
-        if (!Visible)
+        LogState();
+if (!Visible)
             Begin();
         GameLoop.Current.Assets.BeginHurry();
         return base.OnShow();
@@ -68,7 +73,13 @@ public sealed class LoadingPanel : UIPanel
         return base.OnHide();
     }
 
-    private void Begin()
+    private void LogState()
+{
+var state = HotfixApp.Instance().GetGameStateManager().GetCurrentState();
+Logger.Info(LogTagDef.View, "currentState1 is null: {0}, stateName: {1}, isLogin: {2}", state == null, state?.GetName(), _isLogin);
+}
+
+private void Begin()
     {
         Slider.Value = 0;
         (_loading, _oldLoading) = (LoadingType.None, LoadingType.None);

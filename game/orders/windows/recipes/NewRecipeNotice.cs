@@ -6,6 +6,6 @@ namespace Hotfix.Game.UI.Orders;
 public sealed class NewRecipeNotice()
     : UTHCreateNonOverlayableTopView<RecipeUnLockDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.ShowNewOrder)
 {
-    public override Task Invoke(IUniversalTrigger trigger, CancellationToken token) =>
-        RecipeUnLockDialog.GetRecipeIds(trigger).Count > 0 ? base.Invoke(trigger, token) : Task.CompletedTask;
+    protected override Task OnInvoke(IUniversalTrigger trigger, CancellationToken token) =>
+        RecipeUnLockDialog.GetRecipeIds(trigger).Count > 0 ? base.OnInvoke(trigger, token) : Task.CompletedTask;
 }
