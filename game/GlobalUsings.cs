@@ -8,6 +8,7 @@ global using Game.Network;
 global using Hotfix.Common;
 global using Hotfix.Common.Constant;
 global using Hotfix.Common.Constant.EntityDef;
+global using static Hotfix.Common.Constant.UIDef;
 global using Hotfix.Common.Utils;
 global using Hotfix.Engine;
 global using Hotfix.Engine.Base;
@@ -21,6 +22,5 @@ global using Hotfix.Game.Common.EventContexts;
 global using Hotfix.Game.Entities;
 global using Ostrel.Core.Events;
 global using Ostrel.Core.Loggers;
-global using static Hotfix.Common.Constant.UIDef;
 // The messages of the server have a Task of their own.
 global using Task = System.Threading.Tasks.Task;

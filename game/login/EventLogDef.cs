@@ -59,12 +59,12 @@ public static class EventLogDef
     public const string ConsumptionType = "consumption_type";
     public const string Consumption = "consumption";
 
-// Parameters that the service accepts but no event sends.
-public const string ChannelType = "channel_type";
-public const string OnlineTime = "online_time";
-public const string NewDiamond = "new_diamond";
-public const string AddDiamond = "add_diamond";
-public const string AddExtraDiamond = "add_extra_diamond";
-public const string PurchaseCreateTime = "purchase_create_time";
-public const string PurchaseCompleteTime = "purchase_complete_time";
+    // Parameters that the service accepts but no event sends.
+    public const string ChannelType = "channel_type";
+    public const string OnlineTime = "online_time";
+    public const string NewDiamond = "new_diamond";
+    public const string AddDiamond = "add_diamond";
+    public const string AddExtraDiamond = "add_extra_diamond";
+    public const string PurchaseCreateTime = "purchase_create_time";
+    public const string PurchaseCompleteTime = "purchase_complete_time";
 }

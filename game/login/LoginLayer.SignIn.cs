@@ -176,15 +176,15 @@ public sealed partial class LoginLayer
         if (response.Ok)
             return true;
         await EnterSceneLogError(response);
-return false;
-}
+        return false;
+    }
 
-private static void EnterSceneError() => QuitDialog.Show("ID_200005");
+    private static void EnterSceneError() => QuitDialog.Show("ID_200005");
 
-/// <summary>Logs a failed step and shows its message, if it has one, in the quit dialog.</summary>
-private async Task EnterSceneLogError(Response response)
-{
-Logger.Error(
+    /// <summary>Logs a failed step and shows its message, if it has one, in the quit dialog.</summary>
+    private async Task EnterSceneLogError(Response response)
+    {
+        Logger.Error(
             LogTagDef.View,
             "Enter Scene Field, Uid:{0} Code:{1} NetworkOk:{2}",
             HotfixApp.Instance().GetNetworkManager().GetPlayerUID(),
@@ -195,6 +195,6 @@ Logger.Error(
         {
             QuitDialog.Show(response.RespCode);
             await Wait.Until(static () => MessageDialogHigh.IsOpen, GetDestroyCancellationToken());
-}
+        }
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class LoginLayer
 
     private void InitLogin()
     {
-ShowNoneWaysLogin();
+        ShowNoneWaysLogin();
         if (ChannelDef.IsTAZULogin(Channel))
             OfferChannelLogin();
         else
@@ -89,21 +89,22 @@ ShowNoneWaysLogin();
     private static bool IsSignedIn(CLoginWay way) => Sdk.GetCurrentObj(way)?.CheckLogin() == true;
 
     private void ShowNoneWaysLogin()
-{
-Logger.Info("in ShowNoneWaysLogin........................");
-ShowOnly();
-}
+    {
+        Logger.Info("in ShowNoneWaysLogin........................");
+        ShowOnly();
+    }
 
-private void ShowPlayLogin()
-{
-Logger.Info("in ShowPlayLogin........................");
-ShowOnly(BtnPlay);
-}
+    private void ShowPlayLogin()
+    {
+        Logger.Info("in ShowPlayLogin........................");
+        ShowOnly(BtnPlay);
+    }
 
     private void ShowTwoWaysLogin()
-{
-Logger.Info("in ShowTowWaysLogin........................{0}", BtnPlay); ShowOnly(LoginWays.HasAnyService ? [BtnPlay, AndroidOtherLogin] : [BtnPlay]);
-}
+    {
+        Logger.Info("in ShowTowWaysLogin........................{0}", BtnPlay);
+        ShowOnly(LoginWays.HasAnyService ? [BtnPlay, AndroidOtherLogin] : [BtnPlay]);
+    }
 
     /// <summary>A channel without its own button gets the play button, which signs in the same way.</summary>
     private void ShowLoginByChannelName(string channelName) =>

@@ -27,10 +27,10 @@ public sealed class LoginWays : UIPanel
 
     [ComponentEvent("SafeArea/OterLoginPop/Content/Apple", ViewEventType.ButtonClick)]
     public Task AppleLogin()
-{
-EngineLog.Message("点击苹果登录");
-return SignIn(AppleWay, "Apple 登录成功!!!");
-}
+    {
+        EngineLog.Message("点击苹果登录");
+        return SignIn(AppleWay, "Apple 登录成功!!!");
+    }
 
     [ComponentEvent("SafeArea/OterLoginPop/Content/FB", ViewEventType.ButtonClick)]
     public Task FacebookLogin() => SignIn(CLoginWay.FACEBOOK, "FaceBook 登录成功!!!");
@@ -39,7 +39,7 @@ return SignIn(AppleWay, "Apple 登录成功!!!");
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public Task OnCloseBtnClick() => CloseSelf();
 
-public async Task CloseSelf()
+    public async Task CloseSelf()
     {
         if (_isClosing)
             return;
@@ -59,7 +59,7 @@ public async Task CloseSelf()
             return;
         }
         EngineLog.Message(successLog);
-login.LoginWay = way;
+        login.LoginWay = way;
         GameEvents.Dispatch(EventIdDef.ThirdLoginSuccess, login);
         await CloseSelf();
     }

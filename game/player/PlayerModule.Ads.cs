@@ -92,9 +92,15 @@ public sealed partial class PlayerModule
         _adRecoveryTimes[limits.TimeKey] = (ServerClock.Now - 2).ToString(CultureInfo.InvariantCulture);
     }
 
-    public AdData GetAdData() => new() { Day = _adDay, AdCounts = { _adCounts }, AdRecoveryTimes = { _adRecoveryTimes } };
+    public AdData GetAdData() =>
+        new()
+        {
+            Day = _adDay,
+            AdCounts = { _adCounts },
+            AdRecoveryTimes = { _adRecoveryTimes },
+        };
 
-private void LoadAds(S2C_EnterScene saved)
+    private void LoadAds(S2C_EnterScene saved)
     {
         AddPlayAdCount(saved.AdWatchTimes);
         SetNoAdsTime(saved.NoAdsExpireTime);

@@ -19,8 +19,9 @@ public sealed partial class PlayerModule : ModuleBase, ISavesState
     [Event(EventIdDef.EnterGame)]
     public void OnEnterGame(IEvent e)
     {
-        if (!e.TryGetContext<EnterGameContext>(out var entry)) return;
-var saved = entry.Data;
+        if (!e.TryGetContext<EnterGameContext>(out var entry))
+            return;
+        var saved = entry.Data;
         AddPlayerResources(saved.Gold, saved.Diamond);
         LoadAds(saved);
         HotfixApp.Instance().GetSdkManager().GetAntiAddiction().EnterGame();

@@ -14,9 +14,7 @@ public sealed class TazuCallBack : Component, IUpdated
     /// <summary>The one callback component, which is created at first use.</summary>
     public static TazuCallBack Instance() => TazuApi.GetCallBack();
 
-    public static TazuCallBack Instance() => TazuApi.GetCallBack();
-
-/// <summary>Delivers a result at once, on the calling thread.</summary>
+    /// <summary>Delivers a result at once, on the calling thread.</summary>
     public void CallBack(string text)
     {
         var result = TazuCallBackRetMsg.Parse(text);

@@ -17,27 +17,28 @@ public sealed class AudioGroup(string name, SceneObject parent, bool keepsClips 
     private readonly Stack<AudioPlayer> _idle = new();
 
     /// <summary>The volume that each play asked for, before the group's volume is applied.</summary>
-private readonly Dictionary<int, float> _volumes = [];
-private float _volume = 1;
-private bool _muted;
+    private readonly Dictionary<int, float> _volumes = [];
+    private float _volume = 1;
+    private bool _muted;
 
-public bool IsMuted() => _muted;
+    public bool IsMuted() => _muted;
 
-/// <summary>Also mutes audio that starts later.</summary>
-public void MuteAll() => SetMuted(true);
+    /// <summary>Also mutes audio that starts later.</summary>
+    public void MuteAll() => SetMuted(true);
 
-public void UnMuteAll() => SetMuted(false);
+    public void UnMuteAll() => SetMuted(false);
 
-/// <summary>Scales the volume of all current and later plays.</summary>
-public void SetVolume(float volume)
-{
-_volume = volume;
-foreach (var (audioId, player) in _playing) player?.Volume = _volumes[audioId] * volume;
-}
+    /// <summary>Scales the volume of all current and later plays.</summary>
+    public void SetVolume(float volume)
+    {
+        _volume = volume;
+        foreach (var (audioId, player) in _playing)
+            player?.Volume = _volumes[audioId] * volume;
+    }
 
-public void Pause(int audioId) => GetAudioPlayer(audioId)?.Pause();
+    public void Pause(int audioId) => GetAudioPlayer(audioId)?.Pause();
 
-public void UnPause(int audioId) => GetAudioPlayer(audioId)?.UnPause();
+    public void UnPause(int audioId) => GetAudioPlayer(audioId)?.UnPause();
 
     /// <summary>Whether the audio is playing or still loading.</summary>
     public bool IsActive(int audioId) => _playing.ContainsKey(audioId);
@@ -49,21 +50,21 @@ public void UnPause(int audioId) => GetAudioPlayer(audioId)?.UnPause();
     public int Play(string path, float volume, bool loop, float startTime = 0)
     {
         int audioId = NewAudioId();
-_playing[audioId] = null;
+        _playing[audioId] = null;
         LoadAndPlay(audioId, path, volume, loop, startTime).Forget();
         return audioId;
     }
 
     public int Play(SoundSamples clip, float volume, bool loop, float startTime = 0)
-{
-int audioId = NewAudioId();
-StartPlayer(audioId, clip, volume, loop, startTime);
-return audioId;
-}
-
-public void Stop(int audioId)
     {
-_volumes.Remove(audioId);
+        int audioId = NewAudioId();
+        StartPlayer(audioId, clip, volume, loop, startTime);
+        return audioId;
+    }
+
+    public void Stop(int audioId)
+    {
+        _volumes.Remove(audioId);
         if (!_playing.Remove(audioId, out var player) || player == null)
             return;
         player.Stop();
@@ -74,26 +75,28 @@ _volumes.Remove(audioId);
     }
 
     public void StopAll()
-{
-foreach (int audioId in _playing.Keys.ToArray()) Stop(audioId);
-}
+    {
+        foreach (int audioId in _playing.Keys.ToArray())
+            Stop(audioId);
+    }
 
-public void Close()
-{
-StopAll();
+    public void Close()
+    {
+        StopAll();
         _clips.RemoveAllAssets();
         _object.Destroy();
     }
 
     private static int NewAudioId() => ++_lastAudioId;
 
-private void SetMuted(bool muted)
-{
-_muted = muted;
-foreach (var player in _playing.Values) player?.Source.Mute = muted;
-}
+    private void SetMuted(bool muted)
+    {
+        _muted = muted;
+        foreach (var player in _playing.Values)
+            player?.Source.Mute = muted;
+    }
 
-private async Task LoadAndPlay(int audioId, string path, float volume, bool loop, float startTime)
+    private async Task LoadAndPlay(int audioId, string path, float volume, bool loop, float startTime)
     {
         var clip = await _clips.LoadAssetAsync<SoundSamples>(path, CancellationToken.None);
         if (!IsActive(audioId))
@@ -105,15 +108,15 @@ private async Task LoadAndPlay(int audioId, string path, float volume, bool loop
             return;
         }
         StartPlayer(audioId, clip, volume, loop, startTime);
-}
+    }
 
-private void StartPlayer(int audioId, SoundSamples clip, float volume, bool loop, float startTime)
-{
-if (!_idle.TryPop(out var player))
+    private void StartPlayer(int audioId, SoundSamples clip, float volume, bool loop, float startTime)
+    {
+        if (!_idle.TryPop(out var player))
             player = new SceneObject("AudioPlayer", _object.Transform).AddComponent<AudioPlayer>();
         _playing[audioId] = player;
         _volumes[audioId] = volume;
-player.Source.Mute = _muted;
+        player.Source.Mute = _muted;
         player.Source.StartTime = startTime;
         player.Play(clip, loop, volume * _volume, () => Stop(audioId));
     }

@@ -21,7 +21,7 @@ public static partial class UIDef
         public const string FloatUIObject = "FloatUIObject";
 
         public static readonly IReadOnlyList<string> InLayerLevels = [Window, Dialog, Guide];
-    public static readonly Vector2 ScreenCenterPoint = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
+        public static readonly Vector2 ScreenCenterPoint = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
 
         /// <summary>Whether the UI layer stacks the panels of this level.</summary>
         public static bool IsInLayer(string level) => InLayerLevels.Contains(level);

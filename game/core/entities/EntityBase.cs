@@ -14,16 +14,17 @@ public abstract class EntityBase : PropertyComponent
     public abstract bool InitializeProperties(object? context);
 
     /// <summary>Returns null, with a warning, when the class is no entity or refuses the context.</summary>
-public static EntityBase? CreateEntity(Type type, object? context)
-{
-Logger.Debug(LogTagDef.View, $"CreateEntity Instance {type}");
-if (Activator.CreateInstance(type) is not EntityBase entity)
-{
-Logger.Warning(LogTagDef.Game, "CreateEntity Instance {0} failed", type);
-return null;
-}
-if (entity.InitializeProperties(context)) return entity;
-Logger.Warning(LogTagDef.Game, "CreateEntity Type {0} Initialize Properties failed", type);
-return null;
-}
+    public static EntityBase? CreateEntity(Type type, object? context)
+    {
+        Logger.Debug(LogTagDef.View, $"CreateEntity Instance {type}");
+        if (Activator.CreateInstance(type) is not EntityBase entity)
+        {
+            Logger.Warning(LogTagDef.Game, "CreateEntity Instance {0} failed", type);
+            return null;
+        }
+        if (entity.InitializeProperties(context))
+            return entity;
+        Logger.Warning(LogTagDef.Game, "CreateEntity Type {0} Initialize Properties failed", type);
+        return null;
+    }
 }

@@ -12,15 +12,16 @@ public sealed class EntityManager : ClientManager, IEntityManager
         return Task.CompletedTask;
     }
 
-    public T? CreateEntity<T>(object? context = null) where T : EntityBase, new() => (T?)CreateEntity(typeof(T), context);
+    public T? CreateEntity<T>(object? context = null)
+        where T : EntityBase, new() => (T?)CreateEntity(typeof(T), context);
 
-public EntityBase? CreateEntity(Type type, object? context = null)
-{
-if (EntityBase.CreateEntity(type, context) is not { } entity)
-{
-Logger.Warning(LogTagDef.View, "CreateEntity Instance {0} failed", type);
-return null;
-}
+    public EntityBase? CreateEntity(Type type, object? context = null)
+    {
+        if (EntityBase.CreateEntity(type, context) is not { } entity)
+        {
+            Logger.Warning(LogTagDef.View, "CreateEntity Instance {0} failed", type);
+            return null;
+        }
         if (!_entities.TryGetValue(entity.GetEntityType(), out var bucket))
             _entities[entity.GetEntityType()] = bucket = [];
         bucket[entity.EntityId] = entity;

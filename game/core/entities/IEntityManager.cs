@@ -26,13 +26,13 @@ public interface IEntityManager
 
     EntityBase? GetSingleEntity(EntityType entityType);
 
-EntityBase? CreateEntity(Type type, object? context = null);
+    EntityBase? CreateEntity(Type type, object? context = null);
 
-EntityBase? GetEntity(EntityType entityType, ulong eId) => GetEntity<EntityBase>(entityType, eId);
+    EntityBase? GetEntity(EntityType entityType, ulong eId) => GetEntity<EntityBase>(entityType, eId);
 
-EntityBase? GetEntity(EntityType entityType, Func<EntityBase, bool> filter) => GetEntity<EntityBase>(entityType, filter);
+    EntityBase? GetEntity(EntityType entityType, Func<EntityBase, bool> filter) => GetEntity<EntityBase>(entityType, filter);
 
-List<EntityBase> GetEntities(EntityType entityType) => GetEntities<EntityBase>(entityType);
+    List<EntityBase> GetEntities(EntityType entityType) => GetEntities<EntityBase>(entityType);
 
-List<EntityBase> GetEntities(EntityType entityType, Func<EntityBase, bool> filter) => GetEntities<EntityBase>(entityType, filter);
+    List<EntityBase> GetEntities(EntityType entityType, Func<EntityBase, bool> filter) => GetEntities<EntityBase>(entityType, filter);
 }

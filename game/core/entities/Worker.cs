@@ -13,9 +13,9 @@ public sealed class Worker(int id, long expire, ulong itemIndex = 0)
 
     public void CopyFrom(Worker other) => (Id, Expire, ItemIndex) = (other.Id, other.Expire, other.ItemIndex);
 
-public bool IsValid() => Id > 0;
+    public bool IsValid() => Id > 0;
 
-public bool IsExpire() => Expire >= 1 && ServerClock.Now >= Expire;
+    public bool IsExpire() => Expire >= 1 && ServerClock.Now >= Expire;
 
     /// <summary>A worker is also free when his item is gone or its work time is over.</summary>
     public bool WorkerIsFree() =>

@@ -20,7 +20,7 @@ public sealed class EventListener<T>(T container)
         foreach (var method in type.GetMethodsEx(depth))
         {
             Logger.Debug(LogTagDef.Game, $"EventListener Try bind method:{method.Name}  IsPublic:{method.IsPublic}");
-foreach (var mark in type.GetCustomAttributesEx<EventAttribute>(method, inherit: false))
+            foreach (var mark in type.GetCustomAttributesEx<EventAttribute>(method, inherit: false))
                 RegisterEvent(method, mark.GetEventId());
             foreach (var mark in type.GetCustomAttributesEx<VoteAttribute>(method, inherit: false))
                 RegisterVote(method, mark.GetEventId());
@@ -48,10 +48,10 @@ foreach (var mark in type.GetCustomAttributesEx<EventAttribute>(method, inherit:
                 method.Name
             );
         else if (MakeHandler(method) is { } handler)
-            {
-Logger.Debug(LogTagDef.Game, $"RegisterEvents eventId:{eventId} methodName:{method.Name}");
-_eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(handler, eventId);
-}
+        {
+            Logger.Debug(LogTagDef.Game, $"RegisterEvents eventId:{eventId} methodName:{method.Name}");
+            _eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(handler, eventId);
+        }
     }
 
     private void RegisterVote(MethodInfo method, int voteId)
@@ -65,10 +65,10 @@ _eventHandles[eventId] = GameEvents.Dispatcher.AddEventListener(handler, eventId
                 method.Name
             );
         else if (Connect<Func<IVote, bool>>(method) is { } voter)
-            {
-Logger.Debug(LogTagDef.Game, $"RegisterVotes eventId:{voteId} methodName:{method.Name}");
-_voteHandles[voteId] = GameEvents.Dispatcher.AddVoteListener(voter, voteId);
-}
+        {
+            Logger.Debug(LogTagDef.Game, $"RegisterVotes eventId:{voteId} methodName:{method.Name}");
+            _voteHandles[voteId] = GameEvents.Dispatcher.AddVoteListener(voter, voteId);
+        }
     }
 
     private Action<IEvent>? MakeHandler(MethodInfo method)

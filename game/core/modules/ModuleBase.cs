@@ -48,7 +48,7 @@ public abstract partial class ModuleBase : BaseObject
 
     protected static ModuleBase GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
 
-protected static T GetModule<T>()
+    protected static T GetModule<T>()
         where T : ModuleBase => HotfixApp.GetModule<T>();
 
     /// <summary>Repeats the action at an interval in seconds of game time. With immediately it also runs once at once.</summary>

@@ -52,11 +52,12 @@ public sealed class ModuleManager(IReadOnlyList<Type> moduleTypes) : ClientManag
     public IEnumerable<T> GetModules<T>() => _modules.Values.OfType<T>();
 
     public void Broadcast(string methodName, params object?[] args)
-{
-foreach (var module in _modules.Values) module.GetType().GetMethod(methodName)?.Invoke(module, args);
-}
+    {
+        foreach (var module in _modules.Values)
+            module.GetType().GetMethod(methodName)?.Invoke(module, args);
+    }
 
-private void AddModules()
+    private void AddModules()
     {
         foreach (var type in moduleTypes)
         {

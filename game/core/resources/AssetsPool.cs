@@ -7,11 +7,12 @@ public sealed class AssetsPool : IAssetsPool
 {
     private readonly Dictionary<string, AssetHandle> _assets;
 
-/// <summary>Uses the given map as its store, shared with the caller.</summary>
-public AssetsPool(Dictionary<string, AssetHandle>? preloads = null) => _assets = preloads ?? [];
+    /// <summary>Uses the given map as its store, shared with the caller.</summary>
+    public AssetsPool(Dictionary<string, AssetHandle>? preloads = null) => _assets = preloads ?? [];
 
-/// <summary>Takes over assets that are loaded already.</summary>
-public AssetsPool(IEnumerable<AssetHandle> preloads) : this(preloads.ToDictionary(handle => handle.Path)) { }
+    /// <summary>Takes over assets that are loaded already.</summary>
+    public AssetsPool(IEnumerable<AssetHandle> preloads)
+        : this(preloads.ToDictionary(handle => handle.Path)) { }
 
     public T? LoadAsset<T>(string path)
         where T : class

@@ -59,7 +59,9 @@ public static class AdvertisingUtils
         leftTime = 0;
         if (!TryGetLimits(type, out var limits))
             return false;
-        long next = !HasVideosLeft(limits) ? NextMidnight() : (TryGetLastTime(limits, out long last) ? last : ServerClock.Now) + Countdown(limits);
+        long next = !HasVideosLeft(limits)
+            ? NextMidnight()
+            : (TryGetLastTime(limits, out long last) ? last : ServerClock.Now) + Countdown(limits);
         leftTime = Math.Max(0, next - ServerClock.Now);
         return true;
     }

@@ -10,14 +10,16 @@ public static class AnimationUtils
     private const string ClosePanelAnimationName = "CloseAnimation";
 
     /// <summary>Moves every playing clip to its end.</summary>
-    public static void PlayToEnd(Transform transform, bool isOnlyPlaySelf = true) =>
-        ForEach(transform, isOnlyPlaySelf, PlayToEnd);
+    public static void PlayToEnd(Transform transform, bool isOnlyPlaySelf = true) => ForEach(transform, isOnlyPlaySelf, PlayToEnd);
 
-public static void PlayToEnd(Animation? animation)
-{
-if (animation == null) return;
-foreach (var clip in animation.Clips) if (clip.IsPlaying) clip.Fraction = 1;
-}
+    public static void PlayToEnd(Animation? animation)
+    {
+        if (animation == null)
+            return;
+        foreach (var clip in animation.Clips)
+            if (clip.IsPlaying)
+                clip.Fraction = 1;
+    }
 
     public static void Play(Transform transform, bool isOnlyPlaySelf = true) =>
         ForEach(transform, isOnlyPlaySelf, static animation => animation.Play());

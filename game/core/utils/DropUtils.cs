@@ -16,7 +16,8 @@ public static partial class DropUtils
     public static List<GoodsDropItem> GetDropRewardItems(int dropId)
     {
         var rows = ReadDropConfigByDropId(dropId);
-        if (rows.Count == 0 || GetDropRandomTimes(rows) is not (> 0 and var times) || GetDropItems(dropId, rows, times) is not { } counts) return [];
+        if (rows.Count == 0 || GetDropRandomTimes(rows) is not (> 0 and var times) || GetDropItems(dropId, rows, times) is not { } counts)
+            return [];
         return
         [
             .. counts
@@ -92,15 +93,17 @@ public static partial class DropUtils
     }
 
     /// <summary>Returns the count by goods id, in the order of the first hits; null on an error in the table.</summary>
-public static OrderedDictionary<int, int>? GetDropItems(int dropId, List<RewardConf_Reward_Record> rows, int times)
-{
-if (GetHits(dropId, rows, times) is not { } hits) return null;
-var counts = new OrderedDictionary<int, int>();
-foreach (int hit in hits) counts[rows[hit].Item] = counts.GetValueOrDefault(rows[hit].Item) + rows[hit].Itemamount;
-return counts;
-}
+    public static OrderedDictionary<int, int>? GetDropItems(int dropId, List<RewardConf_Reward_Record> rows, int times)
+    {
+        if (GetHits(dropId, rows, times) is not { } hits)
+            return null;
+        var counts = new OrderedDictionary<int, int>();
+        foreach (int hit in hits)
+            counts[rows[hit].Item] = counts.GetValueOrDefault(rows[hit].Item) + rows[hit].Itemamount;
+        return counts;
+    }
 
-/// <summary>Returns the indexes of the rows that were hit, in draw order; null on an error in the table.</summary>
+    /// <summary>Returns the indexes of the rows that were hit, in draw order; null on an error in the table.</summary>
     private static List<int>? GetHits(int dropId, List<RewardConf_Reward_Record> rows, int times)
     {
         int[] rates = [.. rows.Select(row => row.Probability)];

@@ -34,11 +34,11 @@ public static partial class GoodsUtils
         if (GetBox(entity) is not { } box)
             return [];
         if (!GameTables.Reader.TryGetRecord<SceneConf_Scene_Record>("Scene", sceneId, out _))
-{
-Logger.Error(LogTagDef.Config, "Reader Scene Config Failed, SceneId:{0}", sceneId);
-return [];
-}
-bool isOver = HotfixApp.GetModule<SceneFinallyModule>().GetSceneFinally();
+        {
+            Logger.Error(LogTagDef.Config, "Reader Scene Config Failed, SceneId:{0}", sceneId);
+            return [];
+        }
+        bool isOver = HotfixApp.GetModule<SceneFinallyModule>().GetSceneFinally();
         return [.. IfSet(isOver ? 0 : box.Reward), .. IfSet(box.MoneyReward)];
     }
 

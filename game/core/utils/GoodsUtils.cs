@@ -20,11 +20,10 @@ public static partial class GoodsUtils
     public static bool NeedShowChain(int goodsId) => GetGoodsConfig(goodsId) is { Chain: > 0 };
 
     /// <summary>The item's picture, relative to <see cref="PathDef.ObjectsDir"/>.</summary>
-public static string GetGoodsResources(int goodsId) => GetGoodsConfig(goodsId)?.Resource ?? "";
+    public static string GetGoodsResources(int goodsId) => GetGoodsConfig(goodsId)?.Resource ?? "";
 
-/// <summary>The asset path of the item's picture.</summary>
-    public static string GetGoodsResourcesPath(int goodsId) =>
-        PathUtils.Combine(PathDef.ObjectsDir, GetGoodsResources(goodsId));
+    /// <summary>The asset path of the item's picture.</summary>
+    public static string GetGoodsResourcesPath(int goodsId) => PathUtils.Combine(PathDef.ObjectsDir, GetGoodsResources(goodsId));
 
     /// <summary>The picture of a crop that grows.</summary>
     public static string GetGrowingResourcesPath(int goodsId) =>
@@ -46,7 +45,7 @@ public static string GetGoodsResources(int goodsId) => GetGoodsConfig(goodsId)?.
     /// <summary>Formats a cell as the server stores it, such as "3_-2".</summary>
     public static string CombinePositionToServerFormat(Cell cell) => CombinePositionToServerFormat(cell.X, cell.Y);
 
-public static string CombinePositionToServerFormat(int x, int y) => string.Create(CultureInfo.InvariantCulture, $"{x}_{y}");
+    public static string CombinePositionToServerFormat(int x, int y) => string.Create(CultureInfo.InvariantCulture, $"{x}_{y}");
 
     public static bool ParsePositionFromServerFormat(string text, out int x, out int y)
     {

@@ -23,7 +23,10 @@ public static class PayUtils
     public static (bool Fits, string Message) ValidatePlatform(string platformId) =>
         platformId == PlatformIdDef.Internal
             ? (true, "")
-            : (false, $"You must set platformId to '{PlatformIdDef.Internal}' in GameConfig in order to enable IAP ability in editor mode.");
+            : (
+                false,
+                $"You must set platformId to '{PlatformIdDef.Internal}' in GameConfig in order to enable IAP ability in editor mode."
+            );
 
     /// <summary>
     /// Fills in the offer of a request that has its shop type and gift id. Without a row in the offer table the offer stays empty.

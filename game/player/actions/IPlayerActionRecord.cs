@@ -3,9 +3,9 @@ namespace Hotfix.Game.Modules;
 /// <summary>One action of the player, as it is written to the action log.</summary>
 public interface IPlayerActionRecord
 {
-PlayerActionType GetActionType();
+    PlayerActionType GetActionType();
 
-ulong GetActionIndex();
+    ulong GetActionIndex();
 
-Clientproto.Action Serialize();
+    Clientproto.Action Serialize();
 }

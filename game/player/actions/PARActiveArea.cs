@@ -9,14 +9,14 @@ public sealed class PARActiveArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ActiveArea;
 
-    public override void Reset() 
-{
-AreaId = 0;
-KeyCost = 0;
-KeyTotal = 0;
-}
+    public override void Reset()
+    {
+        AreaId = 0;
+        KeyCost = 0;
+        KeyTotal = 0;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.ActiveArea = new()
         {
             AreaId = AreaId,

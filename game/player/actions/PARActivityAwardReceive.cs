@@ -10,11 +10,11 @@ public sealed class PARActivityAwardReceive : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ActivityAwardReceive;
 
-    public override void Reset() 
-{
-ActId = 0;
-Bubble = null;
-}
+    public override void Reset()
+    {
+        ActId = 0;
+        Bubble = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) => action.CommActRecv = new() { ActId = ActId, Bubble = Bubble };
+    protected override void OnSerialize(Clientproto.Action action) => action.CommActRecv = new() { ActId = ActId, Bubble = Bubble };
 }

@@ -11,5 +11,5 @@ public sealed class PARGrowFundReceived : PARPayOrderBase
 
     public override void Reset() => GiftId = 0;
 
-protected override void OnSerialize(ActionPayRecvReward reward) => reward.GrowFund = new() { GiftId = GiftId };
+    protected override void OnSerialize(ActionPayRecvReward reward) => reward.GrowFund = new() { GiftId = GiftId };
 }

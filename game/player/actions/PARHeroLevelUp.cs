@@ -13,16 +13,16 @@ public sealed class PARHeroLevelUp : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.HeroLevelUp;
 
-    public override void Reset() 
-{
-BookId = 0;
-UseNum = 0;
-BookCount = 0;
-HeroId = 0;
-Hero = null;
-}
+    public override void Reset()
+    {
+        BookId = 0;
+        UseNum = 0;
+        BookCount = 0;
+        HeroId = 0;
+        Hero = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action)
+    protected override void OnSerialize(Clientproto.Action action)
     {
         action.HeroLevelUp = new()
         {

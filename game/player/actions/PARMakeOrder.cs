@@ -11,14 +11,14 @@ public sealed class PARMakeOrder : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.MakeOrder;
 
-    public override void Reset() 
-{
-Details = null;
-SubMaterials.Clear();
-Materials.Clear();
-}
+    public override void Reset()
+    {
+        Details = null;
+        SubMaterials.Clear();
+        Materials.Clear();
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.MakeOrder = new()
         {
             Order = Details,

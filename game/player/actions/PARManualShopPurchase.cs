@@ -11,13 +11,13 @@ public sealed class PARManualShopPurchase : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopPurchase;
 
-    public override void Reset() 
-{
-BuyTimes = 0;
-ResourceChange = null;
-}
+    public override void Reset()
+    {
+        BuyTimes = 0;
+        ResourceChange = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.ActionShopBuyGift = new()
         {
             Type = ItemType,

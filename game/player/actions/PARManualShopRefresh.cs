@@ -13,13 +13,20 @@ public sealed class PARManualShopRefresh : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopRefresh;
 
-    public override void Reset() 
-{
-CurTime = 0;
-ShopRefreshTime = 0;
-CardTime = 0;
-CardList = null;
-}
+    public override void Reset()
+    {
+        CurTime = 0;
+        ShopRefreshTime = 0;
+        CardTime = 0;
+        CardList = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) => action.ActionShopRefresh = new() { RefreshTime = ShopRefreshTime, CardStatus = State, StatusTime = CardTime, CardList = { CardList ?? [] } };
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.ActionShopRefresh = new()
+        {
+            RefreshTime = ShopRefreshTime,
+            CardStatus = State,
+            StatusTime = CardTime,
+            CardList = { CardList ?? [] },
+        };
 }

@@ -15,16 +15,16 @@ public sealed class PARManualShopScratcher : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopScratcher;
 
-    public override void Reset() 
-{
-ChooseIndex = 0;
-TotalPower = 0;
-CardTime = 0;
-CurTime = 0;
-ResourceChange = null;
-}
+    public override void Reset()
+    {
+        ChooseIndex = 0;
+        TotalPower = 0;
+        CardTime = 0;
+        CurTime = 0;
+        ResourceChange = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.ActionShopOpenCard = new()
         {
             Index = ChooseIndex,

@@ -11,12 +11,12 @@ public sealed class PARManualShopScratcherRefresh : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ManualShopScratcherRefresh;
 
-    public override void Reset() 
-{
-CurTime = 0;
-CardTime = 0;
-}
+    public override void Reset()
+    {
+        CurTime = 0;
+        CardTime = 0;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.ActionShopRefreshOpenCard = new() { CardStatus = State, StatusTime = CardTime };
 }

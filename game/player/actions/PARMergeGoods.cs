@@ -8,12 +8,12 @@ public sealed class PARMergeGoods : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.MergeGoods;
 
-    public override void Reset() 
-{
-InputGoodsCopies.Clear();
-OutputGoodsCopies.Clear();
-}
+    public override void Reset()
+    {
+        InputGoodsCopies.Clear();
+        OutputGoodsCopies.Clear();
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.Merge = new() { InputItemList = { Export(InputGoodsCopies) }, OutputItemList = { Export(OutputGoodsCopies) } };
 }

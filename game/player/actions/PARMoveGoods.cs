@@ -9,5 +9,5 @@ public sealed class PARMoveGoods : PlayerActionRecord
 
     public override void Reset() => GoodsCopies.Clear();
 
-protected override void OnSerialize(Clientproto.Action action) => action.Move = new() { OutputItemList = { Export(GoodsCopies) } };
+    protected override void OnSerialize(Clientproto.Action action) => action.Move = new() { OutputItemList = { Export(GoodsCopies) } };
 }

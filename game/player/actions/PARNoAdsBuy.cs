@@ -10,12 +10,12 @@ public sealed class PARNoAdsBuy : PARPayOrderBase
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayNoAdsBuy;
 
-    public override void Reset() 
-{
-GiftId = 0;
-ExpireTime = 0;
-}
+    public override void Reset()
+    {
+        GiftId = 0;
+        ExpireTime = 0;
+    }
 
-protected override void OnSerialize(ActionPayRecvReward reward) =>
+    protected override void OnSerialize(ActionPayRecvReward reward) =>
         reward.NoAds = new() { GiftId = GiftId, ExpireTime = (int)ExpireTime };
 }

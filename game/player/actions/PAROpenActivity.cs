@@ -8,11 +8,11 @@ public sealed class PAROpenActivity : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.OpenActivity;
 
-    public override void Reset() 
-{
-ActId = 0;
-OpenTime = 0;
-}
+    public override void Reset()
+    {
+        ActId = 0;
+        OpenTime = 0;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) => action.NoviceActOpen = new() { ActId = ActId, BeginTime = OpenTime };
+    protected override void OnSerialize(Clientproto.Action action) => action.NoviceActOpen = new() { ActId = ActId, BeginTime = OpenTime };
 }

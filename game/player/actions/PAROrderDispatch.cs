@@ -11,5 +11,5 @@ public sealed class PAROrderDispatch : PlayerActionRecord
 
     public override void Reset() => Details = null;
 
-protected override void OnSerialize(Clientproto.Action action) => action.DispatchOrder = new() { Order = Details };
+    protected override void OnSerialize(Clientproto.Action action) => action.DispatchOrder = new() { Order = Details };
 }

@@ -11,5 +11,5 @@ public sealed class PARPayLandReceived : PARPayOrderBase
 
     public override void Reset() => Area = null;
 
-protected override void OnSerialize(ActionPayRecvReward reward) => reward.Island = new() { Area = Area };
+    protected override void OnSerialize(ActionPayRecvReward reward) => reward.Island = new() { Area = Area };
 }

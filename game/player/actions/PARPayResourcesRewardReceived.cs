@@ -11,14 +11,14 @@ public sealed class PARPayResourcesRewardReceived : PARPayOrderBase
 
     public override PlayerActionType GetActionType() => PlayerActionType.PayResourcesRewardReceive;
 
-    public override void Reset() 
-{
-ResourceAdded.Clear();
-ResourceTotal.Clear();
-Bubble = null;
-}
+    public override void Reset()
+    {
+        ResourceAdded.Clear();
+        ResourceTotal.Clear();
+        Bubble = null;
+    }
 
-protected override void OnSerialize(ActionPayRecvReward reward)
+    protected override void OnSerialize(ActionPayRecvReward reward)
     {
         var resources = new ResourceChangeInAction();
         foreach (var (type, count) in ResourceAdded)

@@ -12,13 +12,18 @@ public sealed class PARPayWorkerReceived : PARPayOrderBase
 
     public override void Reset() => Worker = null;
 
-protected override void OnSerialize(ActionPayRecvReward reward) =>
+    protected override void OnSerialize(ActionPayRecvReward reward) =>
         reward.Worker = new()
         {
-            Worker = Worker == null ? null : new() { Id = Worker.Id,
-                Expire = Worker.Expire,
-                ItemId = Worker.ItemIndex,
-            },
+            Worker =
+                Worker == null
+                    ? null
+                    : new()
+                    {
+                        Id = Worker.Id,
+                        Expire = Worker.Expire,
+                        ItemId = Worker.ItemIndex,
+                    },
             ExpireTime = Duration,
         };
 }

@@ -10,11 +10,11 @@ public sealed class PARPurchaseVoucher : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.PurchaseVocher;
 
-    public override void Reset() 
-{
-ActId = 0;
-Resource = new();
-}
+    public override void Reset()
+    {
+        ActId = 0;
+        Resource = new();
+    }
 
-protected override void OnSerialize(Clientproto.Action action) => action.CommActPay = new() { ActId = ActId, Resources = Resource };
+    protected override void OnSerialize(Clientproto.Action action) => action.CommActPay = new() { ActId = ActId, Resources = Resource };
 }

@@ -10,11 +10,11 @@ public sealed class PARRecvOrder : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.RecvOrder;
 
-    public override void Reset() 
-{
-Details = null;
-AddFoodItem = null;
-}
+    public override void Reset()
+    {
+        Details = null;
+        AddFoodItem = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details };
+    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details };
 }

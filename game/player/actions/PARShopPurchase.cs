@@ -11,14 +11,14 @@ public sealed class PARShopPurchase : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ShopPurchase;
 
-    public override void Reset() 
-{
-ShopId = 0;
-BuyTimes = 0;
-Reward = null;
-}
+    public override void Reset()
+    {
+        ShopId = 0;
+        BuyTimes = 0;
+        Reward = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.ShopBuy = new()
         {
             Id = ShopId,

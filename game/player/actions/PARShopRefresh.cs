@@ -11,14 +11,14 @@ public sealed class PARShopRefresh : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ShopRefresh;
 
-    public override void Reset() 
-{
-ShopRefreshTime = 0;
-IsPay = false;
-ResourceChange = null;
-}
+    public override void Reset()
+    {
+        ShopRefreshTime = 0;
+        IsPay = false;
+        ResourceChange = null;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.ShopRefresh = new()
         {
             RefreshTime = ShopRefreshTime,

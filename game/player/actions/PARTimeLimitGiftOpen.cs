@@ -8,11 +8,11 @@ public sealed class PARTimeLimitGiftOpen : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.TimeLimitGiftOpen;
 
-    public override void Reset() 
-{
-GiftId = 0;
-OpenTime = 0;
-}
+    public override void Reset()
+    {
+        GiftId = 0;
+        OpenTime = 0;
+    }
 
-protected override void OnSerialize(Clientproto.Action action) => action.TimeGiftOccur = new() { GiftId = GiftId };
+    protected override void OnSerialize(Clientproto.Action action) => action.TimeGiftOccur = new() { GiftId = GiftId };
 }

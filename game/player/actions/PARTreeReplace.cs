@@ -8,12 +8,12 @@ public sealed class PARTreeReplace : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.TreeReplace;
 
-    public override void Reset() 
-{
-InputGoodsCopies.Clear();
-OutputGoodsCopies.Clear();
-}
+    public override void Reset()
+    {
+        InputGoodsCopies.Clear();
+        OutputGoodsCopies.Clear();
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.TreeReplace = new() { InputItemList = { Export(InputGoodsCopies) }, OutputItemList = { Export(OutputGoodsCopies) } };
 }

@@ -8,12 +8,12 @@ public sealed class PARUnlockArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.UnlockArea;
 
-    public override void Reset() 
-{
-AreaId = 0;
-GoodsUnlockedCopies.Clear();
-}
+    public override void Reset()
+    {
+        AreaId = 0;
+        GoodsUnlockedCopies.Clear();
+    }
 
-protected override void OnSerialize(Clientproto.Action action) =>
+    protected override void OnSerialize(Clientproto.Action action) =>
         action.UnlockArea = new() { AreaId = AreaId, ItemList = { Export(GoodsUnlockedCopies) } };
 }

@@ -9,5 +9,5 @@ public sealed class PARUnlockFunc : PlayerActionRecord
 
     public override void Reset() => Id = 0;
 
-protected override void OnSerialize(Clientproto.Action action) => action.UnlockFunc = new() { Id = Id };
+    protected override void OnSerialize(Clientproto.Action action) => action.UnlockFunc = new() { Id = Id };
 }

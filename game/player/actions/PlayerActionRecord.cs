@@ -17,8 +17,8 @@ public abstract class PlayerActionRecord : IPlayerActionRecord
 
     public abstract PlayerActionType GetActionType();
 
-/// <summary>Clears the record's own fields so that it can be filled again. The index and the scene id stay.</summary>
-public abstract void Reset();
+    /// <summary>Clears the record's own fields so that it can be filled again. The index and the scene id stay.</summary>
+    public abstract void Reset();
 
     /// <summary>Builds the protocol message, stamped with the current server time.</summary>
     public Clientproto.Action Serialize()

@@ -17,5 +17,5 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
     /// <summary>Call this right after the action: the record refers to live items and is serialized at once.</summary>
     public void AddActionRecord(IPlayerActionRecord record) => LogRecord(record);
 
-private void LogRecord(IPlayerActionRecord record) => AppendToLogFile(record.Serialize().ToString());
+    private void LogRecord(IPlayerActionRecord record) => AppendToLogFile(record.Serialize().ToString());
 }

@@ -6,10 +6,10 @@ public sealed class ActivitySceneAreas : SceneAreas
     private List<Area> _areas = [];
 
     public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
-{
-base.LoadAreas(sceneId, data);
- _areas = [.. All.OrderBy(area => area.Id)];
-}
+    {
+        base.LoadAreas(sceneId, data);
+        _areas = [.. All.OrderBy(area => area.Id)];
+    }
 
     public override void RemoveAllAreas()
     {

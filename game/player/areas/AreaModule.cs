@@ -69,9 +69,10 @@ public sealed class AreaModule : ModuleBase, ISavesState
 
     public void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
     {
-        if (_sceneAreas.ContainsKey(sceneId) || MakeAreas(sceneId) is not { } areas) return;
-areas.LoadAreas(sceneId, data);
-_sceneAreas.Add(sceneId, areas);
+        if (_sceneAreas.ContainsKey(sceneId) || MakeAreas(sceneId) is not { } areas)
+            return;
+        areas.LoadAreas(sceneId, data);
+        _sceneAreas.Add(sceneId, areas);
     }
 
     /// <summary>Drops the areas of a festival island, which restarts with each festival. Other islands are kept.</summary>

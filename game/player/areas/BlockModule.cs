@@ -34,7 +34,8 @@ public sealed partial class BlockModule : ModuleBase, ISavesState
     {
         var areas = GetModule<AreaModule>();
         var blocks = new SceneBlocks();
-if (_sceneBlocks.TryAdd(sceneId, blocks)) blocks.LoadBlocks(data.Where(block => areas.GetArea(sceneId, block.AreaId) is not { State: AreaState.Locked }));
+        if (_sceneBlocks.TryAdd(sceneId, blocks))
+            blocks.LoadBlocks(data.Where(block => areas.GetArea(sceneId, block.AreaId) is not { State: AreaState.Locked }));
     }
 
     /// <summary>Drops the cells of a festival island, which restarts with each festival. Other islands are kept.</summary>

@@ -11,13 +11,11 @@ public sealed class MainSceneAreas : SceneAreas
 
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
 
-public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
-{
-base.LoadAreas(sceneId, data);
- _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
-}
-
-    
+    public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+    {
+        base.LoadAreas(sceneId, data);
+        _orderedAreas = [.. All.OrderBy(area => area.LevelLimit).ThenBy(area => area.Id)];
+    }
 
     public override void RemoveAllAreas()
     {
@@ -28,7 +26,7 @@ base.LoadAreas(sceneId, data);
     public override IEnumerable<Area> GetAreas(AreaType areaType) => _orderedAreas;
 
     /// <summary>Land for sale is skipped, because it stays locked and would take the place of the next areas for good.</summary>
-public override bool IsAboutToUnlockArea(int areaId) =>
+    public override bool IsAboutToUnlockArea(int areaId) =>
         _orderedAreas
             .Where(area => area is { PayId: <= 0, State: AreaState.Locked })
             .Take(AboutToUnlockCount)

@@ -11,15 +11,13 @@ public sealed class MysterySceneAreas : SceneAreas
 
     private static int Level => HotfixApp.GetModule<SceneModule>().CurrentLevel;
 
-public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
-{
-base.LoadAreas(sceneId, data);
+    public override void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+    {
+        base.LoadAreas(sceneId, data);
 
         var parts = All.OrderBy(area => area.Id).ToLookup(area => area.AreaType == AreaType.Center);
         (_centerAreas, _outerAreas) = ([.. parts[true]], [.. parts[false]]);
     }
-
-    
 
     public override void RemoveAllAreas()
     {

@@ -9,7 +9,7 @@ public abstract class SceneAreas : ISceneAreas
 
     protected IEnumerable<Area> All => _areas.Values;
 
-public virtual void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
+    public virtual void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
     {
         GameTables.Reader.TraverseAllRecord<FogConf_Fog_Record>(row =>
         {
@@ -20,8 +20,6 @@ public virtual void LoadAreas(int sceneId, IEnumerable<Clientproto.Area> data)
             if (_areas.TryGetValue(area.Id, out var known))
                 known.State = (AreaState)area.State;
     }
-
-    
 
     public Area? GetArea(int areaId) => _areas.GetValueOrDefault(areaId);
 

@@ -45,7 +45,7 @@ public sealed class BadgeModule : ModuleBase
     {
         DestroyAllBadgeTriggers();
         Tree.Dispose();
-_valueChangedEvents.Clear();
+        _valueChangedEvents.Clear();
     }
 
     [Event(EventIdDef.UserLogin)]

@@ -24,23 +24,24 @@ public sealed class BadgeTree : IDisposable
 
     public int GetValue(string badgeId) => badgeId == BadgeIdDef.Root ? 0 : RequireNode(badgeId).GetValue();
 
-public void SetValue(string badgeId, int value) => RequireNode(badgeId).SetValue(value);
+    public void SetValue(string badgeId, int value) => RequireNode(badgeId).SetValue(value);
 
-public void SetRawValue(string badgeId, int value) => RequireNode(badgeId).SetRawValue(value);
+    public void SetRawValue(string badgeId, int value) => RequireNode(badgeId).SetRawValue(value);
 
-public void Dispose()
-{
-foreach (var node in _nodes.Values) node.Dispose();
-_nodes.Clear();
-_dirtyNodes.Clear();
-}
+    public void Dispose()
+    {
+        foreach (var node in _nodes.Values)
+            node.Dispose();
+        _nodes.Clear();
+        _dirtyNodes.Clear();
+    }
 
-public void DestroyNode(string badgeId)
+    public void DestroyNode(string badgeId)
     {
         if (!_nodes.Remove(badgeId, out var node))
             return;
         node.RemoveFromParents();
-node.Dispose();
+        node.Dispose();
         _dirtyNodes.Remove(node);
     }
 

@@ -8,7 +8,7 @@ public sealed class BadgeTreeNode(string badgeId, Action<BadgeTreeNode>? onChang
     private readonly Dictionary<string, BadgeTreeNode> _children = [];
     private readonly HashSet<BadgeTreeNode> _parents = [];
     private Action<BadgeTreeNode>? _onNodeChange = onChange;
-private int _value;
+    private int _value;
 
     public string GetID() => badgeId;
 
@@ -75,12 +75,12 @@ private int _value;
     }
 
     /// <summary>Drops the links to other nodes and stops reporting changes.</summary>
-public void Dispose()
-{
-_onNodeChange = null;
-_children.Clear();
-_parents.Clear();
-}
+    public void Dispose()
+    {
+        _onNodeChange = null;
+        _children.Clear();
+        _parents.Clear();
+    }
 
-public override string ToString() => badgeId;
+    public override string ToString() => badgeId;
 }

@@ -43,14 +43,15 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
     [Event(EventIdDef.EnterGameAfter)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (!e.TryGetContext<EnterGameContext>(out var entry)) return;
-foreach (var (id, isUnlocked) in entry.Data.UnlockFuncs)
+        if (!e.TryGetContext<EnterGameContext>(out var entry))
+            return;
+        foreach (var (id, isUnlocked) in entry.Data.UnlockFuncs)
             _lockStateDic.GetValueOrDefault(id)?.ChangeState(isUnlocked);
     }
 
     public void Save(SetData state) => state.UnlockFuncs.Add(GetLockStateToServer());
 
-public Dictionary<int, bool> GetLockStateToServer() => _lockStateDic.ToDictionary(pair => pair.Key, pair => pair.Value.IsUnLocked());
+    public Dictionary<int, bool> GetLockStateToServer() => _lockStateDic.ToDictionary(pair => pair.Key, pair => pair.Value.IsUnLocked());
 
     /// <summary>Returns null for a button that is never locked.</summary>
     public UiLockState? GetLockState(UiBlockType blockType) => _lockStateDic.GetValueOrDefault((int)blockType);

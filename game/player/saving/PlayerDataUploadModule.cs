@@ -50,15 +50,15 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     }
 
     /// <summary>Tells the player that the game must be updated. The dialog can only be left by quitting.</summary>
-public static void ForceUpdate() => QuitDialog.Show("ID_FORCE_UPDATE");
+    public static void ForceUpdate() => QuitDialog.Show("ID_FORCE_UPDATE");
 
-/// <summary>Builds the current island's part of a snapshot, without using up a message id.</summary>
-public static Scene GetCurrentSceneData() => BuildSnapshot(0).Scene;
+    /// <summary>Builds the current island's part of a snapshot, without using up a message id.</summary>
+    public static Scene GetCurrentSceneData() => BuildSnapshot(0).Scene;
 
-/// <summary>Builds the snapshot. Requires a current island.</summary>
+    /// <summary>Builds the snapshot. Requires a current island.</summary>
     public SetData CollectClientFullData() => BuildSnapshot(++_messageId);
 
-private static SetData BuildSnapshot(ulong messageId)
+    private static SetData BuildSnapshot(ulong messageId)
     {
         var state = new SetData
         {

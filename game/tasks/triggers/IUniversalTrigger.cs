@@ -3,9 +3,9 @@ namespace Hotfix.Game.Modules;
 /// <summary>A registered trigger or, in a handler, one that has fired.</summary>
 public interface IUniversalTrigger : IDisposable
 {
-UniversalTriggerResult? GetResult();
+    UniversalTriggerResult? GetResult();
 
-UniversalTriggerArgs? GetArgs();
+    UniversalTriggerArgs? GetArgs();
 
     /// <summary>The result of the event that fired the trigger; null when it is of another type.</summary>
     T? GetResult<T>()

@@ -171,8 +171,7 @@ internal static class TriggerKinds
         [TriggerTypeDef.OpenActivity] = On<int, UTAOpenActivity>(
             EventIdDef.ActivityRefresh,
             (actId, args) =>
-                GetActivity(actId) is { State: ActivityStateType.Open } activity
-                && args.Matches(actId, activity.ActType)
+                GetActivity(actId) is { State: ActivityStateType.Open } activity && args.Matches(actId, activity.ActType)
                     ? new UTROpenActivity(actId, activity.ActType)
                     : null
         ),

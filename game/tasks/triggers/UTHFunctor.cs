@@ -6,7 +6,7 @@ public sealed class UTHFunctor(Action<IUniversalTrigger>? action, TriggerPriorit
 {
     public static implicit operator UTHFunctor(Action<IUniversalTrigger> action) => new(action);
 
-protected override void OnInvoke(IUniversalTrigger trigger) => action?.Invoke(trigger);
+    protected override void OnInvoke(IUniversalTrigger trigger) => action?.Invoke(trigger);
 
     public override string ToString() => $"[UTHFunctor: {action?.Method.Name}]";
 }

@@ -8,7 +8,8 @@ public sealed class UTHFunctorAsync(
 {
     public static implicit operator UTHFunctorAsync(Func<IUniversalTrigger, CancellationToken, Task> action) => new(action);
 
-protected override Task OnInvoke(IUniversalTrigger trigger, CancellationToken token) => action?.Invoke(trigger, token) ?? Task.CompletedTask;
+    protected override Task OnInvoke(IUniversalTrigger trigger, CancellationToken token) =>
+        action?.Invoke(trigger, token) ?? Task.CompletedTask;
 
     public override string ToString() => $"[UTHFunctorAsync: {action?.Method.Name}]";
 }

@@ -8,10 +8,11 @@ public sealed class UTHNonOverlayableFunctorAsync(
 {
     public static implicit operator UTHNonOverlayableFunctorAsync(Func<IUniversalTrigger, CancellationToken, Task> action) => new(action);
 
-protected override async Task OnInvoke(IUniversalTrigger trigger, CancellationToken token)
+    protected override async Task OnInvoke(IUniversalTrigger trigger, CancellationToken token)
     {
-        if (action == null) return;
-await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+        if (action == null)
+            return;
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         await action(trigger, token);
     }
 

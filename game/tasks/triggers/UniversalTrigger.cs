@@ -5,7 +5,7 @@ internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, Un
     : IUniversalTrigger
 {
     private UniversalTriggerArgs? _args = args;
-private UniversalTriggerResult? _result;
+    private UniversalTriggerResult? _result;
 
     public IReadOnlyList<EventIdDef> Events => kind.Events;
     public UniversalTriggerHandler Handler => handler;
@@ -15,9 +15,9 @@ private UniversalTriggerResult? _result;
 
     public UniversalTriggerResult? GetResult() => _result;
 
-public UniversalTriggerArgs? GetArgs() => _args;
+    public UniversalTriggerArgs? GetArgs() => _args;
 
-public T? GetResult<T>()
+    public T? GetResult<T>()
         where T : UniversalTriggerResult => _result as T;
 
     public T? GetArgs<T>()
@@ -34,7 +34,7 @@ public T? GetResult<T>()
 
     public string Dump() => $"[Type: UT{type}, Priority: {handler.GetPriority()}, Args: {_args}, Result: {_result}, Handler: {handler}]";
 
-public override string ToString() => Dump();
+    public override string ToString() => Dump();
 
-public void Dispose() => (_args, _result) = (null, null);
+    public void Dispose() => (_args, _result) = (null, null);
 }

@@ -49,29 +49,29 @@ public sealed record UTAPurchaseItems(int GiftId) : UniversalTriggerArgs;
 
 public sealed record UTAUseWorker(int WorkerId) : UniversalTriggerArgs
 {
-protected override string Describe() => $"WorkerId: {WorkerId}";
+    protected override string Describe() => $"WorkerId: {WorkerId}";
 }
 
 public sealed record UTAHeroAttributePropertyLevelUp(int HeroPropertyType, int PropertyLevel) : UniversalTriggerArgs
 {
-protected override string Describe() => $"{{HeroPropertyType:{HeroPropertyType}, Level: {PropertyLevel} }}";
+    protected override string Describe() => $"{{HeroPropertyType:{HeroPropertyType}, Level: {PropertyLevel} }}";
 }
 
 public sealed record UTAGetMainTask(int TaskId) : UniversalTriggerArgs;
 
 public sealed record UTACompleteGuideGroup(int CompleteGuideGroupId) : UniversalTriggerArgs
 {
-protected override string Describe() => $"{{ CompleteGuideGroupId: {CompleteGuideGroupId}}}";
+    protected override string Describe() => $"{{ CompleteGuideGroupId: {CompleteGuideGroupId}}}";
 }
 
 public sealed record UTARunGuide(int GuideGroupId) : UniversalTriggerArgs
 {
-protected override string Describe() => $"{{ GuideGroupId: {GuideGroupId}}}";
+    protected override string Describe() => $"{{ GuideGroupId: {GuideGroupId}}}";
 }
 
 public sealed record UTAPlayAddGoodsAnimation(ulong EntityId) : UniversalTriggerArgs
 {
-protected override string Describe() => $"{{ entityId: {EntityId} }}";
+    protected override string Describe() => $"{{ entityId: {EntityId} }}";
 }
 
 public sealed record UTAAfterEnterScene(int SceneId) : UniversalTriggerArgs;
@@ -89,35 +89,37 @@ public sealed record UTAActiveSpecifiedArea(int AreaId) : UniversalTriggerArgs;
 
 public sealed record UTAActivityOver(int ActId) : UniversalTriggerArgs
 {
-protected override string Describe() => $"ActId is {ActId}";
+    protected override string Describe() => $"ActId is {ActId}";
 }
 
 /// <summary>Selects festivals by id or by type; without arguments, any festival.</summary>
 public sealed record UTAOpenActivity : UniversalTriggerArgs
 {
-private const int AnyActivity = -1;
+    private const int AnyActivity = -1;
 
-public UTAOpenActivity() => ActId = AnyActivity;
+    public UTAOpenActivity() => ActId = AnyActivity;
 
-public UTAOpenActivity(int actId) => (ActId, IsActId) = (actId, true);
+    public UTAOpenActivity(int actId) => (ActId, IsActId) = (actId, true);
 
-public UTAOpenActivity(ActivityType actType) => ActType = actType;
+    public UTAOpenActivity(ActivityType actType) => ActType = actType;
 
-/// <summary>Takes the type as a number from a table. An unknown number matches nothing, unless the type is ignored.</summary>
-public UTAOpenActivity(int actType, bool ignoreActType)
-{
-IsIgnoreActType = ignoreActType;
-IsErrorActType = !ignoreActType && !Enum.IsDefined((ActivityType)actType);
-if (!IsIgnoreActType && !IsErrorActType) ActType = (ActivityType)actType;
-}
+    /// <summary>Takes the type as a number from a table. An unknown number matches nothing, unless the type is ignored.</summary>
+    public UTAOpenActivity(int actType, bool ignoreActType)
+    {
+        IsIgnoreActType = ignoreActType;
+        IsErrorActType = !ignoreActType && !Enum.IsDefined((ActivityType)actType);
+        if (!IsIgnoreActType && !IsErrorActType)
+            ActType = (ActivityType)actType;
+    }
 
-public int ActId { get; }
-public ActivityType ActType { get; }
-public bool IsErrorActType { get; }
-public bool IsIgnoreActType { get; }
-public bool IsActId { get; }
+    public int ActId { get; }
+    public ActivityType ActType { get; }
+    public bool IsErrorActType { get; }
+    public bool IsIgnoreActType { get; }
+    public bool IsActId { get; }
 
-public bool Matches(int actId, ActivityType actType) => ActId == AnyActivity || (IsActId ? ActId == actId : IsIgnoreActType || !IsErrorActType && ActType == actType);
+    public bool Matches(int actId, ActivityType actType) =>
+        ActId == AnyActivity || (IsActId ? ActId == actId : IsIgnoreActType || !IsErrorActType && ActType == actType);
 
-protected override string Describe() => "{}";
+    protected override string Describe() => "{}";
 }

@@ -21,7 +21,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
 
     private static long Frame => GameEngine.GameLoop.Current.Clock.Frame;
 
-protected override void OnDeactivate()
+    protected override void OnDeactivate()
     {
         foreach (uint handle in _eventHandles.Values)
             GameEvents.Dispatcher.RemoveEventListener(handle);
@@ -60,9 +60,10 @@ protected override void OnDeactivate()
     public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, Action<IUniversalTrigger> handler) =>
         AddTrigger(triggerType, triggerArgs, new UTHFunctor(handler));
 
-    public IUniversalTrigger AddTrigger(UniversalTriggerContext context) => AddTrigger(context.TriggerType, context.TriggerArgs, context.Handler);
+    public IUniversalTrigger AddTrigger(UniversalTriggerContext context) =>
+        AddTrigger(context.TriggerType, context.TriggerArgs, context.Handler);
 
-/// <summary>Returns false when the trigger is not registered. A handler may pass the copy that it was given, and can still read it afterwards.</summary>
+    /// <summary>Returns false when the trigger is not registered. A handler may pass the copy that it was given, and can still read it afterwards.</summary>
     public bool RemoveTrigger(IUniversalTrigger? trigger)
     {
         if (trigger is not UniversalTrigger fired)
@@ -81,7 +82,7 @@ protected override void OnDeactivate()
             GameEvents.Dispatcher.RemoveEventListener(handle);
         }
         registered.Dispose();
-return wasThere;
+        return wasThere;
     }
 
     /// <summary>
@@ -90,7 +91,12 @@ return wasThere;
     public void CancelTriggeredHandlers()
     {
         if (_waitingTriggers.Count > 0)
-            Logger.Info(LogTagDef.Trigger, "Triggered handlers canceled, frame: {0}, triggers: \n -{1}", Frame, string.Join("\n -", _waitingTriggers));
+            Logger.Info(
+                LogTagDef.Trigger,
+                "Triggered handlers canceled, frame: {0}, triggers: \n -{1}",
+                Frame,
+                string.Join("\n -", _waitingTriggers)
+            );
         _waitingTriggers.Clear();
         _runningTriggers.RemoveAll(trigger => trigger.Handler is not UTHSynchronisation);
         _asyncSource?.Cancel();
@@ -111,10 +117,10 @@ return wasThere;
         var fired = new List<UniversalTrigger>();
         for (int i = triggers.Count - 1; i >= 0; i--)
             if (triggers[i].Test(e) is { } trigger)
-                {
-Logger.Info(LogTagDef.Trigger, "Trigger condition passed: {0}, frame: {1}", trigger, Frame);
-fired.Add(trigger);
-}
+            {
+                Logger.Info(LogTagDef.Trigger, "Trigger condition passed: {0}, frame: {1}", trigger, Frame);
+                fired.Add(trigger);
+            }
         if (fired.Count == 0)
             return;
         _asyncTriggers.AddRange(fired.Where(trigger => trigger.Handler is not UTHSynchronisation));
@@ -145,9 +151,10 @@ fired.Add(trigger);
 
     private async Task RunHandlers(List<UniversalTrigger> fired, CancellationToken token)
     {
-        if (fired.Count == 0) return;
-Logger.Info(LogTagDef.Trigger, "Sort triggers, count: {0} \n - {1}", fired.Count, string.Join("\n - ", fired));
-var batch = fired.OrderByDescending(trigger => trigger.Handler.GetPriority()).ToList();
+        if (fired.Count == 0)
+            return;
+        Logger.Info(LogTagDef.Trigger, "Sort triggers, count: {0} \n - {1}", fired.Count, string.Join("\n - ", fired));
+        var batch = fired.OrderByDescending(trigger => trigger.Handler.GetPriority()).ToList();
         _waitingTriggers.AddRange(batch);
         foreach (var trigger in batch)
         {

@@ -7,8 +7,8 @@ public abstract record UniversalTriggerResult
 {
     public sealed override string ToString() => Describe();
 
-/// <summary>"GoodsId: 5, Count: 2", for the log.</summary>
-protected virtual string Describe()
+    /// <summary>"GoodsId: 5, Count: 2", for the log.</summary>
+    protected virtual string Describe()
     {
         var members = new StringBuilder();
         PrintMembers(members);
@@ -18,7 +18,7 @@ protected virtual string Describe()
 
 public sealed record UTRSceneLevelUp(int OldLevel, int Level) : UniversalTriggerResult
 {
-protected override string Describe() => $"Level: {Level}";
+    protected override string Describe() => $"Level: {Level}";
 }
 
 public sealed record UTRGetNewGoods(int GoodsId) : UniversalTriggerResult;
@@ -63,27 +63,27 @@ public sealed record UTRFinishResourceTree(int GoodsId) : UniversalTriggerResult
 
 public sealed record UTRActivityLevelUp(int ActId, int Level) : UniversalTriggerResult
 {
-protected override string Describe() => $"ActID: {ActId} Level: {Level}";
+    protected override string Describe() => $"ActID: {ActId} Level: {Level}";
 }
 
 public sealed record UTRHeroAttributePropertyLevelUp(int PropertyOldLevel, int PropertyLevel) : UniversalTriggerResult
 {
-protected override string Describe() => $"PropertyOldLevel：{PropertyOldLevel}，PropertyLevel: {PropertyLevel}";
+    protected override string Describe() => $"PropertyOldLevel：{PropertyOldLevel}，PropertyLevel: {PropertyLevel}";
 }
 
 public sealed record UTROpenActivity(int ActId, ActivityType ActType) : UniversalTriggerResult
 {
-protected override string Describe() => $"ActID: {ActId}";
+    protected override string Describe() => $"ActID: {ActId}";
 }
 
 public sealed record UTRGetMainTask(IReadOnlyList<int> TaskIds) : UniversalTriggerResult
 {
-protected override string Describe() => $"TaskId: {string.Join(", ", TaskIds)}";
+    protected override string Describe() => $"TaskId: {string.Join(", ", TaskIds)}";
 }
 
 public sealed record UTRFinishMainTask(int TaskId) : UniversalTriggerResult
 {
-protected override string Describe() => $"TaskId {TaskId}";
+    protected override string Describe() => $"TaskId {TaskId}";
 }
 
 public sealed record UTRCollectMaterials(int GoodsId) : UniversalTriggerResult;
@@ -108,11 +108,12 @@ public sealed record UTRAfterEnterScene(int SceneId) : UniversalTriggerResult;
 
 public sealed record UTRActivityOver(int ActId, ActivityType ActType) : UniversalTriggerResult
 {
-protected override string Describe() => $"ActId is {ActId}, ActType is {ActType}";
+    protected override string Describe() => $"ActId is {ActId}, ActType is {ActType}";
 }
 
 public sealed record UTRPurchase(int PayId, int GiftId, string OrderNumber, string SdkOrderNumber, string ProductId)
     : UniversalTriggerResult
 {
-protected override string Describe() => $"PayId:{PayId} OrderNumber:{OrderNumber} SdkOrderNumber:{SdkOrderNumber} ProductId:{ProductId}";
+    protected override string Describe() =>
+        $"PayId:{PayId} OrderNumber:{OrderNumber} SdkOrderNumber:{SdkOrderNumber} ProductId:{ProductId}";
 }

@@ -116,22 +116,22 @@ public sealed class AudioTests : IDisposable
         Assert.Equal([.5, .7, .5, .5], Voices.Select(voice => Math.Round(voice.Samples.Seconds, 1)));
     }
 
-[Fact]
-public void A_groups_volume_scales_what_plays_and_a_paused_sound_does_not_end()
-{
-var group = new AudioGroup("Test", new GameEngine.SceneObject("Root"));
-_game.Loop.Step();
-int id = group.Play(Click, .5f, loop: false);
-_game.Loop.Seconds(.1f);
-group.SetVolume(.5f);
-group.SetVolume(.2f);
-Assert.Equal(.1f, group.GetAudioPlayer(id)!.Volume, 3);
+    [Fact]
+    public void A_groups_volume_scales_what_plays_and_a_paused_sound_does_not_end()
+    {
+        var group = new AudioGroup("Test", new GameEngine.SceneObject("Root"));
+        _game.Loop.Step();
+        int id = group.Play(Click, .5f, loop: false);
+        _game.Loop.Seconds(.1f);
+        group.SetVolume(.5f);
+        group.SetVolume(.2f);
+        Assert.Equal(.1f, group.GetAudioPlayer(id)!.Volume, 3);
 
-group.Pause(id);
-_game.Loop.Seconds(1);
-Assert.True(group.IsActive(id));
-group.UnPause(id);
-_game.Loop.Seconds(1);
-Assert.False(group.IsActive(id));
-}
+        group.Pause(id);
+        _game.Loop.Seconds(1);
+        Assert.True(group.IsActive(id));
+        group.UnPause(id);
+        _game.Loop.Seconds(1);
+        Assert.False(group.IsActive(id));
+    }
 }

@@ -73,7 +73,13 @@ public class UtilsTests
         Assert.False(
             GoodsUtils.ParsePositionFromServerFormat("3", out _, out _) || GoodsUtils.ParsePositionFromServerFormat("3_y", out _, out _)
         );
-        Assert.Equal(["Error Game: Invalid pos format from server: 3", "Error Game: Parse pos data from server failed: 3_y, exception: not an integer"], log.Lines);
+        Assert.Equal(
+            [
+                "Error Game: Invalid pos format from server: 3",
+                "Error Game: Parse pos data from server failed: 3_y, exception: not an integer",
+            ],
+            log.Lines
+        );
     }
 
     [Fact]

@@ -14,11 +14,11 @@ public sealed class LevelUpTests
     {
         public string Dump() => ToString();
 
-public UniversalTriggerResult GetResult() => new UTRSceneLevelUp(OldLevel, Level);
+        public UniversalTriggerResult GetResult() => new UTRSceneLevelUp(OldLevel, Level);
 
-public UniversalTriggerArgs? GetArgs() => null;
+        public UniversalTriggerArgs? GetArgs() => null;
 
-public void Dispose() { }
+        public void Dispose() { }
 
         public T? GetResult<T>()
             where T : UniversalTriggerResult => new UTRSceneLevelUp(OldLevel, Level) as T;

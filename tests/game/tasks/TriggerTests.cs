@@ -180,12 +180,15 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal(["low"], _calls);
     }
 
-[Fact]
-public void The_log_describes_the_trigger_that_runs()
-{
-Triggers.AddTrigger(new(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctor(null, TriggerPriorityDef.Guide)));
-using var log = new Tests.Framework.LogRecorder(Ostrel.Core.Loggers.LogLevelDef.Info);
-Tell(EventIdDef.GetNewMainTask, new List<int> { 4, 5 });
-Assert.Contains(log.Lines, line => line.Contains("Trigger processing: [Type: UTGetMainTask, Priority: Guide, Args: { TaskId: 0 }, Result: TaskId: 4, 5,"));
-}
+    [Fact]
+    public void The_log_describes_the_trigger_that_runs()
+    {
+        Triggers.AddTrigger(new(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctor(null, TriggerPriorityDef.Guide)));
+        using var log = new Tests.Framework.LogRecorder(Ostrel.Core.Loggers.LogLevelDef.Info);
+        Tell(EventIdDef.GetNewMainTask, new List<int> { 4, 5 });
+        Assert.Contains(
+            log.Lines,
+            line => line.Contains("Trigger processing: [Type: UTGetMainTask, Priority: Guide, Args: { TaskId: 0 }, Result: TaskId: 4, 5,")
+        );
+    }
 }

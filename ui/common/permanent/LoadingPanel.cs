@@ -53,15 +53,15 @@ public sealed class LoadingPanel : UIPanel
     }
 
     protected override void OnActivate()
-{
-Slider.Max = (float)LoadingType.Finish;
-LogState();
-}
+    {
+        Slider.Max = (float)LoadingType.Finish;
+        LogState();
+    }
 
     protected override bool OnShow()
     {
         LogState();
-if (!Visible)
+        if (!Visible)
             Begin();
         GameLoop.Current.Assets.BeginHurry();
         return base.OnShow();
@@ -74,12 +74,12 @@ if (!Visible)
     }
 
     private void LogState()
-{
-var state = HotfixApp.Instance().GetGameStateManager().GetCurrentState();
-Logger.Info(LogTagDef.View, "currentState1 is null: {0}, stateName: {1}, isLogin: {2}", state == null, state?.GetName(), _isLogin);
-}
+    {
+        var state = HotfixApp.Instance().GetGameStateManager().GetCurrentState();
+        Logger.Info(LogTagDef.View, "currentState1 is null: {0}, stateName: {1}, isLogin: {2}", state == null, state?.GetName(), _isLogin);
+    }
 
-private void Begin()
+    private void Begin()
     {
         Slider.Value = 0;
         (_loading, _oldLoading) = (LoadingType.None, LoadingType.None);
