@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Common;
 using GameEngine;
-using Hotfix.Common.Constant;
 using Hotfix.Engine;
 
 namespace Tests.Windows;

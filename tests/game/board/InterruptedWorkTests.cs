@@ -1,5 +1,4 @@
 using Game.Constant;
-using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;

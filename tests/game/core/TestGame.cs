@@ -1,6 +1,5 @@
 using Game;
 using GameEngine;
-using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Views;
 

@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Common;
-using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;

@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Home;

@@ -1,6 +1,5 @@
 using Clientproto;
 using Game.Constant;
-using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Common.EventContexts;

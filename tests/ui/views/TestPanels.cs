@@ -1,4 +1,3 @@
-using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
 
 namespace Tests.UI.Views;
