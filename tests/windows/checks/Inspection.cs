@@ -23,17 +23,12 @@ public static partial class Inspection
         {
             if (shown.Graphic is Image image && LacksPicture(image))
                 yield return $"{Name(image)} has no picture";
-            if (shown.Graphic is Text { Value.Length: > 0 } text)
-                if (
-                    (
-                        WordingFault(text, language)
-                        ?? SizeFault(text, shown)
-                        ?? PlaceFault(shown, all[..index])
-                        ?? CoverFault(shown, all[(index + 1)..])
-                    ) is
-                    { } fault
-                )
-                    yield return $"{Name(text)} {fault}: \"{text.Value.ReplaceLineEndings(" ")}\"";
+            if (shown.Graphic is not Text { Value.Length: > 0 } text)
+                continue;
+            string? fault = WordingFault(text, language) ?? SizeFault(text, shown);
+            fault ??= PlaceFault(shown, all[..index]) ?? CoverFault(shown, all[(index + 1)..]);
+            if (fault != null)
+                yield return $"{Name(text)} {fault}: \"{text.Value.ReplaceLineEndings(" ")}\"";
         }
         foreach (var control in all.Where(IsInReach).Select(ControlOf).OfType<Control>().Distinct())
             if (IsWired(control) && !CanHit(game, control.Object))
@@ -68,19 +63,18 @@ public static partial class Inspection
         if (sideways && !text.Lists.Any(list => list.Horizontal) || upright && !text.Lists.Any(list => list.Vertical))
             return "is cut off";
         var plate = behind.FindLast(other =>
-            other.List == text.List
-            && (
-                IsPlate(other)
-                || other.Graphic.Transform == text.Graphic.Transform.Parent
-                    && other.Graphic is Image { Sprite: not null }
-                    && SticksOut(text.Area, other.Area) == default
-            )
-            && other.Area.Contains(text.Area.Center)
+            other.List == text.List && other.Area.Contains(text.Area.Center) && (IsPlate(other) || IsOwnBadge(other))
         );
         return plate != null && SticksOut(text.Area, plate.Area) != default ? $"leaves {plate.Graphic.Object.Name}" : null;
+
+        // A badge may hang over the edge of a plate, and its text with it.
+        bool IsOwnBadge(Shown other) =>
+            other.Graphic is Image { Sprite: not null }
+            && other.Graphic.Transform == text.Graphic.Transform.Parent
+            && SticksOut(text.Area, other.Area) == default;
     }
 
-    /// <summary>No other text lies on a text, and no button. A plate that hides all of it is a tip or a page in front.</summary>
+    /// <summary>No other text lies on a text, and no button. What lies on a plate in front of it is a tip or another page.</summary>
     private static string? CoverFault(Shown text, List<Shown> inFront)
     {
         foreach (var other in inFront.Where(other => Overlap(other.Visible, text.Visible)))
@@ -109,6 +103,7 @@ public static partial class Inspection
             .Prepend(control)
             .Any(game.CanTap);
 
+    /// <summary>Panels, buttons and bars are the pictures that stretch.</summary>
     private static bool IsPlate(Shown shown) => shown.Graphic is Image { Sprite: { } sprite, FillAmount: 1 } && sprite.Slices != default;
 
     private static bool IsInReach(Shown shown) => shown.List == null || shown.Clip.Contains(shown.Area.Center);

@@ -3,7 +3,7 @@ using Game.Common;
 
 namespace Tests.Windows;
 
-/// <summary>Finds words that come from a template or from the code instead of the table of texts, by their script.</summary>
+/// <summary>Finds words that come from a template or from the code instead of the table of texts, by their script. Such words are Latin, so English cannot tell.</summary>
 public static partial class Wording
 {
     public static bool IsForeign(string text, LanguageType language)
