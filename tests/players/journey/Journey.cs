@@ -52,6 +52,8 @@ internal sealed class Journey : IDisposable
                 Restart(away: begin - Now, SavesSessions ? $"day{Sessions.DayOf(Now):00}-{Now:HHmm}" : null);
             PlayUntil(end);
             _game.AssertHealthy();
+            if (_game.State.AdWatchTimes > 0 || _game.StoredPlayer.TotalPay > 0)
+                _game.Fail("The player has watched a video or paid money.");
             _diary.WriteFigures();
             if (_keeper.Goals.Count == 0)
             {
