@@ -30,6 +30,7 @@ internal sealed class RestartCheck(WholeGame game)
         var found = game.State;
         game.UntilIsland();
         AllowForTime(found, away);
+        EndedFestival.AllowForBubbles(_left, found);
         RequireSame(_left, found);
     }
 

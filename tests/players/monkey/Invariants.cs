@@ -99,6 +99,7 @@ internal sealed partial class Invariants(WholeGame game)
 
     private static string? FindDifference(SetData accepted, SetData found)
     {
+        EndedFestival.AllowForBubbles(accepted, found);
         var (before, after) = (Values(accepted, "").ToDictionary(), Values(found, "").ToDictionary());
         var differences = before
             .Keys.Union(after.Keys)
