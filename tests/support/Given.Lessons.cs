@@ -17,6 +17,11 @@ public sealed partial class Given
     {
         foreach (var lesson in GuideUtils.GetAllGroup())
             state.GuideIds[lesson.GroupId] = true;
+        TipsDone(state);
+    }
+
+    public static void TipsDone(SetData state)
+    {
         foreach (var tip in Enum.GetValues<GuideTipsId>())
             state.ArrowIds[(int)tip] = (int)GuideArrowTipsState.HASDOING;
     }

@@ -106,6 +106,8 @@ public sealed class UIManager : ClientManager, IUIManager
 
     public void SetWaitingEnable(bool enable) => _waitingEnabled = enable;
 
+    public bool IsWaiting => GetPermanentPanel<WaitingPanel>()?.IsVisible() == true;
+
     public void ShowWaitingPanel()
     {
         if (_waitingEnabled)

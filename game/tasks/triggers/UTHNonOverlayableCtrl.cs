@@ -1,3 +1,5 @@
+using GameEngine;
+
 namespace Hotfix.Game.Modules;
 
 /// <summary>Lets a handler wait until no window is open.</summary>
@@ -5,10 +7,16 @@ public static class UTHNonOverlayableCtrl
 {
     public static bool CanOpen() => HotfixApp.Instance().GetUIManager().GetInLayerUICount() < 1;
 
+    /// <summary>Also waits for the waiting panel to go, because a window that the player has just asked for is not counted while it loads.</summary>
     public static async Task WaitUntilAvailable(CancellationToken token)
     {
-        if (CanOpen())
-            return;
+        var screen = HotfixApp.Instance().GetUIManager();
+        while (!CanOpen() || screen.IsWaiting)
+            await (CanOpen() ? Wait.Until(() => !screen.IsWaiting, token) : WaitForLastWindowToClose(token));
+    }
+
+    private static async Task WaitForLastWindowToClose(CancellationToken token)
+    {
         var isFree = new TaskCompletionSource();
         // A journey closes all windows together with their layer, which reports no change of their number.
         uint[] listeners = [Listen(EventIdDef.UIInLayerUICountChanged), Listen(EventIdDef.AfterEnterScene)];

@@ -38,6 +38,7 @@ internal sealed class Episode(int seed)
             From = Stage == NewPlayer ? null : SavedGame.Stage(Stage),
             Seed = seed,
             Language = _random.Pick(Enum.GetValues<LanguageType>()),
+            Saved = _random.Chance(.5) ? Given.TipsDone : null, // opens the whole tea shop
             AsksPlayer = _random.Chance(.5),
         };
         var (output, errors) = (Console.Out, Console.Error);

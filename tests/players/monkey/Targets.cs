@@ -11,6 +11,7 @@ internal sealed class Targets(WholeGame game, Random random)
 
     private readonly Dictionary<string, int> _picks = [];
     private int _picksInWindows;
+    private GoodsEntity? _lastItem;
 
     public static bool Closes(SceneObject control) =>
         control.Name.Contains("Close", StringComparison.OrdinalIgnoreCase) || control.Name.Contains("Cancel", StringComparison.Ordinal);
@@ -59,12 +60,21 @@ internal sealed class Targets(WholeGame game, Random random)
             : null;
     }
 
-    /// <summary>Often the newest one, which may still be appearing.</summary>
-    public Target? Item() =>
-        (random.Chance(.25) ? ItemsInSight().MaxBy(item => item.EntityId) : Rarest(ItemsInSight())) is { } item
-        && (game.Windows.Count == 0 || !game.Loop.Input.IsOverInterface(game.PointOf(item.Location)))
-            ? Picked(new(NameOf(item), game.FindPoint(item.Location) ?? game.PointOf(item.Location), Item: item))
-            : null;
+    /// <summary>Often the same one again, which leads through its states, or the newest one, which may still be appearing.</summary>
+    public Target? Item()
+    {
+        var items = ItemsInSight();
+        var item = random.NextDouble() switch
+        {
+            < .35 when items.Contains(_lastItem!) => _lastItem,
+            < .5 => items.MaxBy(item => item.EntityId),
+            _ => Rarest(items),
+        };
+        if (item == null || game.Windows.Count > 0 && game.Loop.Input.IsOverInterface(game.PointOf(item.Location)))
+            return null;
+        _lastItem = item;
+        return Picked(new(NameOf(item), game.FindPoint(item.Location) ?? game.PointOf(item.Location), Item: item));
+    }
 
     public List<GoodsEntity> ItemsInSight() =>
         game.Board == null ? [] : game.Items.FindAll(item => _screen.Contains(game.PointOf(item.Location)));

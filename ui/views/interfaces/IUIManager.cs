@@ -22,6 +22,9 @@ public interface IUIManager : IRequestScreen
     /// <summary>While waiting is disabled, requests and loading views show no waiting panel.</summary>
     void SetWaitingEnable(bool enable);
 
+    /// <summary>The waiting panel is up: a view is loading or a request is under way.</summary>
+    bool IsWaiting { get; }
+
     /// <summary>Queues a short message, unless the same text is already queued.</summary>
     void AddTextNotification(string text);
 
