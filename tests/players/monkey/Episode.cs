@@ -12,7 +12,7 @@ internal sealed class Episode(int seed)
     private const string NewPlayer = "new player";
 
     /// <summary>Consecutive seeds take them in turn.</summary>
-    public static readonly string[] Stages = [NewPlayer, .. SavedGame.Stages.Where(name => File.Exists(SavedGame.Stage(name).File))];
+    public static readonly string[] Stages = [NewPlayer, .. SavedGame.Stages];
 
     private readonly Random _random = new(seed);
 

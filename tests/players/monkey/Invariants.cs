@@ -35,17 +35,14 @@ internal sealed partial class Invariants(WholeGame game)
         game.AssertNoUnexpectedErrors();
         if (_restartFault != null)
             game.Fail(_restartFault);
-        if (
-            !game.HasQuit
-            && game.Windows.Where(name => name != "TipDialog").CountBy(name => name).FirstOrDefault(window => window.Value > 1).Key
-                is { } doubled
-        )
-            game.Fail($"{doubled} is open twice.");
-        if (
-            game is { HasQuit: false, Board: not null }
-            && Counters.FirstOrDefault(counter => counter.Value < 0) is (string path, var value)
-        )
-            game.Fail($"{path} is {value}.");
+        if (game.HasQuit)
+            return;
+        foreach (var (window, count) in game.Windows.CountBy(name => name))
+            if (count > 1 && window != "TipDialog") // a tip fades while the next one appears
+                game.Fail($"{window} is open twice.");
+        foreach (var (path, value) in game.Board == null ? [] : Counters)
+            if (value < 0)
+                game.Fail($"{path} is {value}.");
     }
 
     /// <summary>On the board, with no window open: counters and views show what the player has.</summary>
@@ -57,13 +54,11 @@ internal sealed partial class Invariants(WholeGame game)
         if (!game.Try(() => FindStuck() == null || game.Windows.Count > 0, Patience))
             game.Fail(FindStuck()!);
         var state = game.State;
-        if (
-            Values(state, "").FirstOrDefault(field => field.Value is < 0 or < 0L && !MayBeNegative().IsMatch(field.Key)) is
-            (string name, var value)
-        )
-            game.Fail($"The saved {name} is {value}.");
-        if (state.Scene.ItemList.CountBy(item => item.Index).FirstOrDefault(index => index.Value > 1) is { Value: > 1 } twice)
-            game.Fail($"Two items have the index {twice.Key}.");
+        foreach (var (name, value) in Values(state, ""))
+            if (value is < 0 or < 0L && !MayBeNegative().IsMatch(name))
+                game.Fail($"The saved {name} is {value}.");
+        if (state.Scene.ItemList.DistinctBy(item => item.Index).Count() < state.Scene.ItemList.Count)
+            game.Fail("Two items have the same index.");
     }
 
     /// <summary>Uploads go on. One that a bad server has left unanswered is given up first.</summary>
@@ -77,13 +72,6 @@ internal sealed partial class Invariants(WholeGame game)
     public void ExpectAcceptedState()
     {
         var accepted = game.Accepted;
-        foreach (var castle in accepted.Scene?.ItemList.Where(item => item.Type == (int)GoodsTypeDef.Castle) ?? [])
-            (castle.MineResource.StartTime, castle.MineResource.NeedTime, castle.Building.BuildTime, castle.Building.Interval) = (
-                0,
-                0,
-                0,
-                0
-            ); // a round of its work lasts seconds and is not loaded
         bool isCompared = accepted.Scene is not { AreaList.Count: > 0 }; // nothing was ever uploaded
         GameEvents.Dispatcher.AddEventListener(
             _ =>
@@ -100,6 +88,12 @@ internal sealed partial class Invariants(WholeGame game)
     private static string? FindDifference(SetData accepted, SetData found)
     {
         EndedFestival.AllowForBubbles(accepted, found);
+        // A round of the Great Lamp's work lasts seconds and is not loaded.
+        foreach (var lamp in accepted.Scene.ItemList.Where(item => item.Type == (int)GoodsTypeDef.Castle))
+        {
+            (lamp.MineResource.StartTime, lamp.MineResource.NeedTime) = (0, 0);
+            (lamp.Building.BuildTime, lamp.Building.Interval) = (0, 0);
+        }
         var (before, after) = (Values(accepted, "").ToDictionary(), Values(found, "").ToDictionary());
         var differences = before
             .Keys.Union(after.Keys)
@@ -161,6 +155,7 @@ internal sealed partial class Invariants(WholeGame game)
     [GeneratedRegex(@"\.pos|timeGifts")]
     private static partial Regex MayBeNegative();
 
+    /// <summary>What a start may renew or advance, such as daily things and ripe crops, and a flag that only the server sets.</summary>
     [GeneratedRegex(
         @"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(unlockSprite|action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))"
     )]
