@@ -11,6 +11,7 @@ internal static class Picture
 {
     public static void Save(string file, string[] options)
     {
+        Console.SetOut(TextWriter.Null); // the game's log
         using var game = new WholeGame();
         int named = Array.IndexOf(options, "--island") + 1;
         if (named > 0 && int.Parse(options[named], CultureInfo.InvariantCulture) is not SceneDef.MainSceneId and var sceneId)

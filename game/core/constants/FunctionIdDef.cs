@@ -6,7 +6,7 @@ public static class FunctionIdDef
     public const int PowerRecoverTime = 1; // seconds for one energy
     public const int PowerAdRecoveryCountdown = 3;
     public const int PowerAdRecoveryValue = 7;
-    public const int BuildFreelyTime = 14; // seconds of a wait that may be skipped for nothing
+    public const int BuildFreelyTime = 14; // seconds of a wait that may be skipped for free
     public const int DiamondExchangeTime = 15;
     public const int SingleMaterialPrice = 16;
     public const int CharacterOrderCoolDownTime = 20;
