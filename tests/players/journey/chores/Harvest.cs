@@ -1,6 +1,5 @@
 using Hotfix.Common.Constant;
 using Hotfix.Game.Entities;
-using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey.Chores;
 
@@ -15,7 +14,7 @@ internal sealed class Harvest(Keeper keeper) : Chore(keeper)
 
     public override bool TryDo()
     {
-        if (Sight.FreeCells < MakeRoom.LeastRoom || Game.Module<UiBlockingModule>().GetLockState(UiBlockType.OrderUi)?.IsUnLocked() != true)
+        if (Sight.FreeCells < MakeRoom.LeastRoom)
             return false;
         if (Sight.OfType(GoodsTypeDef.FruitTrees).FirstOrDefault(bed => bed.HasDrops() && (PicksAll || IsWanted(bed))) is not { } ripe)
             return false;
