@@ -12,7 +12,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
     private static readonly string[] _failedRequests =
     [
         "Player data upload failed, uid",
-        "[LoginLayer::Succeeds]",
+        "Enter Scene Field",
         "Create order failed",
         "Upload paid order failed",
         "Upload action records failed",
