@@ -18,13 +18,9 @@ public sealed partial class PhotoAlbumModule
 
     protected override void OnActivate()
     {
-        _handScene.Clear();
-        _handBook.Clear();
-        _goodsInfo.Clear();
-        _goodsList.Clear();
-        GameTables.Reader.TraverseAllRecord<HandbookConf_Scene_Record>(_handScene.Add);
-        GameTables.Reader.TraverseAllRecord<HandbookConf_Handbook_Record>(_handBook.Add);
-        _handBook.ForEach(ReadEntry);
+        ReadHandBookSceneConfig();
+        ReadHandBookConfig();
+        SetInitState();
     }
 
     [Event(EventIdDef.AfterEnterScene)]
@@ -73,6 +69,26 @@ public sealed partial class PhotoAlbumModule
 
     /// <summary>The islanders' entries of all islands that the player has entered.</summary>
     public List<int> GetNpcPhotoAlbumIds() => _npcPhotoAlbumIds;
+
+    private void ReadHandBookSceneConfig()
+    {
+        _handScene.Clear();
+        GameTables.Reader.TraverseAllRecord<HandbookConf_Scene_Record>(_handScene.Add);
+    }
+
+    private void ReadHandBookConfig()
+    {
+        _handBook.Clear();
+        GameTables.Reader.TraverseAllRecord<HandbookConf_Handbook_Record>(_handBook.Add);
+    }
+
+    /// <summary>Builds the chain of each entry and a record for each of its goods.</summary>
+    private void SetInitState()
+    {
+        _goodsInfo.Clear();
+        _goodsList.Clear();
+        _handBook.ForEach(ReadEntry);
+    }
 
     /// <summary>A chain is written "goods_reward|goods_reward". Faulty items are left out, so every goods of a chain has a record.</summary>
     private void ReadEntry(HandbookConf_Handbook_Record entry)

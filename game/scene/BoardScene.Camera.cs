@@ -11,7 +11,8 @@ public abstract partial class BoardScene
     private static readonly Vector2 _screen = new(ScreenSize.Width, ScreenSize.Height);
 
     /// <summary>The margins that popups keep from the edges of the screen.</summary>
-    private static readonly Vector2 _padding = _screen * new Vector2(.083f, .125f);
+    private const float PaddingX = ScreenSize.Width * .083f,
+        PaddingY = ScreenSize.Height * .125f;
 
     /// <summary>The slow glide is for moves that show something, the quick one for making room for a popup.</summary>
     private const float SlowDeceleration = 3,
@@ -64,8 +65,8 @@ public abstract partial class BoardScene
         var size = sizeDelta * BoardMovement.GetScale();
         var inside = Vector2.Clamp(
             screenPoint,
-            _padding + new Vector2(size.X / 2, 0),
-            _screen - _padding - new Vector2(size.X / 2, size.Y)
+            new(PaddingX + size.X / 2, PaddingY),
+            _screen - new Vector2(PaddingX + size.X / 2, PaddingY + size.Y)
         );
         offset = BoardCamera.ScreenToWorld(inside) - BoardCamera.ScreenToWorld(screenPoint);
         return inside == screenPoint;

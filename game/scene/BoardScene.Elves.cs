@@ -47,13 +47,13 @@ public abstract partial class BoardScene
             e.TryGetContext<int>(out var actId)
             && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId)?.State == ActivityStateType.Over
         )
-            Elves.Clear(actId);
+            Elves.RecycleAllActivityElf(actId);
     }
 
     [Event(EventIdDef.ClearActivityElf)]
     public void OnClearActivityElf(IEvent e)
     {
         if (e.TryGetContext<int>(out var actId))
-            Elves.Clear(actId);
+            Elves.RecycleAllActivityElf(actId);
     }
 }

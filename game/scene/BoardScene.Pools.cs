@@ -55,13 +55,14 @@ public abstract partial class BoardScene
         return effect;
     }
 
+    private void RecycleResourceAddPopups() => RecycleAll(_resourceAddPopups);
+
     private void RecycleEffects()
     {
         _goodsAppearEffect?.Recycle();
         _goodsDisappearEffect?.Recycle();
         _fogDisappearEffect?.Recycle();
         _superMergePopup?.Recycle();
-        RecycleAll(_resourceAddPopups);
         RecycleAll(_flyGoodsEffects);
         ViewPool<GoodsBaseView>.Shared.RecycleViews();
         ViewPool<DroppedGoodsEffect>.Shared.RecycleViews();

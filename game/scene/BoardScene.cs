@@ -81,8 +81,8 @@ public abstract partial class BoardScene : SceneView
     protected override bool OnClose()
     {
         base.OnClose();
-        _guideTips.RecycleAll();
-        Elves.Clear();
+        _guideTips.RecycleGuideArrows();
+        Elves.RecycleAllActivityElf();
         RecycleAllGoods();
         RecycleBubbles();
         RecycleBalloonPackage();
@@ -90,6 +90,7 @@ public abstract partial class BoardScene : SceneView
         RecycleShovel();
         RecycleSellView();
         RecycleEffects();
+        RecycleResourceAddPopups();
         RecycleFogsViews();
         RecycleBuyLands();
         UI.RemoveCanvas(UILevel.Object);

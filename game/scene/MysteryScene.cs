@@ -51,20 +51,29 @@ public sealed partial class MysteryScene : BoardScene
         await CreateKeyItems();
         await UpdateArtworks();
         await CreateBuyLands(SceneDef.MysterySceneId, BuyLands);
-        _trigger = _triggerModule.AddTrigger(
-            TriggerTypeDef.MoveAndActiveArea,
-            UniversalTriggerArgs.Empty,
-            new UTHFunctorAsync(OnMoveAndActiveAreaTrigger, TriggerPriorityDef.SceneCameraMove)
-        );
+        AddTriggers();
         SendLoadingEvent(LoadingType.Finish);
         return true;
     }
 
     protected override bool OnClose()
     {
-        _triggerModule.RemoveTrigger(_trigger);
+        RemoveTriggers();
         RecycleKeyItems();
         return base.OnClose();
+    }
+
+    private void AddTriggers() =>
+        _trigger = _triggerModule.AddTrigger(
+            TriggerTypeDef.MoveAndActiveArea,
+            UniversalTriggerArgs.Empty,
+            new UTHFunctorAsync(OnMoveAndActiveAreaTrigger, TriggerPriorityDef.SceneCameraMove)
+        );
+
+    private void RemoveTriggers()
+    {
+        _triggerModule.RemoveTrigger(_trigger);
+        _trigger = null;
     }
 
     private async Task UpdateArtworks()

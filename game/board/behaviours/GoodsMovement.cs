@@ -46,7 +46,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         if (_movementStatus != MovementStatus.Idle || _endPoint == TilesUtils.GetTileOrigin(cell))
             return false;
         _location = cell;
-        GlideTo(cell);
+        UpdatePosition(cell);
         return true;
     }
 
@@ -54,7 +54,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     public void SetTilePosition(Cell cell)
     {
         _location = cell;
-        GlideTo(cell);
+        UpdatePosition(cell);
         _moving = false;
         Place = _endPoint;
     }
@@ -128,7 +128,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     {
         if (_movementStatus != MovementStatus.Drag)
             return;
-        GlideTo(_location);
+        UpdatePosition(_location);
         Drop();
     }
 
@@ -139,7 +139,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         var cell = TilesUtils.PositionToTileLocation(Place + _locationOffset);
         if (cell == _movingLocation)
             return;
-        GlideTo(cell);
+        UpdatePosition(cell);
         Dispatch(SysEventIdDef.GoodsMoving, new GoodsViewMovingContext(EntityId, _screenPoint, _location, cell));
     }
 
@@ -152,10 +152,10 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         if (GameApp.Instance().GetEventDispatcher().DispatchVote((int)SysEventIdDef.GoodsMovingEnd, drop))
             _location = _movingLocation;
         else
-            GlideTo(_location);
+            UpdatePosition(_location);
     }
 
-    private void GlideTo(Cell cell)
+    private void UpdatePosition(Cell cell)
     {
         _movingLocation = cell;
         _endPoint = TilesUtils.GetTileOrigin(cell);

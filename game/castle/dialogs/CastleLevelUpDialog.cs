@@ -106,13 +106,15 @@ public sealed class CastleLevelUpDialog : CastleDialog
         CastleStars.Fill(ImageFills, Entity);
         ImageSliderFill.SetWidth(isTop ? BarWidth : BarWidth * exp / row.Stageexe);
         TextScore.Value = isTop ? "Max" : LocalizationUtils.GetLocalizedText("ID_CASTLE_SCORE", exp, row.Stageexe);
-        CastleRewardItemContent.Show(CastleUtils.ParseCastleLevelRewardItems(Entity.GoodsId, level), (item, reward) => item.Open(reward));
+        CastleRewardItemContent.Show(CastleUtils.ParseCastleLevelRewardItems(Entity.GoodsId, level), OnCastleRewardItemEnabled);
         if (CastleUtils.GetCastleDisplayRecord(Entity.GoodsId) is { } display)
             ImageRole.Sprite = LoadAsset<Sprite>(PathDef.NpcDir + display.Npc);
         _timer?.Cancel();
         _timer = AttachTimer(1, UpdateTimer, isLooped: true);
         UpdateTimer();
     }
+
+    private static Task OnCastleRewardItemEnabled(CastleRewardShowItem item, CastleAddGoodsContext reward) => item.Open(reward);
 
     private void UpdateTimer()
     {

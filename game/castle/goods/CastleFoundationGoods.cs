@@ -29,15 +29,7 @@ public sealed class CastleFoundationGoods : GoodsView
     public CastleFoundationGoods()
     {
         _question = AddPopup<CastleFoundationQuestionPopup>(GoodsDef.FourTileCenterOffset - new Vector2(0, 50));
-        _buildPopup = AddPopup<BuildPopup>(
-            GoodsDef.FourTilePopupOffset,
-            popup =>
-            {
-                popup.SetSendClickCallBack(StartBuildingCastle);
-                return popup.Refresh();
-            },
-            isHigh: true
-        );
+        _buildPopup = AddPopup<BuildPopup>(GoodsDef.FourTilePopupOffset, isHigh: true);
         _castleArrow = AddPopup<CastleArrowPopup>(GoodsDef.PopupOffset + new Vector2(130, 100));
     }
 
@@ -60,8 +52,7 @@ public sealed class CastleFoundationGoods : GoodsView
     {
         if (!await base.OnOpen(context))
             return false;
-        _foundationDecorationView = await CreateSubView<FoundationDecorationView>(GoodsContent?.Transform ?? Transform, Entity);
-        _foundationDecorationView?.SetLocalPosition(_decorationPlace);
+        await OpenFoundationDecoration();
         return true;
     }
 
@@ -69,7 +60,7 @@ public sealed class CastleFoundationGoods : GoodsView
     {
         await base.OnRefresh(context);
         if (context is true && IsCanBuilding())
-            await _buildPopup.Show();
+            await OpenBuildPopup();
         return true;
     }
 
@@ -86,9 +77,9 @@ public sealed class CastleFoundationGoods : GoodsView
             return;
         _castleArrow.Hide();
         if (IsCanBuilding())
-            await _buildPopup.Show();
+            await OpenBuildPopup();
         else
-            await CreateTopView<CastleHelpDialog>(GetDestroyCancellationToken(), Entity);
+            await OpenHelpDialog();
     }
 
     protected override async Task UpdateView()
@@ -97,7 +88,7 @@ public sealed class CastleFoundationGoods : GoodsView
             return;
         _hasPiece = _goodsModule.SceneContainerCastleFormula(Entity);
         _foundationDecorationView?.UpdateView();
-        await ShowOnly(Entity.Interactive() ? _question : null, _question);
+        await OpenHelpMarkPopup();
         await UpdateCastleFoundationView();
     }
 
@@ -117,4 +108,21 @@ public sealed class CastleFoundationGoods : GoodsView
         _goodsModule.StartBuildingCastle(Entity);
         return Task.CompletedTask;
     }
+
+    private async Task OpenFoundationDecoration()
+    {
+        _foundationDecorationView = await CreateSubView<FoundationDecorationView>(GoodsContent?.Transform ?? Transform, Entity);
+        _foundationDecorationView?.SetLocalPosition(_decorationPlace);
+    }
+
+    private Task OpenHelpMarkPopup() => _question.ShowIf(Entity.Interactive());
+
+    private Task OpenHelpDialog() => CreateTopView<CastleHelpDialog>(GetDestroyCancellationToken(), Entity);
+
+    private Task OpenBuildPopup() =>
+        _buildPopup.Show(popup =>
+        {
+            popup.SetSendClickCallBack(StartBuildingCastle);
+            return popup.Refresh();
+        });
 }

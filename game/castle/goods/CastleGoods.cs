@@ -28,28 +28,10 @@ public sealed class CastleGoods : GoodsView
 
     public CastleGoods()
     {
-        _castleStarPopup = AddPopup<CastleStarPopup>(GoodsDef.FourTileCenterOffset + new Vector2(0, 20), popup => popup.Refresh());
-        _adPopupV1 = AddPopup<AdPopupV1>(
-            GoodsDef.CenterOffset,
-            popup => popup.Refresh(new AdPopupV1Context(CastleUtils.GetRestEnd(Entity), AdvertisingType.CastleAd))
-        );
-        _goodsShowDrop = AddPopup<GoodsShowDropPopup>(
-            new(277, 218),
-            popup =>
-            {
-                popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-                return popup.Refresh();
-            }
-        );
-        _castleProductPopup = AddPopup<CastleProductPopup>(
-            new(277, 168),
-            popup =>
-            {
-                popup.SetProductCallBack(OnProductCallBack);
-                return popup.Refresh();
-            },
-            isHigh: true
-        );
+        _castleStarPopup = AddPopup<CastleStarPopup>(GoodsDef.FourTileCenterOffset + new Vector2(0, 20));
+        _adPopupV1 = AddPopup<AdPopupV1>(GoodsDef.CenterOffset);
+        _goodsShowDrop = AddPopup<GoodsShowDropPopup>(new(277, 218));
+        _castleProductPopup = AddPopup<CastleProductPopup>(new(277, 168), isHigh: true);
         _effectComplete = AddEffect(EffectDir + "EFF_ChengBaoWanCheng.prefab", GoodsDef.CenterOffsetScene);
         _effectInterval = AddEffect(EffectDir + "EFF_ChengBaoLengQue.prefab", new(1.56f, .64f));
         _effectCreate = AddEffect(EffectDir + "EFF_ChengBaoHeCheng.prefab", new(2.77f, .5f));
@@ -107,7 +89,7 @@ public sealed class CastleGoods : GoodsView
                 Screen.AddTextNotificationId("ID_NO_SPACE");
         }
         else if (IsCanProduct())
-            await _castleProductPopup.Show();
+            await OpenProductPopup();
         else
             await CreateTopView<CastleLevelUpDialog>(GetDestroyCancellationToken(), Entity);
     }
@@ -119,10 +101,10 @@ public sealed class CastleGoods : GoodsView
         _restTimer?.Cancel();
         _restTimer = IsCanProduct() ? null : AttachTimer(1, CheckRest, isLooped: true);
         return Task.WhenAll(
-            _castleStarPopup.Show(),
-            _adPopupV1.Show(),
-            ShowOnly(IsCanProduct() ? _effectComplete : _effectInterval, _effectComplete, _effectInterval),
-            ShowOnly(IsShowDrop() && !_isProducting ? _goodsShowDrop : null, _goodsShowDrop)
+            OpenCastleStarPopup(),
+            UpdateAdPopup(),
+            ShowEffect(),
+            OpenOrHide(IsShowDrop() && !_isProducting, _goodsShowDrop, OpenShowDrop)
         );
     }
 
@@ -136,6 +118,39 @@ public sealed class CastleGoods : GoodsView
     {
         _effectCreate.Show().Forget();
         AttachTimer(AppearEffectSeconds, _effectCreate.Recycle);
+    }
+
+    private Task OpenCastleStarPopup() => _castleStarPopup.Show(popup => popup.Refresh());
+
+    private Task UpdateAdPopup() =>
+        _adPopupV1.Show(popup => popup.Refresh(new AdPopupV1Context(CastleUtils.GetRestEnd(Entity), AdvertisingType.CastleAd)));
+
+    private Task OpenShowDrop() =>
+        _goodsShowDrop.Show(popup =>
+        {
+            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+            return popup.Refresh();
+        });
+
+    private Task OpenProductPopup() =>
+        _castleProductPopup.Show(popup =>
+        {
+            popup.SetProductCallBack(OnProductCallBack);
+            return popup.Refresh();
+        });
+
+    private Task ShowEffect() => IsCanProduct() ? ShowCompleteEffect() : ShowIntervalEffect();
+
+    private Task ShowCompleteEffect()
+    {
+        _effectInterval.Hide();
+        return _effectComplete.Show();
+    }
+
+    private Task ShowIntervalEffect()
+    {
+        _effectComplete.Hide();
+        return _effectInterval.Show();
     }
 
     /// <summary>Only a castle at its top level has an idle animation.</summary>

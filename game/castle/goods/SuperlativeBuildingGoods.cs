@@ -50,8 +50,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
 
     protected override Task OnClick() => Entity.State == GoodsState.Unactivated || IsFlying ? Task.CompletedTask : OpenMoveControl();
 
-    protected override Task UpdateView() =>
-        ShowOnly(IsPlayAnimation() && !IsFlying && !IsDisappearing ? _castleArrowPopup : null, _castleArrowPopup);
+    protected override Task UpdateView() => _castleArrowPopup.ShowIf(IsPlayAnimation() && !IsFlying && !IsDisappearing);
 
     protected override void AfterAppear()
     {

@@ -13,29 +13,22 @@ public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
     /// <summary>Set once the item is collected, so that further taps are ignored.</summary>
     private bool _isCollected;
 
-    public AdTreasureBoxGoods() =>
-        _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(
-            new(138.5f, 115),
-            popup =>
-            {
-                popup.SetCollectCallBack(OnCollectConfirmCallBack);
-                return Task.CompletedTask;
-            },
-            isHigh: true
-        );
+    public AdTreasureBoxGoods() => _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), isHigh: true);
 
     protected override async Task OnClick()
     {
         if (_isCollected)
             return;
         await base.OnClick();
-        if (!Entity.Interactive() || Entity.HasDrops() || !GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType))
+        if (!Entity.Interactive() || IsShowDropGoods() || !GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType))
             return;
         if (Entity.GetIntProperty(GoodsPropertyType.NextId) != 0 && GetModule<SettingModule>().IsGoodsCollectOn())
-            await _collectConfirmPopup.Show();
+            await OpenGoodsCollectConfirmPopup();
         else
             Collect();
     }
+
+    private Task OpenGoodsCollectConfirmPopup() => _collectConfirmPopup.Show(popup => popup.SetCollectCallBack(OnCollectConfirmCallBack));
 
     private Task OnCollectConfirmCallBack()
     {

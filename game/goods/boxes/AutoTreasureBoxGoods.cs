@@ -9,7 +9,7 @@ public class AutoTreasureBoxGoods : GoodsView
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
 
-    public AutoTreasureBoxGoods() => _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
+    public AutoTreasureBoxGoods() => _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset);
 
     protected override void AfterAppear()
     {
@@ -28,7 +28,7 @@ public class AutoTreasureBoxGoods : GoodsView
     /// <summary>Drops the waiting goods. Shows a notice and returns false when some find no room.</summary>
     protected bool GoodsRewardClickCallBack()
     {
-        if (!Entity.HasDrops())
+        if (!IsShowDropGoods())
             return true;
         bool isEmpty = _goodsModule.ReceiveAutoReward(Entity);
         if (isEmpty)
@@ -37,7 +37,11 @@ public class AutoTreasureBoxGoods : GoodsView
     }
 
     protected override Task UpdateView() =>
-        IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.HasDrops() ? _goodsShowDropPopup : null, _goodsShowDropPopup);
+        IsDisappearing ? Task.CompletedTask : OpenOrHide(IsShowDropGoods(), _goodsShowDropPopup, ShowDropGoodsPopup);
+
+    protected bool IsShowDropGoods() => Entity.HasDrops();
+
+    private Task ShowDropGoodsPopup() => _goodsShowDropPopup.Show(popup => popup.Refresh());
 
     private static bool NotifyIfNoSpace(bool isEnough)
     {

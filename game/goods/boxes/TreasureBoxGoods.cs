@@ -12,19 +12,17 @@ public sealed class TreasureBoxGoods : GoodsView
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
     private readonly HeadPopup<BoxActivityPopup> _boxActivityPopup;
-    private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
     private BoxOpenDialog? _openDialog;
 
     public TreasureBoxGoods()
     {
-        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset);
         _boxActivityPopup = AddPopup<BoxActivityPopup>(_boxActivityOffset);
-        _guideTipArrowPopup = AddHintArrow();
     }
 
     private bool CountsForTreasureHunt => Entity.Interactive() && GetModule<ActivityModule>().HasValidActivity(ActivityType.TreasureHunt);
     private bool IsShowGuideTipArrow =>
-        Entity.Interactive() && !Entity.HasDrops() && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.TreasureBox);
+        Entity.Interactive() && !IsShowDropGoods() && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.TreasureBox);
 
     /// <summary>A treasure hunt may have begun or ended.</summary>
     [Event(EventIdDef.ActivityRefresh)]
@@ -36,7 +34,7 @@ public sealed class TreasureBoxGoods : GoodsView
         await base.OnClick();
         if (Entity.State == GoodsState.Unactivated)
             return;
-        if (Entity.HasDrops())
+        if (IsShowDropGoods())
         {
             GoodsRewardClickCallBack();
             return;
@@ -62,7 +60,7 @@ public sealed class TreasureBoxGoods : GoodsView
     /// <summary>Hides an emptied box, because <see cref="BoxOpenEffect"/> plays in its place.</summary>
     private void OnOpened()
     {
-        _boxActivityPopup.Hide();
+        RecycleBoxActivityPopup();
         if (IsDisappearing)
             GoodsContent?.SetAlpha(0);
     }
@@ -71,13 +69,17 @@ public sealed class TreasureBoxGoods : GoodsView
     {
         if (IsDisappearing)
             return;
-        await ShowOnly(IsShowGuideTipArrow ? _guideTipArrowPopup : null, _guideTipArrowPopup);
-        await ShowOnly(
-            Entity.HasDrops() ? _goodsShowDropPopup
-                : CountsForTreasureHunt ? _boxActivityPopup
-                : null,
-            _goodsShowDropPopup,
-            _boxActivityPopup
-        );
+        await OpenArrowTipsPopup(IsShowGuideTipArrow);
+        await Task.WhenAll(OpenOrHide(IsShowDropGoods(), _goodsShowDropPopup, ShowDropGoodsPopup), OpenBoxActivityPopup());
     }
+
+    private bool IsShowDropGoods() => Entity.HasDrops();
+
+    private Task ShowDropGoodsPopup() => _goodsShowDropPopup.Show(popup => popup.Refresh());
+
+    /// <summary>Marks a closed box while it counts for a treasure hunt.</summary>
+    private Task OpenBoxActivityPopup() => _boxActivityPopup.ShowIf(!IsShowDropGoods() && CountsForTreasureHunt);
+
+    /// <summary>An opened box never shows the mark again.</summary>
+    private void RecycleBoxActivityPopup() => _boxActivityPopup.Recycle();
 }

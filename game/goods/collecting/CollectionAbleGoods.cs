@@ -13,25 +13,12 @@ public sealed class CollectionAbleGoods : GoodsView
     private const string InviteAnimation = "WuPinDianJi2";
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
     private readonly HeadPopup<GoodsCollectConfirmPopup> _collectConfirmPopup;
 
     /// <summary>Set once the item is collected, so that further taps are ignored.</summary>
     private bool _isCollected;
 
-    public CollectionAbleGoods()
-    {
-        _guideTipArrowPopup = AddHintArrow();
-        _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(
-            new(138.5f, 115),
-            popup =>
-            {
-                popup.SetCollectCallBack(OnCollectConfirmCallBack);
-                return Task.CompletedTask;
-            },
-            isHigh: true
-        );
-    }
+    public CollectionAbleGoods() => _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), isHigh: true);
 
     /// <summary>An item that cannot be merged any further plays an animation that invites a tap.</summary>
     private bool IsPlayCollectAnimation =>
@@ -51,10 +38,7 @@ public sealed class CollectionAbleGoods : GoodsView
     protected override async Task<bool> OnRefresh(object? context = null)
     {
         await base.OnRefresh(context);
-        if (IsShowGuideTipArrow)
-            await _guideTipArrowPopup.Show();
-        else
-            _guideTipArrowPopup.Hide();
+        await OpenArrowTipsPopup(IsShowGuideTipArrow);
         PlayInviteAnimation();
         return true;
     }
@@ -83,7 +67,7 @@ public sealed class CollectionAbleGoods : GoodsView
         GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
         if (needCheck && GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType))
         {
-            await _collectConfirmPopup.Show();
+            await OpenGoodsCollectConfirmPopup();
             return;
         }
         _isCollected = Collect();
@@ -111,6 +95,8 @@ public sealed class CollectionAbleGoods : GoodsView
                 return false;
         }
     }
+
+    private Task OpenGoodsCollectConfirmPopup() => _collectConfirmPopup.Show(popup => popup.SetCollectCallBack(OnCollectConfirmCallBack));
 
     private async Task OnCollectConfirmCallBack()
     {

@@ -28,19 +28,9 @@ public sealed class CropsGoods : GoodsView
 
     public CropsGoods()
     {
-        _adPopupV1 = AddPopup<AdPopupV1>(
-            GoodsDef.CenterOffset,
-            popup => popup.Refresh(new AdPopupV1Context(Entity.GetEndTime(), AdvertisingType.BuildAd))
-        );
-        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(
-            GoodsDef.PopupOffset,
-            popup =>
-            {
-                popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-                return popup.Refresh();
-            }
-        );
-        _cropHarvestingPopup = AddPopup<CropHarvestingPopup>(GoodsDef.PopupOffset, popup => popup.RefreshUI(), isHigh: true);
+        _adPopupV1 = AddPopup<AdPopupV1>(GoodsDef.CenterOffset);
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset);
+        _cropHarvestingPopup = AddPopup<CropHarvestingPopup>(GoodsDef.PopupOffset, isHigh: true);
     }
 
     /// <summary>Orders count as unlocked when the lock table has no row for them.</summary>
@@ -74,7 +64,7 @@ public sealed class CropsGoods : GoodsView
         if (Entity.HasDrops())
             await Harvest();
         else
-            await _cropHarvestingPopup.Show();
+            await CreateCropHarvest();
     }
 
     private async Task Harvest()
@@ -85,7 +75,7 @@ public sealed class CropsGoods : GoodsView
             await ClaimedDropGoodsCallBack();
             return;
         }
-        await _goodsShowDropPopup.Show();
+        await CreateCropDrop();
         Screen.AddTextNotificationId("ID_NO_SPACE");
     }
 
@@ -102,12 +92,9 @@ public sealed class CropsGoods : GoodsView
             return;
         bool isTended = Entity.Interactive() && IsUnlocked;
         StartTimer(isTended);
-        await ShowOnly(
-            !isTended ? null
-                : Entity.HasDrops() ? _goodsShowDropPopup
-                : _adPopupV1,
-            _goodsShowDropPopup,
-            _adPopupV1
+        await Task.WhenAll(
+            OpenOrHide(isTended && Entity.HasDrops(), _goodsShowDropPopup, CreateCropDrop),
+            OpenOrHide(isTended && !Entity.HasDrops(), _adPopupV1, UpdateAdPopup)
         );
         // The stage is read again after each wait, because the crop may ripen while a popup or a picture is loading.
         if (Entity.HasDrops())
@@ -116,6 +103,18 @@ public sealed class CropsGoods : GoodsView
         if (Entity.Interactive())
             await AddEffect(Entity.HasDrops());
     }
+
+    private Task CreateCropDrop() =>
+        _goodsShowDropPopup.Show(popup =>
+        {
+            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+            return popup.Refresh();
+        });
+
+    private Task CreateCropHarvest() => _cropHarvestingPopup.Show(popup => popup.RefreshUI());
+
+    private Task UpdateAdPopup() =>
+        _adPopupV1.Show(popup => popup.Refresh(new AdPopupV1Context(Entity.GetEndTime(), AdvertisingType.BuildAd)));
 
     /// <summary>Checks now and then once a second whether the crop has ripened.</summary>
     private void StartTimer(bool isTended)

@@ -23,24 +23,9 @@ public sealed class MineralResourcesGoods : GoodsView
 
     public MineralResourcesGoods()
     {
-        _mineralResourcesStarPopup = AddPopup<MineralResourcesStarPopup>(GoodsDef.FourTilePopupOffset, popup => popup.Refresh());
-        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(
-            _dropOffset,
-            popup =>
-            {
-                popup.SetClientClaimedHandle(OnReceiveCallBack);
-                return popup.Refresh();
-            }
-        );
-        _fellingPopup = AddPopup<FellingTreePopup>(
-            GoodsDef.FourTilePopupOffset,
-            popup =>
-            {
-                popup.SetFellingCallBack(OnDigOre);
-                return popup.UpdateView();
-            },
-            isHigh: true
-        );
+        _mineralResourcesStarPopup = AddPopup<MineralResourcesStarPopup>(GoodsDef.FourTilePopupOffset);
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(_dropOffset);
+        _fellingPopup = AddPopup<FellingTreePopup>(GoodsDef.FourTilePopupOffset, isHigh: true);
         _effectProduct = AddEffect("Assets/Bundles/Effects/Prefabs/EFF_WaKuangYanWu.prefab", GoodsDef.CenterOffsetScene);
     }
 
@@ -58,27 +43,53 @@ public sealed class MineralResourcesGoods : GoodsView
         if (Entity.State == GoodsState.Unactivated)
             return;
         if (!IsShowDrop())
-            await ShowOnly(_fellingPopup, _mineralResourcesStarPopup);
+            await OpenFellingPopup();
         else if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
             await OnReceiveCallBack();
         else
         {
-            await _goodsShowDropPopup.Show();
+            await OpenDropPopup();
             Screen.AddTextNotificationId("ID_NO_SPACE");
         }
     }
 
     /// <summary>The popup of waiting ore stands where the stars do, so only one of them is shown.</summary>
-    protected override Task UpdateView() =>
-        IsDisappearing
-            ? Task.CompletedTask
-            : ShowOnly(
-                IsShowDrop() && !_isProduct ? _goodsShowDropPopup
-                    : Entity.Interactive() ? _mineralResourcesStarPopup
-                    : null,
-                _goodsShowDropPopup,
-                _mineralResourcesStarPopup
-            );
+    protected override Task UpdateView()
+    {
+        if (IsDisappearing)
+            return Task.CompletedTask;
+        bool showsDrop = IsShowDrop() && !_isProduct;
+        return Task.WhenAll(
+            OpenOrHide(showsDrop, _goodsShowDropPopup, OpenDropPopup),
+            OpenOrHide(!showsDrop && Entity.Interactive(), _mineralResourcesStarPopup, OpenStarPopup)
+        );
+    }
+
+    private Task OpenStarPopup() => _mineralResourcesStarPopup.Show(popup => popup.Refresh());
+
+    private Task OpenDropPopup() =>
+        _goodsShowDropPopup.Show(popup =>
+        {
+            popup.SetClientClaimedHandle(OnReceiveCallBack);
+            return popup.Refresh();
+        });
+
+    private Task OpenFellingPopup()
+    {
+        _mineralResourcesStarPopup.Hide();
+        return _fellingPopup.Show(popup =>
+        {
+            popup.SetFellingCallBack(OnDigOre);
+            return popup.UpdateView();
+        });
+    }
+
+    private async Task ShowProductEffect()
+    {
+        await _effectProduct.Show();
+        await Wait.Milliseconds(DigDuration, GetDestroyCancellationToken());
+        _effectProduct.Hide();
+    }
 
     private async Task OnDigOre(ObResourcesContext context)
     {
@@ -88,9 +99,7 @@ public sealed class MineralResourcesGoods : GoodsView
             return;
         PlaySoundById(SoundIdDef.Mining);
         PlayAnimation("DouDong01");
-        await _effectProduct.Show();
-        await Wait.Milliseconds(DigDuration, GetDestroyCancellationToken());
-        _effectProduct.Hide();
+        await ShowProductEffect();
         _isProduct = false;
         await Refresh();
     }

@@ -18,7 +18,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
     private readonly HeadPopup<MarkPopup> _markPopup;
     private readonly HeadPopup<CraftsmenMarkPopup> _craftsmenMarkPopup;
     private readonly HeadPopup<BuildCountdownPopup> _countdownPopup;
-    private readonly IHeadPopup _buildPopup;
+    private readonly HeadPopup<BuildPopup> _buildPopup;
     private readonly HeadPopup<CastleArrowPopup> _castleArrow;
 
     public BuildableGoods()
@@ -31,8 +31,8 @@ public class BuildableGoods : GoodsView, ITimedGoods
         var head = isLarge ? GoodsDef.FourTilePopupOffset : GoodsDef.PopupOffset;
         _markPopup = AddPopup<MarkPopup>(center);
         _craftsmenMarkPopup = AddPopup<CraftsmenMarkPopup>(center);
-        _countdownPopup = AddPopup<BuildCountdownPopup>(center, popup => popup.Refresh());
-        _buildPopup = AddStartPopup(head);
+        _countdownPopup = AddPopup<BuildCountdownPopup>(center);
+        _buildPopup = AddPopup<BuildPopup>(head, isHigh: true);
         _castleArrow = AddPopup<CastleArrowPopup>(head + new Vector2(0, 100));
     }
 
@@ -41,15 +41,8 @@ public class BuildableGoods : GoodsView, ITimedGoods
     /// <summary>Whether a tap gets the animation and sound that all items answer with.</summary>
     protected virtual bool ShowsClick => true;
 
-    /// <summary>The popup for the site's state. Null when the time is up, since the building replaces the site in a moment.</summary>
-    private IHeadPopup? StatePopup =>
-        !ShowsState ? null
-        : Entity.HasBegun()
-            ? Entity.GetLeftTime() > 0 ? _countdownPopup
-                : null
-        : _buildPopup.IsShown ? null
-        : IsShowCraftsmenMark() ? _craftsmenMarkPopup
-        : _markPopup;
+    /// <summary>The popup that offers to start the work.</summary>
+    protected virtual IHeadPopup StartPopup => _buildPopup;
 
     /// <summary>Called for a site that was just merged, so the build popup opens without a tap.</summary>
     public override Task ShowInfo() => OpenBuildPopup();
@@ -68,7 +61,9 @@ public class BuildableGoods : GoodsView, ITimedGoods
     /// <summary>Shows a craftsman taking this many seconds off the countdown.</summary>
     public async Task CraftsmenWorkingStart(int reduceTime)
     {
-        await ShowOnly(_countdownPopup, _craftsmenMarkPopup, _markPopup, _buildPopup);
+        HideMarks();
+        StartPopup.Hide();
+        await OpenCountDownPopup();
         _countdownPopup.View?.PlayTimeReduceAnimation(reduceTime);
     }
 
@@ -79,9 +74,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
     public async Task RefreshPaymentStatus()
     {
         _countdownPopup.View?.RefreshPaymentStatus();
-        await _castleArrow.Show();
-        await Wait.Milliseconds(ArrowDuration, GetDestroyCancellationToken());
-        _castleArrow.Hide();
+        await OpenArrowPopup();
     }
 
     /// <summary>The choice between the two marks depends on whether a worker is free.</summary>
@@ -93,8 +86,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
 
     protected virtual bool IsShowCraftsmenMark() => CraftsmenHelp.IsShowCraftsmenMark(Entity);
 
-    /// <summary>Adds the popup that offers to start the work. Called by the constructor.</summary>
-    protected virtual IHeadPopup AddStartPopup(Vector2 offset) => AddPopup<BuildPopup>(offset, popup => popup.Refresh(), isHigh: true);
+    protected virtual Task ShowStartPopup() => _buildPopup.Show(popup => popup.Refresh());
 
     protected override async Task OnClick()
     {
@@ -114,10 +106,53 @@ public class BuildableGoods : GoodsView, ITimedGoods
             );
     }
 
-    protected override Task UpdateView() =>
-        IsDisappearing ? Task.CompletedTask : ShowOnly(StatePopup, _markPopup, _craftsmenMarkPopup, _countdownPopup);
+    /// <summary>Shows nothing when the time is up, since the building replaces the site in a moment.</summary>
+    protected override Task UpdateView()
+    {
+        if (IsDisappearing)
+            return Task.CompletedTask;
+        var countdown = OpenOrHide(ShowsState && IsBuilding(), _countdownPopup, OpenCountDownPopup);
+        if (ShowsState && !Entity.HasBegun() && !StartPopup.IsShown)
+            return OpenFreePopup();
+        HideMarks();
+        return countdown;
+    }
 
-    private Task OpenBuildPopup() => ShowOnly(_buildPopup, _markPopup, _craftsmenMarkPopup);
+    private Task OpenCountDownPopup() => _countdownPopup.Show(popup => popup.Refresh());
+
+    /// <summary>Marks a site on which the work has not begun.</summary>
+    private Task OpenFreePopup() => IsShowCraftsmenMark() ? OpenCraftsmenWorkPopup() : OpenMarkPopup();
+
+    private Task OpenCraftsmenWorkPopup()
+    {
+        _markPopup.Hide();
+        return _craftsmenMarkPopup.Show();
+    }
+
+    private Task OpenMarkPopup()
+    {
+        _craftsmenMarkPopup.Hide();
+        return _markPopup.Show();
+    }
+
+    private void HideMarks()
+    {
+        _markPopup.Hide();
+        _craftsmenMarkPopup.Hide();
+    }
+
+    private Task OpenBuildPopup()
+    {
+        HideMarks();
+        return ShowStartPopup();
+    }
+
+    private async Task OpenArrowPopup()
+    {
+        await _castleArrow.Show();
+        await Wait.Milliseconds(ArrowDuration, GetDestroyCancellationToken());
+        _castleArrow.Hide();
+    }
 
     private Task CompleteWorking()
     {

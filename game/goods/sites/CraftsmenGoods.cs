@@ -17,8 +17,8 @@ public sealed class CraftsmenGoods : GoodsView
 
     public CraftsmenGoods()
     {
-        _craftsmenSlider = AddPopup<CraftsmenSliderPopup>(GoodsDef.PopupOffset, popup => popup.Refresh());
-        _craftsmenTimeTips = AddPopup<CraftsmenTimeTipsPopup>(GoodsDef.PopupOffset, popup => popup.Refresh(), isHigh: true);
+        _craftsmenSlider = AddPopup<CraftsmenSliderPopup>(GoodsDef.PopupOffset);
+        _craftsmenTimeTips = AddPopup<CraftsmenTimeTipsPopup>(GoodsDef.PopupOffset, isHigh: true);
     }
 
     /// <summary>A craftsman who has not worked yet shows no bar.</summary>
@@ -47,11 +47,19 @@ public sealed class CraftsmenGoods : GoodsView
     {
         await base.OnClick();
         if (Entity.State != GoodsState.Unactivated && !_forceToHide)
-            await ShowOnly(_craftsmenTimeTips, _craftsmenSlider);
+            await OpenTimeTipsPopup();
     }
 
     protected override Task UpdateView() =>
         _forceToHide || IsDisappearing
             ? Task.CompletedTask
-            : ShowOnly(CraftsmenTimeIsFull || _craftsmenTimeTips.IsShown ? null : _craftsmenSlider, _craftsmenSlider);
+            : OpenOrHide(!CraftsmenTimeIsFull && !_craftsmenTimeTips.IsShown, _craftsmenSlider, OpenTimeSliderPopup);
+
+    private Task OpenTimeSliderPopup() => _craftsmenSlider.Show(popup => popup.Refresh());
+
+    private Task OpenTimeTipsPopup()
+    {
+        _craftsmenSlider.Hide();
+        return _craftsmenTimeTips.Show(popup => popup.Refresh());
+    }
 }

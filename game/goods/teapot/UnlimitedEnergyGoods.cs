@@ -44,7 +44,9 @@ public sealed class UnlimitedEnergyGoods : GoodsView
         _dialog?.SetOnOkClickListener(UseUnlimitedEnergy);
     }
 
-    protected override Task UpdateView() => ShowOnly(CanUse ? _popup : null, _popup);
+    protected override Task UpdateView() => OpenUnlimitedPopup();
+
+    private Task OpenUnlimitedPopup() => _popup.ShowIf(CanUse);
 
     /// <summary>Removing the item makes this view disappear at once, so it is never used twice.</summary>
     private void UseUnlimitedEnergy()

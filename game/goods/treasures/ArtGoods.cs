@@ -20,7 +20,7 @@ public sealed class ArtGoods : GoodsView
 
     public ArtGoods()
     {
-        _maintainArtPopup = AddPopup<MaintainArtPopup>(GoodsDef.PopupOffset, OnPopupShown);
+        _maintainArtPopup = AddPopup<MaintainArtPopup>(GoodsDef.PopupOffset);
         _effectHandle = AddEffect(CanProductEffectPath, GoodsDef.CenterOffsetScene);
     }
 
@@ -41,17 +41,23 @@ public sealed class ArtGoods : GoodsView
 
     protected override async Task UpdateView()
     {
-        bool isComplete = Entity.GetIntProperty(GoodsPropertyType.NextId) <= 0 && Entity.State == GoodsState.Normal;
-        await ShowOnly(isComplete ? _effectHandle : null, _effectHandle);
-        await ShowOnly(_maintainModule.EntityIsMaintain(EntityId) ? _maintainArtPopup : null, _maintainArtPopup);
+        await ShowCompleteEffect();
+        await OpenOrHide(_maintainModule.EntityIsMaintain(EntityId), _maintainArtPopup, OpenMaintainPopup);
     }
 
-    private Task OnPopupShown(MaintainArtPopup popup)
-    {
-        popup.SetMaintainCallBack(OnMaintainArtGoods);
-        ChangeGoodsHeadTipLayer(isReset: GetModule<GuideModule>().GetDoingGuideGroup() != MaintainModule.GroupId);
-        return Task.CompletedTask;
-    }
+    private Task ShowCompleteEffect() =>
+        OpenOrHide(
+            Entity.GetIntProperty(GoodsPropertyType.NextId) <= 0 && Entity.State == GoodsState.Normal,
+            _effectHandle,
+            _effectHandle.Show
+        );
+
+    private Task OpenMaintainPopup() =>
+        _maintainArtPopup.Show(popup =>
+        {
+            popup.SetMaintainCallBack(OnMaintainArtGoods);
+            ChangeGoodsHeadTipLayer(isReset: GetModule<GuideModule>().GetDoingGuideGroup() != MaintainModule.GroupId);
+        });
 
     private async Task OnMaintainArtGoods()
     {

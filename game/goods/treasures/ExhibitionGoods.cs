@@ -15,18 +15,8 @@ public sealed class ExhibitionGoods : GoodsView
 
     public ExhibitionGoods()
     {
-        _adPopupV1 = AddPopup<AdPopupV1>(
-            GoodsDef.CenterOffset,
-            popup => popup.Refresh(new AdPopupV1Context(ExhibitionHallUtils.GetEndTime(Entity), AdvertisingType.ExhibitionAd))
-        );
-        _rewardShowDropPopup = AddPopup<RewardShowDropPopup>(
-            GoodsDef.PopupOffsetHigh,
-            popup =>
-            {
-                popup.SetClientClaimedHandle(OnDropClickCallBack);
-                return popup.Refresh();
-            }
-        );
+        _adPopupV1 = AddPopup<AdPopupV1>(GoodsDef.CenterOffset);
+        _rewardShowDropPopup = AddPopup<RewardShowDropPopup>(GoodsDef.PopupOffsetHigh);
     }
 
     private bool IsActive => Entity.GetIntProperty(GoodsPropertyType.ExhibitionLevel) > 0;
@@ -51,7 +41,7 @@ public sealed class ExhibitionGoods : GoodsView
         else if (IsShowRewardDropItems)
             await OnClickDrop();
         else
-            await CreateTopView<ExhibitionProductDialog>(GetDestroyCancellationToken(), Entity);
+            await OpenExhibitionLevelUpDialog();
     }
 
     protected override Task UpdateView()
@@ -60,12 +50,23 @@ public sealed class ExhibitionGoods : GoodsView
         GoodsContent?.SetMaterial(IsActive ? GoodsMaterialType.Normal : GoodsMaterialType.NotBuilt);
         if (IsActive && !IsShowRewardDropItems)
             StartTimer();
-        IHeadPopup? popup =
-            !IsActive ? null
-            : IsShowRewardDropItems ? _rewardShowDropPopup
-            : _adPopupV1;
-        return ShowOnly(popup, _rewardShowDropPopup, _adPopupV1);
+        return Task.WhenAll(
+            OpenOrHide(IsActive && IsShowRewardDropItems, _rewardShowDropPopup, OpenShowRewardDropPopup),
+            OpenOrHide(IsActive && !IsShowRewardDropItems, _adPopupV1, UpdateAdPopup)
+        );
     }
+
+    private Task UpdateAdPopup() =>
+        _adPopupV1.Show(popup => popup.Refresh(new AdPopupV1Context(ExhibitionHallUtils.GetEndTime(Entity), AdvertisingType.ExhibitionAd)));
+
+    private Task OpenShowRewardDropPopup() =>
+        _rewardShowDropPopup.Show(popup =>
+        {
+            popup.SetClientClaimedHandle(OnDropClickCallBack);
+            return popup.Refresh();
+        });
+
+    private Task OpenExhibitionLevelUpDialog() => CreateTopView<ExhibitionProductDialog>(GetDestroyCancellationToken(), Entity);
 
     private void StartTimer()
     {

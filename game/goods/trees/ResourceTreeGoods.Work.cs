@@ -33,7 +33,7 @@ public partial class ResourceTreeGoods
     private void StartTimer()
     {
         _timer?.Cancel();
-        if (CurrentStage != Stage.Felling)
+        if (!IsFellingTree)
             return;
         _timer = AttachTimer(1, UpdateTimer, isLooped: true);
         UpdateTimer();
@@ -53,7 +53,7 @@ public partial class ResourceTreeGoods
             return;
         }
         _timer?.Cancel();
-        if (CurrentStage == Stage.Felling)
+        if (IsFellingTree)
             _goodsModule.FellingResourcesComplete(Entity);
     }
 
@@ -74,7 +74,7 @@ public partial class ResourceTreeGoods
 
     private Task CompleteWorking()
     {
-        if (CurrentStage == Stage.Felling) // the round may have ended while the dialog was open
+        if (IsFellingTree) // the round may have ended while the dialog was open
             _goodsModule.FellingResourcesComplete(Entity);
         return Task.CompletedTask;
     }

@@ -18,63 +18,24 @@ public partial class ResourceTreeGoods : GoodsView
     private readonly HeadPopup<WorkerCountDownPopup> _workerCountDownPopup;
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
     private readonly HeadPopup<NextGoodsShowPopup> _nextGoodsShowPopup;
-    private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
     private readonly HeadPopup<FellingTreePopup> _fellingTreePopup;
 
     public ResourceTreeGoods()
     {
-        _gridSliderPopup = AddPopup<GridSliderPopup>(GoodsDef.CenterOffset + _above, popup => popup.UpdateView());
-        _workerCountDownPopup = AddPopup<WorkerCountDownPopup>(
-            GoodsDef.CenterOffset,
-            popup =>
-            {
-                popup.OnFreeButtonClick(FellingComplete);
-                return popup.Refresh();
-            }
-        );
-        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(
-            GoodsDef.PopupOffset,
-            popup =>
-            {
-                popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-                return popup.Refresh();
-            }
-        );
-        _nextGoodsShowPopup = AddPopup<NextGoodsShowPopup>(
-            GoodsDef.PopupOffset,
-            popup =>
-            {
-                popup.SetGoodsRewardClickHandle(_nextGoodsShowPopup!.Hide);
-                return popup.UpdateView();
-            }
-        );
-        _fellingTreePopup = AddPopup<FellingTreePopup>(
-            GoodsDef.PopupOffset,
-            popup =>
-            {
-                popup.SetFellingCallBack(OnFellingTree);
-                return popup.UpdateView();
-            },
-            isHigh: true
-        );
-        _guideTipArrowPopup = AddHintArrow();
+        _gridSliderPopup = AddPopup<GridSliderPopup>(GoodsDef.CenterOffset + _above);
+        _workerCountDownPopup = AddPopup<WorkerCountDownPopup>(GoodsDef.CenterOffset);
+        _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset);
+        _nextGoodsShowPopup = AddPopup<NextGoodsShowPopup>(GoodsDef.PopupOffset);
+        _fellingTreePopup = AddPopup<FellingTreePopup>(GoodsDef.PopupOffset, isHigh: true);
     }
 
-    private enum Stage
-    {
-        Standing,
-        Felling,
-        DropsWait,
+    private bool IsShowDrop => Entity.HasDrops();
 
-        /// <summary>The last round left no drops, and the goods that replace the tree wait for a tap.</summary>
-        Over,
-    }
+    /// <summary>The last round left no drops, and the goods that replace the tree wait for a tap.</summary>
+    private bool IsShowNextGoods => !IsShowDrop && Entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods);
 
-    private Stage CurrentStage =>
-        Entity.HasDrops() ? Stage.DropsWait
-        : Entity.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods) ? Stage.Over
-        : StartWorkerTime > 0 ? Stage.Felling
-        : Stage.Standing;
+    private bool IsFellingTree => !IsShowDrop && !IsShowNextGoods && StartWorkerTime > 0;
+    private bool IsStanding => !IsShowDrop && !IsShowNextGoods && !IsFellingTree;
 
     private int RemainingFellingTimes => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
@@ -88,24 +49,17 @@ public partial class ResourceTreeGoods : GoodsView
         await base.OnClick();
         if (Entity.State == GoodsState.Unactivated)
             return;
-        switch (CurrentStage)
+        if (IsShowDrop)
+            await OnClickDrop();
+        else if (IsShowNextGoods)
         {
-            case Stage.DropsWait:
-                await OnClickDrop();
-                break;
-            case Stage.Over:
-                _nextGoodsShowPopup.Hide();
-                _goodsModule.DestroyCurrentEntityAndCreateNextGoods(Entity);
-                break;
-            case Stage.Felling:
-                await OfferToFinish();
-                break;
-            default:
-                _gridSliderPopup.Hide();
-                _guideTipArrowPopup.Hide();
-                await _fellingTreePopup.Show();
-                break;
+            OnNextGoodsGetCallBack();
+            _goodsModule.DestroyCurrentEntityAndCreateNextGoods(Entity);
         }
+        else if (IsFellingTree)
+            await OfferToFinish();
+        else
+            await OpenFellingPopup();
     }
 
     /// <summary>Shows the popup of the current stage and hides the others.</summary>
@@ -115,25 +69,53 @@ public partial class ResourceTreeGoods : GoodsView
             return;
         if (Entity.Interactive())
             StartTimer(); // the round may end here
-        Stage? stage = Entity.Interactive() && RemainingFellingTimes > 0 ? CurrentStage : null;
-        (stage == Stage.Felling ? StartWorkEffect() : StopWorkEffect()).Forget(); // popups don't wait for the worker
-        bool hasHint = stage == Stage.Standing && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree);
-        var hint = ShowOnly(hasHint ? _guideTipArrowPopup : null, _guideTipArrowPopup);
-        await ShowOnly(
-            stage switch
-            {
-                Stage.DropsWait => _goodsShowDropPopup,
-                Stage.Over => _nextGoodsShowPopup,
-                Stage.Felling => _workerCountDownPopup,
-                Stage.Standing when IsShowSlider => _gridSliderPopup,
-                _ => null,
-            },
-            _goodsShowDropPopup,
-            _nextGoodsShowPopup,
-            _workerCountDownPopup,
-            _gridSliderPopup
+        bool isLive = Entity.Interactive() && RemainingFellingTimes > 0;
+        (isLive && IsFellingTree ? StartWorkEffect() : StopWorkEffect()).Forget(); // popups don't wait for the worker
+        await Task.WhenAll(
+            OpenArrowTipsPopup(isLive && IsStanding && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree)),
+            OpenOrHide(isLive && IsShowDrop, _goodsShowDropPopup, DealResourceTreeFelledState),
+            OpenOrHide(isLive && IsShowNextGoods, _nextGoodsShowPopup, DealNoDropShowNextGoods),
+            OpenOrHide(isLive && IsFellingTree, _workerCountDownPopup, DealResourceTreeFellingState),
+            OpenOrHide(isLive && IsStanding && IsShowSlider, _gridSliderPopup, DealResourceTreeNoFellState)
         );
-        await hint;
+    }
+
+    private Task DealResourceTreeNoFellState() => _gridSliderPopup.Show(popup => popup.UpdateView());
+
+    private Task DealResourceTreeFellingState() =>
+        _workerCountDownPopup.Show(popup =>
+        {
+            popup.OnFreeButtonClick(FellingComplete);
+            return popup.Refresh();
+        });
+
+    private Task DealResourceTreeFelledState() =>
+        _goodsShowDropPopup.Show(popup =>
+        {
+            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
+            return popup.Refresh();
+        });
+
+    private Task DealNoDropShowNextGoods() =>
+        _nextGoodsShowPopup.Show(popup =>
+        {
+            popup.SetGoodsRewardClickHandle(OnNextGoodsGetCallBack);
+            return popup.UpdateView();
+        });
+
+    private void OnNextGoodsGetCallBack() => _nextGoodsShowPopup.Hide();
+
+    private Task OpenFellingPopup()
+    {
+        _gridSliderPopup.Hide();
+        return Task.WhenAll(
+            OpenArrowTipsPopup(isWanted: false),
+            _fellingTreePopup.Show(popup =>
+            {
+                popup.SetFellingCallBack(OnFellingTree);
+                return popup.UpdateView();
+            })
+        );
     }
 
     private async Task OnClickDrop()
@@ -143,7 +125,7 @@ public partial class ResourceTreeGoods : GoodsView
             await ClaimedDropGoodsCallBack();
             return;
         }
-        await _goodsShowDropPopup.Show();
+        await DealResourceTreeFelledState();
         Screen.AddTextNotificationId("ID_NO_SPACE");
     }
 

@@ -9,6 +9,9 @@ public partial class GoodsView
     private static readonly Vector2 _hintArrowGap = new(0, 25);
 
     private readonly List<IHeadPopup> _popups = [];
+    private readonly HeadPopup<GuideTipArrowPopup> _guideTipArrowPopup;
+
+    public GoodsView() => _guideTipArrowPopup = AddPopup<GuideTipArrowPopup>(GoodsDef.CenterOffset);
 
     /// <summary>Hides all popups, because they do not follow a moving item. <see cref="MovingComplete"/> shows them again.</summary>
     public virtual void HideUI()
@@ -17,40 +20,43 @@ public partial class GoodsView
             popup.Hide();
     }
 
-    /// <summary>Shows one of several mutually exclusive popups, or none, and hides the others.</summary>
-    protected static Task ShowOnly(IHeadPopup? popup, params ReadOnlySpan<IHeadPopup> all)
+    /// <summary>Opens the popup when it is wanted, and hides it otherwise.</summary>
+    protected static Task OpenOrHide(bool isWanted, IHeadPopup popup, Func<Task> open)
     {
-        foreach (var other in all)
-            if (other != popup)
-                other.Hide();
-        return popup?.Show() ?? Task.CompletedTask;
+        if (isWanted)
+            return open();
+        popup.Hide();
+        return Task.CompletedTask;
     }
 
     /// <summary>
     /// Declares a popup of the item; call it in the constructor. The popup is hidden and recycled together with the item's others.
     /// </summary>
     /// <param name="offset">One of the offsets in <see cref="GoodsDef"/>.</param>
-    /// <param name="shown">Called each time the popup is shown, to refresh it and set its callbacks.</param>
     /// <param name="isHigh">Puts the popup on the upper canvas, as needed for those that ask the player something.</param>
-    protected HeadPopup<T> AddPopup<T>(Vector2 offset, Func<T, Task>? shown = null, bool isHigh = false)
+    protected HeadPopup<T> AddPopup<T>(Vector2 offset, bool isHigh = false)
         where T : UIObject
     {
-        var popup = new HeadPopup<T>(this, isHigh ? UIObjectHigh : UIObject, offset, shown);
+        var popup = new HeadPopup<T>(this, isHigh ? UIObjectHigh : UIObject, offset);
         _popups.Add(popup);
         return popup;
     }
 
-    /// <summary>The arrow of a hint stands on the top of the item's picture, however tall that is.</summary>
-    protected HeadPopup<GuideTipArrowPopup> AddHintArrow() =>
-        AddPopup<GuideTipArrowPopup>(
-            GoodsDef.CenterOffset,
-            arrow =>
-            {
-                var top = PopupAnchor + new Vector3(0, PictureCollider?.FindTop() ?? 0, 0);
-                arrow.SetPanelPosition(top, GoodsDef.CenterOffset + _hintArrowGap);
-                return arrow.Refresh();
-            }
-        );
+    /// <summary>Shows or hides the arrow of a hint. It stands on the top of the item's picture, however tall that is.</summary>
+    protected Task OpenArrowTipsPopup(bool isWanted)
+    {
+        if (!isWanted)
+        {
+            _guideTipArrowPopup.Hide();
+            return Task.CompletedTask;
+        }
+        return _guideTipArrowPopup.Show(arrow =>
+        {
+            var top = PopupAnchor + new Vector3(0, PictureCollider?.FindTop() ?? 0, 0);
+            arrow.SetPanelPosition(top, GoodsDef.CenterOffset + _hintArrowGap);
+            return arrow.Refresh();
+        });
+    }
 
     /// <summary>Like <see cref="AddPopup"/>, for an effect at a place in units of the board.</summary>
     protected ItemEffect AddEffect(string path, Vector2 place)

@@ -10,8 +10,7 @@ namespace Hotfix.Game.Objects.Goods;
 /// <param name="owner">The view whose item it belongs to; the popup opens with that item.</param>
 /// <param name="canvas">The parent of the popup.</param>
 /// <param name="offset">From the left corner of the item's tile, in units of the canvas.</param>
-/// <param name="shown">Called each time the popup is shown, to refresh it and set its callbacks.</param>
-public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset, Func<T, Task>? shown) : IHeadPopup
+public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset) : IHeadPopup
     where T : UIObject
 {
     /// <summary>In units of the canvas; see <see cref="Transform.Reach"/>.</summary>
@@ -31,7 +30,8 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
     public bool IsShown => View is { Visible: true };
 
     /// <summary>Shows the popup over the item's cell, unless <see cref="Hide"/> is called while it is still loading.</summary>
-    public async Task Show()
+    /// <param name="prepare">Called once the popup is shown, to refresh it and set its callbacks.</param>
+    public async Task Show(Func<T, Task>? prepare = null)
     {
         _isWanted = !_isRecycled && !owner.IsHeld;
         if (View == null && _isWanted)
@@ -40,8 +40,25 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
             return;
         popup.SetVisible(true);
         popup.SetPanelPosition(owner.PopupAnchor, offset);
-        if (shown != null)
-            await shown(popup);
+        if (prepare != null)
+            await prepare(popup);
+    }
+
+    /// <inheritdoc cref="Show(Func{T, Task})"/>
+    public Task Show(Action<T> prepare) =>
+        Show(popup =>
+        {
+            prepare(popup);
+            return Task.CompletedTask;
+        });
+
+    /// <summary>Shows a popup that needs no preparation when it is wanted, and hides it otherwise.</summary>
+    public Task ShowIf(bool isWanted)
+    {
+        if (isWanted)
+            return Show();
+        Hide();
+        return Task.CompletedTask;
     }
 
     public void Hide()

@@ -5,7 +5,6 @@ public interface IHeadPopup
 {
     bool IsShown { get; }
 
-    Task Show();
     void Hide();
 
     /// <summary>Recycles the popup when its item's view closes.</summary>

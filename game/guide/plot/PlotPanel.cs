@@ -74,8 +74,8 @@ public sealed class PlotPanel : UIPanel
     {
         _debugTimer?.Cancel();
         _debugTimer = isEnabled ? AttachTimer(DebugInterval, UpdateDebugInfo, isLooped: true) : null;
+        InitializeDebug();
         TextDebugInfo.Object.Active = isEnabled;
-        TextDebugInfo.Value = "";
     }
 
     protected override Task<bool> OnOpen(object? context)
@@ -86,6 +86,7 @@ public sealed class PlotPanel : UIPanel
         _plotContexts.RootNode = CreatePlotRootNode(_plotContexts, plot.PlotId, plot.PlotNodeId);
         Dialogues.SetPlotContexts(_plotContexts);
         Characters.SetPlotContexts(_plotContexts);
+        InitializeDebug();
         return base.OnOpen(context);
     }
 
@@ -107,6 +108,8 @@ public sealed class PlotPanel : UIPanel
         Characters.Reset();
         Dialogues.Reset();
     }
+
+    private void InitializeDebug() => (TextDebugInfo.Value, TextDebugInfo.Object.Active) = ("", false);
 
     private void UpdateDebugInfo()
     {

@@ -25,20 +25,35 @@ public sealed class ButtonClickStep(GuideConf_GuideStep_Record row) : ElementSte
             Logger.Error(LogTagDef.Guide, "The guide element {0} is no button", GuideStepRecord.CommonParams);
             return;
         }
-        Listen(EventIdDef.GuideStepComplete, _ => OnClicked());
-        button.Clicked.Add(OnClicked);
+        AddListenerToButton(button);
         try
         {
-            if (await OpenOverlay<GuideButtonClick>() == null)
-                return;
-            await OpenTalkView();
-            await Wait.Until(() => _isClicked || button == null || !button.Object.ActiveInHierarchy || !button.Interactable, Token);
+            if (await OpenGuideButtonClickPanel())
+                await WaitGuideElementButtonClick(button);
         }
         finally
         {
-            button.Clicked.Remove(OnClicked);
+            button.Clicked.Remove(TryToSetCompletionClickResult);
         }
     }
 
-    private void OnClicked() => _isClicked = true;
+    private void AddListenerToButton(Button button)
+    {
+        Listen(EventIdDef.GuideStepComplete, _ => TryToSetCompletionClickResult());
+        button.Clicked.Add(TryToSetCompletionClickResult);
+    }
+
+    /// <summary>Opens the overlay and the talk. False when the overlay cannot be opened.</summary>
+    private async Task<bool> OpenGuideButtonClickPanel()
+    {
+        if (await OpenOverlay<GuideButtonClick>() == null)
+            return false;
+        await OpenTalkView();
+        return true;
+    }
+
+    private Task WaitGuideElementButtonClick(Button button) =>
+        Wait.Until(() => _isClicked || button == null || !button.Object.ActiveInHierarchy || !button.Interactable, Token);
+
+    private void TryToSetCompletionClickResult() => _isClicked = true;
 }

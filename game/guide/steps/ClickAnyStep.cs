@@ -8,14 +8,26 @@ namespace Hotfix.Game.Guide;
 /// </summary>
 public sealed class ClickAnyStep(GuideConf_GuideStep_Record row) : ElementStep(row)
 {
+    private readonly TaskCompletionSource _completeGuide = new();
+
     protected override async Task Run()
     {
         await WaitGuideElementRegister();
-        if (await OpenOverlay<GuideClickAnyPanel>() is not { } panel)
-            return;
-        var clicked = new TaskCompletionSource();
-        panel.SetCallBack(() => clicked.TrySetResult());
-        await OpenTalkView();
-        await clicked.Task.WaitAsync(Token);
+        if (await OpenGuideClickAny())
+            await WaitGuideComplete();
     }
+
+    /// <summary>Opens the overlay and the talk. False when the overlay cannot be opened.</summary>
+    private async Task<bool> OpenGuideClickAny()
+    {
+        if (await OpenOverlay<GuideClickAnyPanel>() is not { } panel)
+            return false;
+        panel.SetCallBack(TryToSetCompleteGuideResult);
+        await OpenTalkView();
+        return true;
+    }
+
+    private Task WaitGuideComplete() => _completeGuide.Task.WaitAsync(Token);
+
+    private void TryToSetCompleteGuideResult() => _completeGuide.TrySetResult();
 }

@@ -5,10 +5,13 @@ namespace Hotfix.Game.Guide;
 /// <summary>Ends when an item has been tapped.</summary>
 public sealed class ClickGoodsStep(GuideConf_GuideStep_Record row) : GoodsStep(row)
 {
-    protected override Task WaitForPlayer()
+    private readonly TaskCompletionSource _clickGoodsCompletion = new();
+
+    protected override Task WaitGuideClickGoods()
     {
-        var clicked = new TaskCompletionSource();
-        Listen(EventIdDef.GuideClickGoods, _ => clicked.TrySetResult());
-        return clicked.Task.WaitAsync(Token);
+        Listen(EventIdDef.GuideClickGoods, TryToSetResult);
+        return _clickGoodsCompletion.Task.WaitAsync(Token);
     }
+
+    private void TryToSetResult(IEvent e) => _clickGoodsCompletion.TrySetResult();
 }

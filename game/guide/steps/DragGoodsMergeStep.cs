@@ -22,10 +22,12 @@ public sealed class DragGoodsMergeStep(GuideConf_GuideStep_Record row) : GuideSt
         GuidePrepare();
         if (SetupFinishCondition() is not { } merge)
             Logger.Error(LogTagDef.Config, "Lesson {0}, step {1} has no condition that ends it", GuideGroupId, GuideStepId);
-        else if (await OpenOverlay<GuideHollowPopup>() != null)
+        else if (await OpenHollowPopup())
         {
             await merge.WaitForStepFinish();
             await ShowResult();
         }
     }
+
+    private async Task<bool> OpenHollowPopup() => await OpenOverlay<GuideHollowPopup>() != null;
 }

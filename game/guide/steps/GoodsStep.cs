@@ -14,12 +14,14 @@ public abstract class GoodsStep(GuideConf_GuideStep_Record row) : GuideStep(row)
             return;
         }
         GuidePrepare();
-        if (WaitForPlayer() is not { } done || await OpenOverlay<GuideCollectGoodsPopup>() == null)
+        if (WaitGuideClickGoods() is not { } done || !await OpenCollectionGoodsPanel())
             return;
         await done;
         FinishGuideStep(); // show the home page again, since the collected item flies to one of its counters
         await ShowResult();
     }
+
+    private async Task<bool> OpenCollectionGoodsPanel() => await OpenOverlay<GuideCollectGoodsPopup>() != null;
 
     /// <summary>Between two lessons the player may have put something on the cell that no tap collects.</summary>
     private bool IsWanted(GoodsEntity? item) =>
@@ -29,5 +31,5 @@ public abstract class GoodsStep(GuideConf_GuideStep_Record row) : GuideStep(row)
     /// Starts waiting for the player's action. It is called before the overlay opens, so that a quick action is not missed. Null when there
     /// is nothing to wait for.
     /// </summary>
-    protected abstract Task? WaitForPlayer();
+    protected abstract Task? WaitGuideClickGoods();
 }

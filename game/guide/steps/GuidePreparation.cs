@@ -13,6 +13,9 @@ public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
     /// <summary>The cells of the open areas that the player may not use during the step.</summary>
     private List<Block> _otherBlocks = [];
 
+    /// <summary>The cells that the player may use during the step.</summary>
+    private List<Cell> _stateNoneChangedGrids = [];
+
     public void GuidePrepare()
     {
         OperateUI(isHide: true);
@@ -44,11 +47,13 @@ public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
     {
         if (row.IsBanOtherGrid == 0)
             return;
-        var free = ParseMoveFreeGrid();
-        _otherBlocks = [.. GetAllActiveGrid().Where(block => !free.Contains(block.Coords))];
+        _stateNoneChangedGrids = ParseMoveFreeGrid();
+        _otherBlocks = [.. GetAllActiveGrid().Where(block => !IsMoveFreeGrid(block.Coords))];
         foreach (var block in _otherBlocks.Where(block => block.State == BlockState.Open))
             _blocks.AddBanPlaceBlock(block.Coords);
     }
+
+    private bool IsMoveFreeGrid(Cell cell) => _stateNoneChangedGrids.Contains(cell);
 
     private void ResetOperateGrid()
     {

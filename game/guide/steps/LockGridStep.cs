@@ -9,7 +9,16 @@ public sealed class LockGridStep(GuideConf_GuideStep_Record row) : GuideStep(row
     protected override async Task Run()
     {
         GuidePrepare();
-        if (await OpenOverlay<GuideHollowGridPopup>() is { } hole && await OpenOverlay(hole.OpenTalkPanel()) is { } talk)
+        if (await OpenHollowPopup() is { } hole)
+            await WaitGuideHollowGridPopup(hole);
+    }
+
+    private Task<GuideHollowGridPopup?> OpenHollowPopup() => OpenOverlay<GuideHollowGridPopup>();
+
+    /// <summary>Opens the talk beside the hole and waits until the player dismisses it.</summary>
+    private async Task WaitGuideHollowGridPopup(GuideHollowGridPopup hole)
+    {
+        if (await OpenOverlay(hole.OpenTalkPanel()) is { } talk)
             await talk.WaitForRecycle(Token);
     }
 }

@@ -49,5 +49,5 @@ public sealed class GuideTipViews
             arrow.Recycle();
     }
 
-    public void RecycleAll() => _guideTipsArrows.Keys.ToList().ForEach(Recycle);
+    public void RecycleGuideArrows() => _guideTipsArrows.Keys.ToList().ForEach(Recycle);
 }

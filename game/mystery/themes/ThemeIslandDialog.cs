@@ -102,14 +102,29 @@ public sealed class ThemeIslandDialog : RewardBubblePanel
     {
         _data = _themeTaskModule.GetSortThemeTaskInfo(_id, out _point);
         _rewardData = _themeTaskModule.GetAwardList(_id);
+        UpdateTopInfo(isAnimated);
+        SetInitLayout();
+        _themeTaskModule.SetRewardContentPos(RectRewardContent, _id);
+    }
+
+    private void UpdateTopInfo(bool isAnimated)
+    {
         TextTitle.SetLocalizeId(_data.FirstOrDefault()?.ThemeTaskConfig.Name);
         if (!isAnimated)
             SetTextNumber(_point);
+        SetInitRewardLayout();
+    }
+
+    private void SetInitRewardLayout()
+    {
         RewardContent.ItemCount = _rewardData.Count;
         RewardContent.ForceRebuildItems(immediately: false);
+    }
+
+    private void SetInitLayout()
+    {
         Content.ItemCount = _data.Count;
         Content.ForceRebuildItems(immediately: false);
-        _themeTaskModule.SetRewardContentPos(RectRewardContent, _id);
     }
 
     private void SetTextNumber(int point) => TextNumber.Value = (_shownPoint = point).ToString();

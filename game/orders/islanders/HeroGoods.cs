@@ -12,7 +12,7 @@ public sealed class HeroGoods : GoodsView
     private readonly HeadPopup<OrderShowPopup> _orderShowPopup;
     private GameTimer? _timer;
 
-    public HeroGoods() => _orderShowPopup = AddPopup<OrderShowPopup>(GoodsDef.PopupOffsetHigh, popup => popup.Refresh());
+    public HeroGoods() => _orderShowPopup = AddPopup<OrderShowPopup>(GoodsDef.PopupOffsetHigh);
 
     private int OrderId => Entity.GetIntProperty(GoodsPropertyType.OderId, -1);
     private bool IsShowOrder => OrderId >= 0;
@@ -25,8 +25,10 @@ public sealed class HeroGoods : GoodsView
     protected override Task UpdateView()
     {
         StartTimer();
-        return ShowOnly(IsShowOrder ? _orderShowPopup : null, _orderShowPopup);
+        return OpenOrHide(IsShowOrder, _orderShowPopup, OpenShowOrderPopup);
     }
+
+    private Task OpenShowOrderPopup() => _orderShowPopup.Show(popup => popup.Refresh());
 
     private void StartTimer()
     {

@@ -70,8 +70,7 @@ public abstract class SceneAreas : ISceneAreas
         foreach (var area in All.Where(area => area is { PayId: > 0, State: AreaState.Locked } && lands.IsBuy(area.Id)))
         {
             SetAreaUnactivated(area, createGoodsView: true);
-            foreach (var block in HotfixApp.GetModule<BlockModule>().GetAreaBlocks(area.Id))
-                block.State = BlockState.Open;
+            UnlockBlock(area.Id);
             GameEvents.Dispatch(EventIdDef.AreaUnlocked, area);
             Activate(area);
             GameEvents.Dispatch(EventIdDef.SceneRemoveFog, area.Id);
@@ -116,5 +115,11 @@ public abstract class SceneAreas : ISceneAreas
                     ],
                 }
             );
+    }
+
+    private static void UnlockBlock(int areaId)
+    {
+        foreach (var block in HotfixApp.GetModule<BlockModule>().GetAreaBlocks(areaId))
+            block.State = BlockState.Open;
     }
 }

@@ -20,6 +20,8 @@ public sealed class IAPDebugWindow : UIPanel
     private readonly PayModule _payModule = GetModule<PayModule>();
 
     [ComponentEvent("SafeArea/ButtonRefreshLogs", ViewEventType.ButtonClick)]
+    public void OnButtonRefreshLogsClick() => RefreshLogs();
+
     public void RefreshLogs()
     {
         try
@@ -56,10 +58,14 @@ public sealed class IAPDebugWindow : UIPanel
     {
         await base.OnOpen(context);
         RefreshLogs();
-        ToggleSteps[(int)_payModule.GetTestCase()].IsOn = true;
-        ToggleSteps.ForEach(toggle => toggle.Changed.Add(_ => UpdateDebugStep()));
+        ReadDebugStep();
+        RegisterToggles();
         return true;
     }
+
+    private void ReadDebugStep() => ToggleSteps[(int)_payModule.GetTestCase()].IsOn = true;
+
+    private void RegisterToggles() => ToggleSteps.ForEach(toggle => toggle.Changed.Add(_ => UpdateDebugStep()));
 
     private void UpdateDebugStep() => _payModule.SetTestCase((PayModule.TestCase)Math.Max(0, ToggleSteps.FindIndex(toggle => toggle.IsOn)));
 }

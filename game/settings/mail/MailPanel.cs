@@ -106,6 +106,11 @@ public sealed class MailPanel : ServerGiftPanel
             ContentPanel.ShowSelectedMail();
         else
             ContentPanel.ShowEmptyMail();
+        ResetMailList();
+    }
+
+    private void ResetMailList()
+    {
         GroupMail.ItemCount = _mailModule.GetSimpleMailCount();
         GroupMail.ForceRebuildItems();
     }

@@ -37,7 +37,7 @@ public sealed class PraiseDialog : ChoicePanel
         Answer(PraiseInfoDef.MakeComplaints, ButtonMakeComplaints, address => Task.FromResult(Links.Open(address)));
 
     [ComponentEvent("SafeArea/ButtonClose", ViewEventType.ButtonClick)]
-    public Task OnButtonCloseClick() => Choose(() => Task.FromResult(true));
+    public Task OnButtonCloseClick() => CloseDialog();
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -51,6 +51,9 @@ public sealed class PraiseDialog : ChoicePanel
         TextThanks.Active = ButtonScore.Active && ButtonMakeComplaints.Active;
         return true;
     }
+
+    /// <summary>Closes without a link or a reward, unless another button was pressed first.</summary>
+    private Task CloseDialog() => Choose(() => Task.FromResult(true));
 
     private Task Answer(int addressId, SceneObject button, Func<string, Task> open) =>
         Choose(async () =>

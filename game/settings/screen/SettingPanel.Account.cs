@@ -13,6 +13,12 @@ public sealed partial class SettingPanel
     [GameObject(Page + "/SNSLogin")]
     public SceneObject SNSLoginBtnGroup = null!;
 
+    [GameObject(Page + "/SNSLogout")]
+    public SceneObject SNSLogoutBtnGroup = null!;
+
+    [GameObject(Page + "/SNSLogout/ButtonFBLogout")]
+    public SceneObject FBLogoutBtn = null!;
+
     [GameObject(Page + "/SNSLogout/ButtonAppleLogout")]
     public SceneObject AppleLogoutBtn = null!;
 
@@ -94,7 +100,8 @@ public sealed partial class SettingPanel
         Logger.Info(LogTagDef.UI, "CheckSnsLogin - loginWay: {0}", way);
         AppleLogoutBtn.Active = way == CLoginWay.APPLECN && Sdk.GetCurrentObj(LoginWays.AppleWay) != null;
         TAZULogoutBtn.Active = ChannelDef.IsTAZULogin(LoginModule.GetChannelNameByWay(way)) && Sdk.GetCurrentObj(ChannelWay) != null;
-        SNSLoginBtnGroup.Active = false;
+        SNSLogoutBtnGroup.Active = AppleLogoutBtn.Active || TAZULogoutBtn.Active;
+        SNSLoginBtnGroup.Active = FBLogoutBtn.Active = false;
     }
 
     private async Task SnsLogoutClick(CLoginWay way)

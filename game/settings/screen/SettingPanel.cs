@@ -106,7 +106,7 @@ public sealed partial class SettingPanel : ServerGiftPanel
         }
         CollectToggle.IsOn = true;
         _collectPopup = await CreateTopView<GoodsCollectPopup>(GetDestroyCancellationToken());
-        _collectPopup?.SetCloseFunc(() => _collectPopup = null);
+        _collectPopup?.SetCloseFunc(OnGoodsCollectPopupPanelClose);
     }
 
     [ComponentEvent(Page + "/ButtonLanguage", ViewEventType.ButtonClick)]
@@ -123,10 +123,8 @@ public sealed partial class SettingPanel : ServerGiftPanel
     [Event(EventIdDef.SettingGoodsCollect)]
     public void SettingGoodsCollect(IEvent e)
     {
-        if (!e.TryGetContext<bool>(out var isOn))
-            return;
-        _settingModule.GoodsCollectChange(isOn);
-        CollectToggle.IsOn = isOn;
+        if (e.TryGetContext<bool>(out var isOn))
+            CollectChange(isOn);
     }
 
     [Event(EventIdDef.ChangeUserIcon)]
@@ -175,6 +173,16 @@ public sealed partial class SettingPanel : ServerGiftPanel
     private void RefreshCommunity() =>
         CommunityGroup.Show(
             [.. Enumerable.Range(0, _settingModule.GetCommunityCount()).Select(_settingModule.GetCommunity)],
-            (item, link) => item.Open(link)
+            OnCommunityItemOpen
         );
+
+    private static Task OnCommunityItemOpen(CommunityItem item, CommunityContext? link) => item.Open(link);
+
+    private void OnGoodsCollectPopupPanelClose() => _collectPopup = null;
+
+    private void CollectChange(bool isOn)
+    {
+        _settingModule.GoodsCollectChange(isOn);
+        CollectToggle.IsOn = isOn;
+    }
 }

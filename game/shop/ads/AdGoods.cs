@@ -12,15 +12,7 @@ public sealed class AdGoods : GoodsView, ITimedGoods
     private readonly HeadPopup<AdPopup> _adPopup;
     private FetchImmediately? _dialog;
 
-    public AdGoods() =>
-        _adPopup = AddPopup<AdPopup>(
-            GoodsDef.CenterOffset + new Vector2(0, 50),
-            popup =>
-            {
-                popup.Countdown.InitTimeCountdown(EndTime, () => CountdownComplete().Forget());
-                return Task.CompletedTask;
-            }
-        );
+    public AdGoods() => _adPopup = AddPopup<AdPopup>(GoodsDef.CenterOffset + new Vector2(0, 50));
 
     private long EndTime =>
         (Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime) is > 0 and var start ? start : ServerClock.Now)
@@ -42,8 +34,9 @@ public sealed class AdGoods : GoodsView, ITimedGoods
             _dialog = await CreateTopView<FetchImmediately>(GetDestroyCancellationToken(), Entity);
     }
 
-    protected override Task UpdateView() =>
-        IsDisappearing ? Task.CompletedTask : ShowOnly(Entity.Interactive() ? _adPopup : null, _adPopup);
+    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : OpenOrHide(Entity.Interactive(), _adPopup, UpdateAdPopup);
+
+    private Task UpdateAdPopup() => _adPopup.Show(popup => popup.Countdown.InitTimeCountdown(EndTime, () => CountdownComplete().Forget()));
 
     /// <summary>A player who has opened the offer in time may still watch its video to the end.</summary>
     private async Task CountdownComplete()

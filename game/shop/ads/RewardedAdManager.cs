@@ -64,7 +64,7 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
             return Task.FromResult(Failed);
         }
         (_rewardAd, _listener, _uniSource) = (null, new(), new());
-        HotfixApp.Instance().GetUIManager().ShowWaitingPanel();
+        StartUIState();
         video.Show(_listener);
         return _uniSource.Task;
     }
@@ -85,6 +85,10 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
         else if (isOver)
             ShowFailed();
     }
+
+    private static void StartUIState() => HotfixApp.Instance().GetUIManager().ShowWaitingPanel();
+
+    private static void RecyleUIState() => HotfixApp.Instance().GetUIManager().HideWaitingPanel();
 
     private void ShowSuccess() => Answer(Watched);
 
@@ -116,7 +120,7 @@ public sealed class RewardedAdManager : ClientManager, IAdManager
         if (_uniSource is not { } caller)
             return;
         _uniSource = null;
-        HotfixApp.Instance().GetUIManager().HideWaitingPanel();
+        RecyleUIState();
         caller.SetResult(result);
     }
 }

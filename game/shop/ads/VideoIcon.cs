@@ -9,12 +9,12 @@ public class VideoIcon : UIItem
 {
     private Sprite? _oldSprite;
 
-    protected virtual string NoAdsImage => PathDef.UICommonDir + "NOAds.png";
+    protected virtual string CostItemImageNoAds => PathDef.UICommonDir + "NOAds.png";
 
     private UIImage Image => Object.GetComponent<UIImage>()!;
 
     [Event(EventIdDef.NoAdsBegin)]
-    public void OnNoAdsBegin(IEvent e) => Image.Sprite = LoadAsset<Sprite>(NoAdsImage);
+    public void OnNoAdsBegin(IEvent e) => Image.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
 
     [Event(EventIdDef.NoAdsEnd)]
     public void OnNoAdsEnd(IEvent e) => Image.Sprite = _oldSprite;
@@ -23,7 +23,7 @@ public class VideoIcon : UIItem
     {
         _oldSprite = Image.Sprite;
         if (GetModule<PlayerModule>().HasBuyNoAds(out _))
-            Image.Sprite = LoadAsset<Sprite>(NoAdsImage);
+            Image.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
         return base.OnOpen(context);
     }
 

@@ -4,5 +4,4 @@ namespace Hotfix.Game.Modules;
 
 /// <summary>The event payload of a purchase request.</summary>
 /// <param name="IconPosition">The world position of the offer's picture, where the fly effect starts.</param>
-/// <param name="IsExchange">The coins that are missing are bought with diamonds.</param>
-public sealed record ShopItemContext(ShopItemObj ShopItemObj, Vector3 IconPosition, bool IsExchange = false);
+public sealed record ShopItemContext(ShopItemObj ShopItemObj, Vector3 IconPosition);

@@ -5,13 +5,29 @@ namespace Hotfix.Game.Modules;
 /// <summary>One offer of an island's shop: its row, and what has happened to it since the last restock.</summary>
 public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItemObj>
 {
+    /// <summary>The diamonds paid and the coins bought, on the copy that the exchange dialog makes.</summary>
+    private readonly (int Diamonds, int Coins)? _exchange;
+
+    /// <summary>A copy of an offer with a coin price, for buying it by exchanging diamonds for the missing coins.</summary>
+    public ShopItemObj(ShopItemObj offer, int diamonds, int coins)
+        : this(offer.Row)
+    {
+        (RewardItem, Desc, BuyTimes, IsAreaOpen) = (offer.RewardItem, offer.Desc, offer.BuyTimes, offer.IsAreaOpen);
+        (_exchange, Gap) = ((diamonds, coins), coins - offer.CostNum);
+    }
+
+    public bool IsExchange => _exchange != null;
+
+    /// <summary>On an exchange copy: the coins bought minus the coin price. Negative when the player's own coins pay a part.</summary>
+    public int Gap { get; }
+
     public int ShopId => row.Id;
     public ShopType ShopPageType => (ShopType)row.Type;
     public ShopItemCostType CostType => (ShopItemCostType)row.ConsumeType;
-    public int CostNum => IsFreeOnce ? 0 : row.ConsumeNum;
+    public int CostNum => _exchange?.Diamonds ?? (IsFreeOnce ? 0 : row.ConsumeNum);
 
     /// <summary>How many one purchase gives; coins on the coin page.</summary>
-    public int GetNumOnce => row.Amount;
+    public int GetNumOnce => _exchange?.Coins ?? row.Amount;
 
     /// <summary>The album tab from which its goods are drawn; 0 for fixed goods.</summary>
     public int Refresh => row.Refresh;
@@ -24,8 +40,8 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
     public int Hide => row.Hide;
     public string LockDescId => row.Text;
 
-    /// <summary>The bonus energy during a shop activity.</summary>
-    public int Energy => row.Energy;
+    /// <summary>The bonus energy during a shop activity; an exchange gives none.</summary>
+    public int Energy => IsExchange ? 0 : row.Energy;
 
     /// <summary>The lesson group until whose end the offer is free, or 0.</summary>
     public int Guide => row.Guide;
@@ -64,6 +80,7 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
 
     public bool IsGiftWaiting => CommodityType == ShopItemType.FreeGift && StateType == ShopItemStateType.Normal;
 
+    private ShopConf_Shop_Record Row => row;
     private bool IsCoin => ShopPageType == ShopType.Coin;
 
     /// <summary>Waiting gifts first, locked offers last, else by id.</summary>

@@ -33,12 +33,12 @@ public sealed partial class ShopModule
     public int TransDiamondToCoin(int costNum) => (Math.Max(0, costNum - Purse.Count(ResourceType.Gold)) + DtoCNum - 1) / DtoCNum;
 
     /// <summary>
-    /// Pays a coin price, buying the missing coins with diamonds; surplus coins are kept. False when the player lacks the diamonds.
+    /// Pays a coin price, buying the missing coins with diamonds; surplus coins are kept. False, with nothing paid, when
+    /// the player lacks the diamonds or they do not buy enough.
     /// </summary>
-    public bool TryPayByExchange(int price, ResourceChangeInAction change)
+    public bool TryPayByExchange(int price, int diamonds, ResourceChangeInAction change)
     {
-        int diamonds = TransDiamondToCoin(price);
-        if (!Purse.TryPay(ResourceType.Diamond, diamonds, change))
+        if (diamonds < TransDiamondToCoin(price) || !Purse.TryPay(ResourceType.Diamond, diamonds, change))
             return false;
         int gap = diamonds * DtoCNum - price;
         if (gap > 0)
@@ -60,7 +60,7 @@ public sealed partial class ShopModule
             Purse.Add(ResourceType.Gold, offer.GetNumOnce, CoinDelay, reward.Resource);
         else
         {
-            _bubble.Add(Enumerable.Repeat(offer.RewardItem, offer.GetNumOnce), bubblePos, waitEvent);
+            _bubble.Add(CreatBubbleContent(offer), bubblePos, waitEvent);
             reward.Bubble = new() { Index = _bubble.Id, Ids = { _bubble.GoodsIds } };
         }
         GetModule<PlayerActionReportModule>()
@@ -84,8 +84,10 @@ public sealed partial class ShopModule
     /// <summary>Ends the visit: the next goods get a new bubble.</summary>
     public void ResetPurchase() => _bubble.Reset();
 
+    private static IEnumerable<int> CreatBubbleContent(ShopItemObj offer) => Enumerable.Repeat(offer.RewardItem, offer.GetNumOnce);
+
     private bool TryPay(ShopItemObj offer, bool isExchange, ResourceChangeInAction change) =>
         isExchange
-            ? TryPayByExchange(offer.CostNum, change)
+            ? TryPayByExchange(offer.CostNum, TransDiamondToCoin(offer.CostNum), change)
             : Purse.TryPay(GetResourceTypeByShopCostType(offer.CostType), offer.CostNum, change);
 }

@@ -167,9 +167,15 @@ public sealed partial class ShopPanel : ShopWindow
         if (!e.TryGetContext<ShopItemContext>(out var request))
             return;
         _dialogs.HideAll();
-        int gold = Purse.Count(ResourceType.Gold);
-        if (_shopModule.Purchase(request.ShopItemObj.ShopId, BubblePos.Position, EventIdDef.UIMaterialAddComplete, request.IsExchange))
-            PurchaseSuccess(request, coins: Purse.Count(ResourceType.Gold) - gold);
+        if (
+            _shopModule.Purchase(
+                request.ShopItemObj.ShopId,
+                BubblePos.Position,
+                EventIdDef.UIMaterialAddComplete,
+                request.ShopItemObj.IsExchange
+            )
+        )
+            PurchaseSuccess(request);
         RefreshShopItem();
     }
 
@@ -222,10 +228,10 @@ public sealed partial class ShopPanel : ShopWindow
         cell.SetActivityState(HasShopActivity);
     }
 
-    /// <param name="coins">The gold gained: a pack of coins, or the surplus of an exchange.</param>
-    private void PurchaseSuccess(ShopItemContext bought, int coins)
+    private void PurchaseSuccess(ShopItemContext bought)
     {
         var (offer, from) = (bought.ShopItemObj, bought.IconPosition);
+        int coins = offer.CommodityType == ShopItemType.Coin ? offer.GetNumOnce : offer.Gap;
         if (coins > 0)
             PlayCoinEffect(from, coins);
         if (offer.CommodityType != ShopItemType.Coin)
@@ -233,7 +239,7 @@ public sealed partial class ShopPanel : ShopWindow
                 EventIdDef.UIMaterialAdd,
                 new UIMaterialAddEventContext(from, BubblePos.Position, offer.Path, BubbleFromPart.Common)
             );
-        if (!HasShopActivity || bought.IsExchange || offer.Energy < 1)
+        if (!HasShopActivity || offer.Energy < 1)
             return;
         GetModule<SceneModule>().AddSceneResources(ResourceType.Power, offer.Energy, PowerDelay, null, sendEvent: true);
         GameEvents.Dispatch(

@@ -15,6 +15,9 @@ public sealed class ManualShopItemObj(ManualShopItemType type, string nameLocali
     /// <summary>The price in gold.</summary>
     public int Price { get; set; }
 
+    /// <summary>The diamonds charged in place of the missing gold; the exchange dialog sets the number that it shows.</summary>
+    public int DiamondPrice { get; set; }
+
     /// <summary>The energy that the offer gives; <see cref="ExAction"/> is a bonus on top.</summary>
     public int Action { get; set; }
     public int ExAction { get; set; }

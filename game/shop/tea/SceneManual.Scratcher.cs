@@ -72,18 +72,19 @@ public sealed partial class SceneManual
         return true;
     }
 
-    private void InitScratcher(ActionShop saved)
+    private void InitScratcher(ActionShop saved) =>
+        Scratcher?.Card = new()
+        {
+            Status = saved.Status,
+            ContinueTime = saved.StatusTime,
+            CardList = [.. saved.CardList],
+            OpenCard = new(saved.OpenCardList),
+        };
+
+    private void ManualShopScratcherNovice()
     {
-        if (saved.StatusTime == 0)
+        if (Card is { ContinueTime: 0 })
             SetScratcherFirst();
-        else
-            Scratcher?.Card = new()
-            {
-                Status = saved.Status,
-                ContinueTime = saved.StatusTime,
-                CardList = [.. saved.CardList],
-                OpenCard = new(saved.OpenCardList),
-            };
     }
 
     /// <summary>A player's first card has no timing, and is drawn anew at each start until it is scratched.</summary>

@@ -138,6 +138,7 @@ public sealed partial class SceneManual
         (_freeFlg, _saveLastRefreshTime) = (IsMain && saved.HighActionFreeFlag, saved.RefreshTime);
         SetGiftPurchaseTimesInfo(saved.HighActionBuyTimes);
         InitScratcher(saved);
+        ManualShopScratcherNovice();
     }
 
     private void InitNormal()
@@ -197,7 +198,9 @@ public sealed partial class SceneManual
         item.Type switch
         {
             ManualShopItemType.Gift when item.StateType == ManualShopItemStateType.OverLocked => false,
-            ManualShopItemType.Gift when isExchange => HotfixApp.GetModule<ShopModule>().TryPayByExchange(item.Price, change),
+            ManualShopItemType.Gift when isExchange => HotfixApp
+                .GetModule<ShopModule>()
+                .TryPayByExchange(item.Price, item.DiamondPrice, change),
             ManualShopItemType.Gift or ManualShopItemType.SecondGift => Purse.TryPay(ResourceType.Gold, item.Price, change),
             ManualShopItemType.FreeGift => _freeFlg,
             _ => item.Type == ManualShopItemType.Advertise,

@@ -34,7 +34,7 @@ public sealed class BoardElves(BoardScene board)
         _elves.Remove(context, out var elf) && elf != null ? elf.OnRecycle() : Task.CompletedTask;
 
     /// <summary>Recycles the elves of one festival, or of all, without the burst.</summary>
-    public void Clear(int? activityId = null)
+    public void RecycleAllActivityElf(int? activityId = null)
     {
         foreach (var context in _elves.Keys.Where(context => context.ActivityId == (activityId ?? context.ActivityId)).ToList())
             if (_elves.Remove(context, out var elf))

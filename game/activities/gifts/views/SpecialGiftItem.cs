@@ -8,6 +8,10 @@ namespace Hotfix.Game.UI.Activities;
 [Asset(PathDef.TimeLimitGiftPrefabDir + "Gift/GiftItemB.prefab")]
 public sealed class SpecialGiftItem : UIItem
 {
+    /// <summary>The picture of goods is drawn smaller than a resource's icon, and its count a little lower.</summary>
+    private const float GoodsScale = .7f,
+        GoodsCountY = -7;
+
     [Component("MainImage")]
     public UIImage MainImage = null!;
 
@@ -26,6 +30,19 @@ public sealed class SpecialGiftItem : UIItem
     [Component("GetItems/GetItem${range}/Num", 1, 3)]
     public List<UIText> GetNumList = null!;
 
+    // The badges on the pack and on its extra, with the number of goods. Only a pack of nothing but goods has them.
+    [GameObject("MainImage/NormalAward")]
+    public SceneObject NormalAward = null!;
+
+    [Component("MainImage/NormalAward/Num")]
+    public UIText NormalGetNum = null!;
+
+    [GameObject("MainImage2/SpecialAward")]
+    public SceneObject SpecialAward = null!;
+
+    [Component("MainImage2/SpecialAward/Num")]
+    public UIText SpecialGetNum = null!;
+
     /// <param name="index">1 shows the pack with up to three rewards, 2 its extra.</param>
     public void SetData(TimeLimitGiftObj gift, int index)
     {
@@ -43,6 +60,14 @@ public sealed class SpecialGiftItem : UIItem
             var reward = gift.RewardList[i];
             GetImageList[i].Sprite = LoadAsset<Sprite>(DailyGiftItem.GetIconPath(reward));
             GetNumList[i].Value = $"x{reward.Count}";
+            bool isGoods = IsGoods(reward);
+            GetImageList[i].Transform.LocalScale = new(isGoods ? GoodsScale : 1);
+            var count = (RectTransform)GetNumList[i].Transform;
+            count.AnchoredPosition = count.AnchoredPosition with { Y = isGoods ? GoodsCountY : 0 };
         }
+        NormalAward.Active = SpecialAward.Active = gift.RewardList.Count > 0 && gift.RewardList.All(IsGoods);
+        NormalGetNum.Value = SpecialGetNum.Value = gift.RewardList.Sum(reward => reward.Count).ToString();
     }
+
+    private static bool IsGoods(Reward reward) => reward.RewardType == RewardTypeDef.Goods;
 }

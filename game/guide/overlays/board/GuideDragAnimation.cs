@@ -33,10 +33,15 @@ public sealed class GuideDragAnimation : UIPanel
         _guideStepRecord = (GuideConf_GuideStep_Record)context!;
         if (_guideStepRecord.DragGoodsId > 0)
             ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(_guideStepRecord.DragGoodsId));
+        SetAnimation();
+        return base.OnOpen(context);
+    }
+
+    private void SetAnimation()
+    {
         _searchRange = ParseGoodsLocation();
         _endPosition = CalcAnimationEndPosition();
         ExecuteAnimation();
-        return base.OnOpen(context);
     }
 
     /// <summary>

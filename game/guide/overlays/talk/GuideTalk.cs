@@ -10,6 +10,7 @@ public static class GuideTalk
     /// <summary>Sets the localized text and returns the height that it needs.</summary>
     public static float Write(Text text, GuideConf_GuideStep_Record step)
     {
+        Logger.Debug(LogTagDef.Guide, "{0}", step.TalkContent);
         text.Value = LocalizationUtils.GetLocalizedText(step.TalkContent, ParseTalkParam(step));
         return text.PreferredHeight;
     }

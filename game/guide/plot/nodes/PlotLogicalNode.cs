@@ -11,8 +11,7 @@ public abstract class PlotLogicalNode : PlotNode
 
     /// <summary>Creates the children that the row lists; their own <c>NextNodeId</c> is ignored.</summary>
     protected PlotLogicalNode(PlotContexts contexts, PlotConf_Plot_Record row)
-        : base(contexts, row) =>
-        Children = [.. ParseStringParams(row.CommonParams).Select(id => CreateNode(contexts, row.PlotId, id)).OfType<PlotNode>()];
+        : base(contexts, row) => Children = CreateChildren(contexts, row);
 
     protected List<PlotNode> Children { get; }
 
@@ -40,6 +39,9 @@ public abstract class PlotLogicalNode : PlotNode
         Children.ForEach(child => child.Dispose());
         Children.Clear();
     }
+
+    private List<PlotNode> CreateChildren(PlotContexts contexts, PlotConf_Plot_Record row) =>
+        [.. ParseStringParams(row.CommonParams).Select(id => CreateNode(contexts, row.PlotId, id)).OfType<PlotNode>()];
 
     private async Task RunAndFinish()
     {

@@ -36,7 +36,7 @@ public sealed class PlotCharacterGroup : PlotSubView
             Logger.Error(LogTagDef.Plot, "Invalid characterId: {0}", entry.CharacterId);
         else if (slot != null && slot.CharacterId != entry.CharacterId && LoadCharacter(entry.CharacterId) is { } template)
         {
-            Track(slot.Enter(entry.CharacterId, template, entry.EnterStyle)).OnComplete(finished);
+            Track(slot.PerformCharacterEnter(entry.CharacterId, template, entry.EnterStyle)).OnComplete(finished);
             return;
         }
         finished();
@@ -45,7 +45,7 @@ public sealed class PlotCharacterGroup : PlotSubView
     /// <summary>Fades the character out. Returns false, and never calls back, when the character is not on this side.</summary>
     public bool CharacterLeave(int characterId, Action finished)
     {
-        var exits = SlotsOf(characterId).Select(slot => slot.Leave()).OfType<Tween>().ToList();
+        var exits = SlotsOf(characterId).Select(slot => slot.TryPerformCharacterLeave()).OfType<Tween>().ToList();
         exits.ForEach(exit => Track(exit).OnComplete(finished));
         return exits.Count > 0;
     }

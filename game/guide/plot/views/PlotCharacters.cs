@@ -24,9 +24,8 @@ public sealed class PlotCharacters : PlotSubView
         GroupRight.SetSpeaker(characterId);
     }
 
-    public override void SetPlotContexts(PlotContexts contexts)
+    protected override void SetPlotSubViewContexts(PlotContexts contexts)
     {
-        base.SetPlotContexts(contexts);
         GroupLeft.SetPlotContexts(contexts);
         GroupRight.SetPlotContexts(contexts);
     }

@@ -28,7 +28,7 @@ public sealed class PlotSlot
     public Image? Portrait { get; private set; }
 
     /// <summary>Starts a character's entry. A portrait that was in the slot is removed at once.</summary>
-    public Tween Enter(int characterId, Prefab template, PlotCharacterEnterStyle style)
+    public Tween PerformCharacterEnter(int characterId, Prefab template, PlotCharacterEnterStyle style)
     {
         if (!Enum.IsDefined(style))
             throw new ArgumentOutOfRangeException(nameof(style), $"Unhandled enter style: {style}");
@@ -47,7 +47,7 @@ public sealed class PlotSlot
     }
 
     /// <summary>Null when there is no portrait to fade.</summary>
-    public Tween? Leave()
+    public Tween? TryPerformCharacterLeave()
     {
         CharacterId = 0;
         return Portrait?.TweenAlpha(0, PlotDef.CharacterLeaveDuration).Eased(Ease.Line).OnComplete(Clear);

@@ -26,15 +26,20 @@ public abstract class PlotSubView : UIItem
         return component;
     }
 
-    /// <summary>Overrides pass the contexts on to their own sub-views.</summary>
-    public virtual void SetPlotContexts(PlotContexts contexts) =>
+    public void SetPlotContexts(PlotContexts contexts)
+    {
         PlotContexts = contexts ?? throw new ArgumentNullException(nameof(contexts));
+        SetPlotSubViewContexts(contexts);
+    }
 
     /// <summary>Stops all movement and shows nothing, as before the story.</summary>
     public abstract void Reset();
 
     /// <summary>Speeds up the running animations.</summary>
     public abstract void Forward();
+
+    /// <summary>Overrides pass the contexts on to their own sub-views.</summary>
+    protected virtual void SetPlotSubViewContexts(PlotContexts contexts) { }
 
     protected override bool OnClose()
     {

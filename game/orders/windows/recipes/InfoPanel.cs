@@ -15,11 +15,16 @@ public sealed class InfoPanel : UIItem
     public void SetData(int recipeId)
     {
         var materials = GetModule<OrderModule>().ParseRecipeMaterials(recipeId) ?? [];
-        foreach (var (index, image) in ImageList.Index())
-        {
-            image.Object.Active = index < materials.Count;
-            if (index < materials.Count)
-                image.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(materials[index].GoodsId));
-        }
+        CloseAllImage();
+        foreach (var (index, material) in materials.Take(ImageList.Count).Index())
+            OpenAndSetImage(index, GoodsUtils.GetGoodsResourcesPath(material.GoodsId));
+    }
+
+    private void CloseAllImage() => ImageList.ForEach(image => image.Object.Active = false);
+
+    private void OpenAndSetImage(int index, string path)
+    {
+        ImageList[index].Object.Active = true;
+        ImageList[index].Sprite = LoadAsset<Sprite>(path);
     }
 }

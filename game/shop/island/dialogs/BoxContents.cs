@@ -16,13 +16,13 @@ public static class BoxContents
         if (!GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", boxId, out var box))
             box = new() { BoxId = boxId, Show = boxId.ToString(CultureInfo.InvariantCulture) };
         foreach (int goodsId in Current(ReadShown(box)))
-            Add(HotfixApp.GetModule<PhotoAlbumModule>().GetAlbumType(goodsId), [goodsId]);
+            AddGoodsIdByAlbumType(HotfixApp.GetModule<PhotoAlbumModule>().GetAlbumType(goodsId), [goodsId]);
 
         var source = GoodsUtils.GetGoodsType(boxId) == GoodsTypeDef.TreasureBox ? DropSourceType.Box : DropSourceType.CropsPackage;
         if (box.HeroReward > 0)
-            Add(AlbumType.Npc, DropUtils.GetCharacterShowDropIds(source, box.HeroReward), repeats: true);
+            AddGoodsIdByAlbumType(AlbumType.Npc, DropUtils.GetCharacterShowDropIds(source, box.HeroReward), repeats: true);
         if (box.CropsReward > 0)
-            Add(AlbumType.Crops, Current(DropUtils.GetCropShowItems(source, box.CropsReward)));
+            AddGoodsIdByAlbumType(AlbumType.Crops, Current(DropUtils.GetCropShowItems(source, box.CropsReward)));
         (int Key, AlbumType Type)[] wonders =
         [
             (box.SubIsland, AlbumType.ViceIslandCommon),
@@ -30,13 +30,13 @@ public static class BoxContents
             (box.SubIsland2, AlbumType.ViceIslandPrecious),
         ];
         foreach (var (key, type) in wonders.Where(drop => drop.Key > 0))
-            Add(type, DropUtils.GetSubIsLandShowItems(source, key));
+            AddGoodsIdByAlbumType(type, DropUtils.GetSubIsLandShowItems(source, key));
         return groups;
 
         IEnumerable<int> Current(IEnumerable<int> goodsIds) =>
             goodsIds.Select(id => board.NeedChangeIdByCrop(id, out int successor) ? successor : id);
 
-        void Add(AlbumType type, IEnumerable<int> goodsIds, bool repeats = false)
+        void AddGoodsIdByAlbumType(AlbumType type, IEnumerable<int> goodsIds, bool repeats = false)
         {
             foreach (int goodsId in goodsIds)
                 if (groups.TryAdd(type, []) || repeats || !groups[type].Contains(goodsId))

@@ -43,14 +43,17 @@ public sealed class ConfirmWindow : SubWindow
 
     public void CoinInit(ShopItemObj info)
     {
-        _purchase = (EventIdDef.ShopItemPurchase, new ShopItemContext(info, _iconPosition, IsExchange: true));
-        ShowMissingCoins(info.CostNum);
+        int diamonds = _shopModule.TransDiamondToCoin(info.CostNum);
+        var exchange = new ShopItemObj(info, diamonds, diamonds * _shopModule.DtoCNum);
+        _purchase = (EventIdDef.ShopItemPurchase, new ShopItemContext(exchange, _iconPosition));
+        ShowMissingCoins(diamonds);
     }
 
     public void CoinInit(ManualShopItemObj info)
     {
         _purchase = (EventIdDef.ManualPurchase, (info, true));
-        ShowMissingCoins(info.Price);
+        info.DiamondPrice = _shopModule.TransDiamondToCoin(info.Price);
+        ShowMissingCoins(info.DiamondPrice);
     }
 
     [ComponentEvent("PanelBG/PurchaseButton", ViewEventType.ButtonClick)]
@@ -71,11 +74,8 @@ public sealed class ConfirmWindow : SubWindow
         return HideSelf();
     }
 
-    private void ShowMissingCoins(int price)
-    {
-        int diamonds = _shopModule.TransDiamondToCoin(price);
+    private void ShowMissingCoins(int diamonds) =>
         Show(PathDef.ShopSpriteDir + "ShopGold1-3.png", "ID_SHOPITEM_SOMECOIN", diamonds * _shopModule.DtoCNum, diamonds);
-    }
 
     private void Show(string picture, string nameId, int count, int diamonds)
     {
