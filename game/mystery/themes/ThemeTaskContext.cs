@@ -20,8 +20,8 @@ public sealed class ThemeTaskContext(int themeTaskId)
                 reward.State = TaskState.Available;
     }
 
-    /// <summary>Saved tasks that the table no longer has are skipped. A claimed reward is known by its points.</summary>
-    public void Restore(ThemeTask saved)
+    /// <summary>Restores the points and the tasks. Saved tasks that the table no longer has are skipped.</summary>
+    public void SetDataByServerData(ThemeTask saved)
     {
         Point = saved.Point;
         foreach (var task in saved.TaskList)
@@ -32,6 +32,11 @@ public sealed class ThemeTaskContext(int themeTaskId)
             if (task.Status)
                 info.State = TaskState.Received;
         }
+    }
+
+    /// <summary>Restores the rewards, after the points. A claimed reward is known by its points.</summary>
+    public void SetRewardInfoByServerData(ThemeTask saved)
+    {
         foreach (var reward in Rewards.Where(reward => saved.PointReward.Contains(reward.ThemeTaskAwardRecord.ActivityPoints)))
             reward.State = TaskState.Received;
         UnlockRewards();

@@ -20,12 +20,14 @@ public sealed class ThemeTaskModule : MysteryModule
     {
         if (GetLoadedRecord(e) is not { } record)
             return;
-        GameTables.Reader.TraverseAllRecord<ViceIsland_ThemeTask_Record>(row =>
-            GetOrAddTheme(row.ThemeTaskID).ThemeTaskInfos.TryAdd(row.Id, new(row))
-        );
-        GameTables.Reader.TraverseAllRecord<ViceIsland_ThemeTaskAward_Record>(row => GetOrAddTheme(row.ThemeTaskID).Rewards.Add(new(row)));
+        SetInitThemeTasks();
+        SetInitRewardInfo();
         foreach (var (themeTaskId, saved) in record.ThemeTaskInfo)
-            GetOrAddTheme(themeTaskId).Restore(saved);
+        {
+            var theme = GetOrAddTheme(themeTaskId);
+            theme.SetDataByServerData(saved);
+            theme.SetRewardInfoByServerData(saved);
+        }
         foreach (var task in _themeTasks.Values.SelectMany(theme => theme.ThemeTaskInfos.Values))
             RegisterTask(task);
     }
@@ -140,6 +142,14 @@ public sealed class ThemeTaskModule : MysteryModule
         record.ThemeTaskInfo.Clear();
         record.ThemeTaskInfo.Add(GetThemeTaskData());
     }
+
+    private void SetInitThemeTasks() =>
+        GameTables.Reader.TraverseAllRecord<ViceIsland_ThemeTask_Record>(row =>
+            GetOrAddTheme(row.ThemeTaskID).ThemeTaskInfos.TryAdd(row.Id, new(row))
+        );
+
+    private void SetInitRewardInfo() =>
+        GameTables.Reader.TraverseAllRecord<ViceIsland_ThemeTaskAward_Record>(row => GetOrAddTheme(row.ThemeTaskID).Rewards.Add(new(row)));
 
     private static void PlayNotGoodsAnimation(ResourceType type, Vector3 pos, int count) =>
         GameEvents.Dispatch(EventIdDef.UIPlayEffect, new UIPlayEffectEventContext(pos, 0) { ResourcesContexts = { new(type, count) } });

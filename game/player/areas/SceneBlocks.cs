@@ -26,7 +26,7 @@ public sealed class SceneBlocks
     public IEnumerable<Block> GetAreaBlocks(int areaId)
     {
         if (!_areaBlocks.ContainsKey(areaId))
-            GameTables.Reader.TraverseRecords<FogConf_Tile_Record>("Area", areaId, row => AddToAreaBlocks(new(row)));
+            LazyLoadBlocks(areaId);
         return _areaBlocks.GetValueOrDefault(areaId, []);
     }
 
@@ -40,4 +40,8 @@ public sealed class SceneBlocks
             _areaBlocks[block.AreaId] = area = [];
         area.Add(block);
     }
+
+    /// <summary>An area that brought no saved cells gets them from the table when they are first needed.</summary>
+    private void LazyLoadBlocks(int areaId) =>
+        GameTables.Reader.TraverseRecords<FogConf_Tile_Record>("Area", areaId, row => AddToAreaBlocks(new(row)));
 }

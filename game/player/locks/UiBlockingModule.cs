@@ -26,11 +26,7 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
         // The home page does not watch this lock, because its bottle button is shown only while a bottle floats.
         if (GetLockState(UiBlockType.AdBottle) is { } bottle)
             _bottleTrigger = GetModule<UniversalTriggerModule>()
-                .AddTrigger(
-                    TriggerTypeDef.SceneLevelUp,
-                    new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition),
-                    _ => ChangeLockState(UiBlockType.AdBottle, true)
-                );
+                .AddTrigger(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, bottle.Condition), OnSceneLevelUp);
     }
 
     protected override void OnDeactivate()
@@ -43,10 +39,8 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
     [Event(EventIdDef.EnterGameAfter)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (!e.TryGetContext<EnterGameContext>(out var entry))
-            return;
-        foreach (var (id, isUnlocked) in entry.Data.UnlockFuncs)
-            _lockStateDic.GetValueOrDefault(id)?.ChangeState(isUnlocked);
+        if (e.TryGetContext<EnterGameContext>(out var entry))
+            LoadLockStateByServer(entry.Data.UnlockFuncs);
     }
 
     public void Save(SetData state) => state.UnlockFuncs.Add(GetLockStateToServer());
@@ -72,6 +66,14 @@ public sealed class UiBlockingModule : ModuleBase, ISavesState
             return;
         GetModule<PlayerActionReportModule>().AddActionRecord(new PARUnlockFunc { Id = (int)blockType });
         GameEvents.Dispatch(EventIdDef.UiBlockUnlocked, blockType);
+    }
+
+    private void OnSceneLevelUp(IUniversalTrigger trigger) => ChangeLockState(UiBlockType.AdBottle, true);
+
+    private void LoadLockStateByServer(IEnumerable<KeyValuePair<int, bool>> saved)
+    {
+        foreach (var (id, isUnlocked) in saved)
+            _lockStateDic.GetValueOrDefault(id)?.ChangeState(isUnlocked);
     }
 
     private void LoadLockStateByConfig(Uideblocking_Uideblocking_Record row)

@@ -3,7 +3,7 @@ namespace Hotfix.Game.UI.Shop;
 /// <summary>The <see cref="VideoIcon"/> over things on the board.</summary>
 public sealed class VideoBubble : VideoIcon
 {
-    protected override string CostItemImageNoAds => PathDef.PopupDir + "CommonBubble2-2.png";
+    protected override string NoAdsImage => PathDef.PopupDir + "CommonBubble2-2.png";
 
     protected override int GetBindingDepth() => 2;
 }

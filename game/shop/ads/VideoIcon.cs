@@ -7,14 +7,16 @@ namespace Hotfix.Game.UI.Shop;
 /// <summary>The icon of a video button, which turns into the no-ads icon during no-ads time. Bind it to the image.</summary>
 public class VideoIcon : UIItem
 {
+    private const string CostItemImageNoAds = PathDef.UICommonDir + "NOAds.png";
+
     private Sprite? _oldSprite;
 
-    protected virtual string CostItemImageNoAds => PathDef.UICommonDir + "NOAds.png";
+    protected virtual string NoAdsImage => CostItemImageNoAds;
 
     private UIImage Image => Object.GetComponent<UIImage>()!;
 
     [Event(EventIdDef.NoAdsBegin)]
-    public void OnNoAdsBegin(IEvent e) => Image.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
+    public void OnNoAdsBegin(IEvent e) => Image.Sprite = LoadAsset<Sprite>(NoAdsImage);
 
     [Event(EventIdDef.NoAdsEnd)]
     public void OnNoAdsEnd(IEvent e) => Image.Sprite = _oldSprite;
@@ -23,7 +25,7 @@ public class VideoIcon : UIItem
     {
         _oldSprite = Image.Sprite;
         if (GetModule<PlayerModule>().HasBuyNoAds(out _))
-            Image.Sprite = LoadAsset<Sprite>(CostItemImageNoAds);
+            Image.Sprite = LoadAsset<Sprite>(NoAdsImage);
         return base.OnOpen(context);
     }
 

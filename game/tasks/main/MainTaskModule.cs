@@ -34,11 +34,7 @@ public sealed partial class MainTaskModule : ModuleBase, ISavesState
         if (!e.TryGetContext<EnterGameContext>(out var game))
             return;
         RegisterStandingTriggers();
-        foreach (var (taskId, saved) in game.Data.Scene.MainTask?.Tasks ?? [])
-            if (_taskInfos.TryGetValue(taskId, out var task))
-                _curTasks[taskId] = new(task.Info, saved.Status ? TaskState.Received : TaskState.UnClaimable, saved.Progress);
-            else
-                Logger.Warning(LogTagDef.Game, "The saved main task {0} is not in the table and is skipped.", taskId);
+        SetInitCurTask(game.Data.Scene.MainTask);
         foreach (var task in GetCurTasksList())
             RegisterFinishTasks(task.Info.Id);
     }
@@ -110,4 +106,13 @@ public sealed partial class MainTaskModule : ModuleBase, ISavesState
         && (GoodsTypeDef)row.GoodType == GoodsTypeDef.Character;
 
     private static List<int> GetChain(int goodsId) => GetModule<PhotoAlbumModule>().FindGoodsIdList(goodsId) ?? [];
+
+    private void SetInitCurTask(MainTask? record)
+    {
+        foreach (var (taskId, saved) in record?.Tasks ?? [])
+            if (_taskInfos.TryGetValue(taskId, out var task))
+                _curTasks[taskId] = new(task.Info, saved.Status ? TaskState.Received : TaskState.UnClaimable, saved.Progress);
+            else
+                Logger.Warning(LogTagDef.Game, "The saved main task {0} is not in the table and is skipped.", taskId);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>What a trigger waits for. Tables hold these numbers; <see cref="TriggerKinds"/> says what each means.</summary>
+/// <summary>What a trigger waits for. Tables hold these numbers; each has a class in the folder of kinds.</summary>
 public enum TriggerTypeDef
 {
     SceneLevelUp = 0,

@@ -1,40 +1,43 @@
 namespace Hotfix.Game.Modules;
 
-/// <summary>A condition on events and what is to happen when it holds.</summary>
-internal sealed class UniversalTrigger(TriggerTypeDef type, TriggerKind kind, UniversalTriggerArgs args, UniversalTriggerHandler handler)
-    : IUniversalTrigger
+/// <summary>A condition on events and what is to happen when it holds. Triggers never count progress; their handlers do.</summary>
+public abstract class UniversalTrigger(UniversalTriggerHandler handler) : IUniversalTrigger, IUniversalTriggerEventHandler
 {
-    private UniversalTriggerArgs? _args = args;
-    private UniversalTriggerResult? _result;
-
-    public IReadOnlyList<EventIdDef> Events => kind.Events;
-    public UniversalTriggerHandler Handler => handler;
-
     /// <summary>On a fired copy, the registered trigger that it was copied from.</summary>
-    public UniversalTrigger? Registered { get; private init; }
+    internal UniversalTrigger? Registered { get; private set; }
 
-    public UniversalTriggerResult? GetResult() => _result;
+    public abstract IReadOnlyList<EventIdDef> GetInterestEvents();
 
-    public UniversalTriggerArgs? GetArgs() => _args;
+    public abstract bool HandleEvent(IEvent e);
+
+    public abstract UniversalTriggerResult? GetResult();
+
+    public abstract UniversalTriggerArgs? GetArgs();
+
+    public abstract void Dispose();
 
     public T? GetResult<T>()
-        where T : UniversalTriggerResult => _result as T;
+        where T : UniversalTriggerResult => GetResult() as T;
 
     public T? GetArgs<T>()
-        where T : UniversalTriggerArgs => _args as T;
+        where T : UniversalTriggerArgs => GetArgs() as T;
 
-    /// <summary>
-    /// Returns a copy that holds this event's result, so that later events do not overwrite it; null when the event does not pass.
-    /// </summary>
-    public UniversalTrigger? Test(IEvent e)
+    public UniversalTriggerHandler GetHandler() => handler;
+
+    public int GetPriority() => (int)handler.GetPriority();
+
+    /// <summary>Runs the handler.</summary>
+    public Task HandlerTrigger(CancellationToken token) => handler.Invoke(this, token);
+
+    public UniversalTrigger Clone()
     {
-        _result = _args is null ? null : kind.Test(e, _args);
-        return _result is null ? null : new(type, kind, _args!, handler) { _result = _result, Registered = this };
+        var copy = (UniversalTrigger)MemberwiseClone();
+        copy.Registered = Registered ?? this;
+        return copy;
     }
 
-    public string Dump() => $"[Type: UT{type}, Priority: {handler.GetPriority()}, Args: {_args}, Result: {_result}, Handler: {handler}]";
+    public string Dump() =>
+        $"[Type: {GetType().Name}, Priority: {handler.GetPriority()}, Args: {GetArgs()}, Result: {GetResult()}, Handler: {handler}]";
 
     public override string ToString() => Dump();
-
-    public void Dispose() => (_args, _result) = (null, null);
 }

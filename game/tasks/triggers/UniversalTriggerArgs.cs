@@ -41,7 +41,7 @@ public sealed record UTACompleteBuildGoods(int GoodsId) : UniversalTriggerArgs;
 
 public sealed record UTAGoodsDigOnce(int GoodsId) : UniversalTriggerArgs;
 
-public sealed record UTAAddGoods(int GoodsId) : UniversalTriggerArgs;
+public sealed record UTAAddGoods(int GoodId) : UniversalTriggerArgs;
 
 public sealed record UTACollectResources(ResourceType ResourceType) : UniversalTriggerArgs;
 

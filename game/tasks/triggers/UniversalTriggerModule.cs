@@ -1,3 +1,4 @@
+using System.Reflection;
 using GameEngine;
 
 namespace Hotfix.Game.Modules;
@@ -8,6 +9,11 @@ namespace Hotfix.Game.Modules;
 /// </summary>
 public sealed class UniversalTriggerModule : ModuleBase, IEventListener
 {
+    private static readonly Dictionary<TriggerTypeDef, Type> _triggerTypeMap = typeof(UniversalTrigger)
+        .Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(UniversalTrigger)) && type.IsDefined(typeof(UniversalTriggerTypeAttribute)))
+        .ToDictionary(type => type.GetCustomAttribute<UniversalTriggerTypeAttribute>()!.GetTriggerType());
+
     private readonly Dictionary<EventIdDef, List<UniversalTrigger>> _eventTriggers = [];
     private readonly Dictionary<EventIdDef, uint> _eventHandles = [];
 
@@ -34,12 +40,13 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     /// <summary>Registers a trigger, which fires on every event that passes until it is removed.</summary>
     public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, UniversalTriggerHandler handler)
     {
-        if (!TriggerKinds.All.TryGetValue(triggerType, out var kind))
+        if (!_triggerTypeMap.TryGetValue(triggerType, out var kind))
             throw new InvalidOperationException($"Unhandled trigger type: {triggerType}");
-        if (!kind.ArgsType.IsInstanceOfType(triggerArgs))
+        var constructor = kind.GetConstructors().Single();
+        if (!constructor.GetParameters()[0].ParameterType.IsInstanceOfType(triggerArgs))
             throw new InvalidOperationException($"Create trigger failed, type: {triggerType} does not take {triggerArgs.GetType().Name}");
-        var trigger = new UniversalTrigger(triggerType, kind, triggerArgs, handler);
-        foreach (var eventId in trigger.Events)
+        var trigger = (UniversalTrigger)constructor.Invoke([triggerArgs, handler]);
+        foreach (var eventId in trigger.GetInterestEvents())
         {
             if (!_eventTriggers.TryGetValue(eventId, out var triggers))
             {
@@ -70,7 +77,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
             return false;
         var registered = fired.Registered ?? fired;
         bool wasThere = false;
-        foreach (var eventId in registered.Events)
+        foreach (var eventId in registered.GetInterestEvents())
         {
             if (!_eventTriggers.TryGetValue(eventId, out var triggers) || !triggers.Remove(registered))
                 continue;
@@ -98,7 +105,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
                 string.Join("\n -", _waitingTriggers)
             );
         _waitingTriggers.Clear();
-        _runningTriggers.RemoveAll(trigger => trigger.Handler is not UTHSynchronisation);
+        _runningTriggers.RemoveAll(trigger => trigger.GetHandler() is not UTHSynchronisation);
         _asyncSource?.Cancel();
         _asyncSource = null;
         StartAsyncHandlers();
@@ -116,16 +123,17 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
             return;
         var fired = new List<UniversalTrigger>();
         for (int i = triggers.Count - 1; i >= 0; i--)
-            if (triggers[i].Test(e) is { } trigger)
+            if (triggers[i].HandleEvent(e))
             {
+                var trigger = triggers[i].Clone();
                 Logger.Info(LogTagDef.Trigger, "Trigger condition passed: {0}, frame: {1}", trigger, Frame);
                 fired.Add(trigger);
             }
         if (fired.Count == 0)
             return;
-        _asyncTriggers.AddRange(fired.Where(trigger => trigger.Handler is not UTHSynchronisation));
+        _asyncTriggers.AddRange(fired.Where(trigger => trigger.GetHandler() is not UTHSynchronisation));
         StartAsyncHandlers();
-        RunHandlers(fired.FindAll(trigger => trigger.Handler is UTHSynchronisation), CancellationToken.None).Forget();
+        RunWaitingProcessHandlers(fired.FindAll(trigger => trigger.GetHandler() is UTHSynchronisation), CancellationToken.None).Forget();
     }
 
     private void StartAsyncHandlers()
@@ -143,18 +151,18 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
             await Wait.EndOfFrame(token);
             var batch = _asyncTriggers.ToList();
             _asyncTriggers.Clear();
-            await RunHandlers(batch, token);
+            await RunWaitingProcessHandlers(batch, token);
             token.ThrowIfCancellationRequested();
         }
         _asyncSource = null;
     }
 
-    private async Task RunHandlers(List<UniversalTrigger> fired, CancellationToken token)
+    private async Task RunWaitingProcessHandlers(List<UniversalTrigger> fired, CancellationToken token)
     {
         if (fired.Count == 0)
             return;
         Logger.Info(LogTagDef.Trigger, "Sort triggers, count: {0} \n - {1}", fired.Count, string.Join("\n - ", fired));
-        var batch = fired.OrderByDescending(trigger => trigger.Handler.GetPriority()).ToList();
+        var batch = fired.OrderByDescending(trigger => trigger.GetPriority()).ToList();
         _waitingTriggers.AddRange(batch);
         foreach (var trigger in batch)
         {
@@ -173,7 +181,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     {
         try
         {
-            await trigger.Handler.Invoke(trigger, token);
+            await trigger.HandlerTrigger(token);
         }
         catch (OperationCanceledException) { }
         catch (Exception error)

@@ -74,6 +74,20 @@ public sealed class TeaShopTests
     }
 
     [Fact]
+    public void The_exchange_never_charges_more_diamonds_than_its_dialog_showed()
+    {
+        using var game = new WholeGame(_regular);
+        game.Given.Has(ResourceType.Gold, 4);
+        game.Given.Has(ResourceType.Diamond, 50);
+        game.Given.Has(ResourceType.Power, 200);
+        game.Tap(Plus);
+        game.Tap("GiftContent/BuyButton");
+        game.Given.Has(ResourceType.Gold, 0); // the diamonds shown no longer buy enough
+        game.Tap("ShopConfirmWindow/PurchaseButton");
+        Assert.Equal((0, 50, 200), (game.Player.Gold, game.Player.Diamond, game.Island.CurrentPower));
+    }
+
+    [Fact]
     public void The_card_takes_one_scratch_rests_and_wakes_with_its_open_cell()
     {
         using var game = new WholeGame(_regular with { Start = new(2026, 5, 6, 6, 0, 0, TimeSpan.Zero) });

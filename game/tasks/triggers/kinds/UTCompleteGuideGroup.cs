@@ -1,0 +1,12 @@
+namespace Hotfix.Game.Modules;
+
+/// <summary>A lesson ends.</summary>
+[UniversalTriggerType(TriggerTypeDef.CompleteGuideGroup)]
+public sealed class UTCompleteGuideGroup(UTACompleteGuideGroup args, UniversalTriggerHandler handler)
+    : UniversalTrigger<UTACompleteGuideGroup, UTRCompleteGuideGroup>(args, handler)
+{
+    public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.CompleteGuideGroup];
+
+    protected override UTRCompleteGuideGroup? OnHandleEvent(IEvent e) =>
+        e.TryGetContext<int>(out var groupId) && IsWanted(GetTypedArgs().CompleteGuideGroupId, groupId) ? new(groupId) : null;
+}
