@@ -224,6 +224,18 @@ public sealed class GiftPackTests
         game.Until(() => game.IsShown("TimeLimitGifWindow3") && game.IsShown("GiftButton303"));
     }
 
+    [Theory]
+    [InlineData("3_2_1151002|3_3_1184002", true)]
+    [InlineData("1_60_0|4_120_0|3_1_1151003", false)]
+    public void Only_a_festivals_pack_of_nothing_but_goods_has_badges(string reward, bool hasBadges)
+    {
+        var options = FestivalPlay.Options.WithRows<PayConf_Gift_Record>(row => row.GiftId == 307, row => row.Reward = reward);
+        using var game = FestivalPlay.Meet(FestivalPlay.InCalendar(ActivityType.ActGift), options: options with { Gifts = true });
+        game.UntilWindow<TimeLimitGiftWindow>();
+        game.Shot($"parcel-badges-{hasBadges}");
+        Assert.Equal((hasBadges, hasBadges), (game.IsShown("GiftItemB1/NormalAward"), game.IsShown("GiftItemB2/SpecialAward")));
+    }
+
     [Fact]
     public void A_festivals_pack_shows_itself_once_a_day_asks_before_it_is_bought_and_ends_with_its_festival()
     {

@@ -77,11 +77,12 @@ public sealed class TeaShopTests
     public void The_exchange_never_charges_more_diamonds_than_its_dialog_showed()
     {
         using var game = new WholeGame(_regular);
-        game.Given.Has(ResourceType.Gold, 4);
+        game.Given.Has(ResourceType.Gold, 60);
         game.Given.Has(ResourceType.Diamond, 50);
         game.Given.Has(ResourceType.Power, 200);
         game.Tap(Plus);
         game.Tap("GiftContent/BuyButton");
+        game.Until(() => game.IsShown("ShopConfirmWindow/PurchaseButton"));
         game.Given.Has(ResourceType.Gold, 0); // the diamonds shown no longer buy enough
         game.Tap("ShopConfirmWindow/PurchaseButton");
         Assert.Equal((0, 50, 200), (game.Player.Gold, game.Player.Diamond, game.Island.CurrentPower));
