@@ -61,6 +61,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
                 Scene = Islands.Visit(player, C2S_GetSceneInfo.Parser.ParseFrom(data).SceneId, rules, Now),
             },
             ID.SetData => Upload(session, C2S_SetData.Parser.ParseFrom(data).SetData),
+            ID.Action => UploadActions(session, C2S_Action.Parser.ParseFrom(data)),
 
             ID.UserSetName => Saved(player, Profile.SetName(player, C2S_SetUserName.Parser.ParseFrom(data))),
             ID.UserSetHead => Saved(player, Profile.SetHead(player, C2S_SetUserHead.Parser.ParseFrom(data))),
@@ -102,6 +103,14 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
         _sessions.TryGetValue(request.Uid, out var session) && session.Key == request.Session
             ? session
             : throw new RefusedException(ReturnCode.SessionError);
+
+    /// <summary>The snapshot holds the outcome of the actions, so they are only acknowledged.</summary>
+    private S2C_Action UploadActions(Session session, C2S_Action request) =>
+        new()
+        {
+            SetData = Upload(session, request.SetData).SetData,
+            ActionIndex = request.ActionInfo?.ActionList.LastOrDefault()?.ActionIndex ?? 0,
+        };
 
     private S2C_SetData Upload(Session session, SetData? upload)
     {

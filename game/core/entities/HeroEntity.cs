@@ -31,7 +31,7 @@ public sealed class HeroEntity : EntityBase
         if (NpcUtils.GetNpcRecord(npcId) is not { } row)
             return;
         SetIntProperty(NpcPropertyType.Level, 1);
-        foreach (var (skill, value) in SumSkills(GetSkills(row)))
+        foreach (var (skill, value) in SetPropertyByRecord(row, []))
             SetIntProperty(skill, value);
     }
 
@@ -67,7 +67,7 @@ public sealed class HeroEntity : EntityBase
         if (levels <= 0 || NpcUtils.GetExpUpRecord(GetValue(NpcPropertyType.Id)) is not { } row)
             return;
         SetIntProperty(NpcPropertyType.Level, newLevel);
-        var gainsPerLevel = SumSkills(GetSkills(row));
+        var gainsPerLevel = SetPropertyByRecord(row, []);
         foreach (var (skill, gain) in gainsPerLevel)
             SetIntProperty(skill, GetValue(skill) + gain * levels);
         if (!needSendEvent)
@@ -76,17 +76,36 @@ public sealed class HeroEntity : EntityBase
         GameEvents.Dispatch(EventIdDef.NpcUpgrade, new HeroUpgradeContext(GetValue(NpcPropertyType.Id), newLevel, gains));
     }
 
-    private static (int Skill, int Value)[] GetSkills(NpcConf_Npc_Record row) =>
-        [(row.Attribute1, row.Value1), (row.Attribute2, row.Value2), (row.Attribute3, row.Value3), (row.Attribute4, row.Value4)];
+    /// <summary>Adds the four skill values of an islander's row, or the four gains of a level-up row, to the counters, and returns those.</summary>
+    private static SortedDictionary<int, int> SetPropertyByRecord(object record, SortedDictionary<int, int> counters)
+    {
+        (int Skill, int Value)[] entries = record switch
+        {
+            NpcConf_Npc_Record row =>
+            [
+                (row.Attribute1, row.Value1),
+                (row.Attribute2, row.Value2),
+                (row.Attribute3, row.Value3),
+                (row.Attribute4, row.Value4),
+            ],
+            NpcConf_ExpUp_Record row =>
+            [
+                (row.Attribute1, row.Up1),
+                (row.Attribute2, row.Up2),
+                (row.Attribute3, row.Up3),
+                (row.Attribute4, row.Up4),
+            ],
+            _ => [],
+        };
+        foreach (var (skill, value) in entries)
+            AddPropertyByPropertyType(skill, value, counters);
+        return counters;
+    }
 
-    private static (int Skill, int Value)[] GetSkills(NpcConf_ExpUp_Record row) =>
-        [(row.Attribute1, row.Up1), (row.Attribute2, row.Up2), (row.Attribute3, row.Up3), (row.Attribute4, row.Up4)];
-
-    /// <summary>Sums the values by skill id, in ascending order. Ids that are not skills are ignored.</summary>
-    private static Dictionary<int, int> SumSkills((int Skill, int Value)[] entries) =>
-        entries
-            .Where(entry => entry.Skill is >= FirstSkill and <= LastSkill)
-            .GroupBy(entry => entry.Skill)
-            .OrderBy(group => group.Key)
-            .ToDictionary(group => group.Key, group => group.Sum(entry => entry.Value));
+    /// <summary>Ids that are not skills are ignored.</summary>
+    private static void AddPropertyByPropertyType(int type, int value, SortedDictionary<int, int> counters)
+    {
+        if (type is >= FirstSkill and <= LastSkill)
+            counters[type] = counters.GetValueOrDefault(type) + value;
+    }
 }

@@ -140,20 +140,24 @@ public static partial class DropUtils
     /// <summary>Each draw picks one row by weight; a row may be picked more than once.</summary>
     private static List<int>? RandomRelative(int dropId, List<RewardConf_Reward_Record> rows, int[] rates, int times)
     {
-        int total = rates.Sum();
-        if (total <= 0)
+        if (rates.Sum() <= 0)
         {
             Logger.Error(LogTagDef.Config, "Drop Reward Conf is Error,total probability is 0,dropId:{0}", dropId);
             return null;
         }
         var hits = new List<int>(times);
         for (int time = 1; time <= times; time++)
-        {
-            int value = RandomUtils.RangeDropIndex(ProbabilityLowerBoundary, total),
-                hit = RandomUtils.FindRate(rates, value);
-            DropTrace.AppendSingleToFile(time, value, ProbabilityLowerBoundary, total, hit, rows[hit].Item);
-            hits.Add(hit);
-        }
+            hits.Add(RandomIndexInRateList(rows, rates, time));
         return hits;
+    }
+
+    /// <summary>Draws one row by weight, and traces the draw under its number.</summary>
+    private static int RandomIndexInRateList(List<RewardConf_Reward_Record> rows, int[] rates, int time)
+    {
+        int total = rates.Sum(),
+            value = RandomUtils.RangeDropIndex(ProbabilityLowerBoundary, total),
+            hit = RandomUtils.FindRate(rates, value);
+        DropTrace.AppendSingleToFile(time, value, ProbabilityLowerBoundary, total, hit, rows[hit].Item);
+        return hit;
     }
 }

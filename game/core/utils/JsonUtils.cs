@@ -4,10 +4,11 @@ namespace Hotfix.Common.Utils;
 
 public static class JsonUtils
 {
-    private static readonly JsonFormatter _formatter = new(
-        JsonFormatter.Settings.Default.WithFormatDefaultValues(true).WithIndentation("    ")
-    );
+    public static JsonFormatter.Settings ProtoJsonFormatterSettings { get; } =
+        JsonFormatter.Settings.Default.WithFormatDefaultValues(true).WithIndentation("    ");
+
+    public static JsonFormatter ProtoJsonFormatter { get; } = new(ProtoJsonFormatterSettings);
 
     /// <summary>Formats a message for logs, with one field per line and default values included.</summary>
-    public static string PrettyPrint(IMessage message) => _formatter.Format(message);
+    public static string PrettyPrint(IMessage message) => ProtoJsonFormatter.Format(message);
 }

@@ -37,6 +37,9 @@ public partial class ResourceTreeGoods : GoodsView
     private bool IsFellingTree => !IsShowDrop && !IsShowNextGoods && StartWorkerTime > 0;
     private bool IsStanding => !IsShowDrop && !IsShowNextGoods && !IsFellingTree;
 
+    private bool IsResTreeShowGuideTipArrow =>
+        IsStanding && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree);
+
     private int RemainingFellingTimes => Entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
     /// <summary>An untouched tree shows its bar of rounds only if it is movable.</summary>
@@ -72,7 +75,7 @@ public partial class ResourceTreeGoods : GoodsView
         bool isLive = Entity.Interactive() && RemainingFellingTimes > 0;
         (isLive && IsFellingTree ? StartWorkEffect() : StopWorkEffect()).Forget(); // popups don't wait for the worker
         await Task.WhenAll(
-            OpenArrowTipsPopup(isLive && IsStanding && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.ResourcesTree)),
+            OpenArrowTipsPopup(isLive && IsResTreeShowGuideTipArrow),
             OpenOrHide(isLive && IsShowDrop, _goodsShowDropPopup, DealResourceTreeFelledState),
             OpenOrHide(isLive && IsShowNextGoods, _nextGoodsShowPopup, DealNoDropShowNextGoods),
             OpenOrHide(isLive && IsFellingTree, _workerCountDownPopup, DealResourceTreeFellingState),

@@ -2,10 +2,24 @@ using Clientproto;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Writes each action of the player as a line of the action log. The server receives only the resulting state.</summary>
+/// <summary>
+/// Writes each action of the player as a line of the action log, and keeps the latest ones for an upload. The game never starts that upload
+/// by itself: the server follows the player by the snapshots alone.
+/// </summary>
 public sealed class PlayerActionReportModule : PlayerDataModuleBase
 {
+    /// <summary>Older actions are dropped, so that the queue does not grow through a long session. They stay in the log.</summary>
+    private const int MaxQueuedActions = 200;
+
+    private readonly Queue<Clientproto.Action> _actionQueue = [];
+
     protected override void OnActivate() => InitLogFile("action_records");
+
+    protected override void OnDeactivate()
+    {
+        _actionQueue.Clear();
+        base.OnDeactivate();
+    }
 
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
@@ -15,7 +29,53 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
     }
 
     /// <summary>Call this right after the action: the record refers to live items and is serialized at once.</summary>
-    public void AddActionRecord(IPlayerActionRecord record) => LogRecord(record);
+    public void AddActionRecord(IPlayerActionRecord record)
+    {
+        var action = record.Serialize();
+        if (_actionQueue.Count == MaxQueuedActions)
+            _actionQueue.Dequeue();
+        _actionQueue.Enqueue(action);
+        LogRecord(action);
+    }
 
-    private void LogRecord(IPlayerActionRecord record) => AppendToLogFile(record.Serialize().ToString());
+    /// <summary>Builds a request of the queued actions and a snapshot. Requires a current island; the queue stays as it is.</summary>
+    public C2S_Action CollectPlayerActionRecords() =>
+        new()
+        {
+            SetData = GetModule<PlayerDataUploadModule>().CollectClientFullData(),
+            ActionInfo = new()
+            {
+                SceneId = GetModule<SceneModule>().CurrentSceneId,
+                SendTime = ServerClock.Now,
+                ActionList = { _actionQueue },
+            },
+        };
+
+    /// <summary>Returns true when the server took the batch. After a failure the actions stay queued, as do those added meanwhile.</summary>
+    public async Task<bool> UploadActionRecords()
+    {
+        ulong lastIndex = PlayerActionRecord.ActionIndex;
+        var request = CollectPlayerActionRecords();
+        var response = await SendHttpRequest<C2S_Action, S2C_Action>(ID.Action, request, NetworkOptions);
+        if (response.Data is not S2C_Action reply)
+        {
+            await LogFailure("Player action records", response, request);
+            return false;
+        }
+        if (reply.IsFailed)
+            Logger.Warning(LogTagDef.PlayerSync, "Action record process failed at server, id: {0}", (ACTION)reply.FailedActionId);
+        if (reply.ActionIndex != lastIndex)
+            Logger.Warning(
+                LogTagDef.PlayerSync,
+                "Action index does not match after sync records, client: {0}, server: {1}",
+                lastIndex,
+                reply.ActionIndex
+            );
+        while (_actionQueue.TryPeek(out var oldest) && oldest.ActionIndex <= lastIndex)
+            _actionQueue.Dequeue();
+        await LogUploaded(request);
+        return true;
+    }
+
+    private void LogRecord(Clientproto.Action action) => AppendToLogFile(action.ToString());
 }

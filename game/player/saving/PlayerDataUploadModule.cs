@@ -7,8 +7,6 @@ namespace Hotfix.Game.Modules;
 /// <summary>Builds a snapshot of the player's whole state and uploads it.</summary>
 public sealed class PlayerDataUploadModule : PlayerDataModuleBase
 {
-    private static readonly NetworkOptions _networkOptions = new(ServerType.Game, ShowWaiting: false);
-
     /// <summary>The server drops a snapshot that a newer one has overtaken.</summary>
     private ulong _messageId = 10000;
 
@@ -28,10 +26,10 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     public async Task<bool> UploadClientData()
     {
         var request = new C2S_SetData { SetData = CollectClientFullData() };
-        var response = await SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, request, _networkOptions);
+        var response = await SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, request, NetworkOptions);
         if (response.Data is not S2C_SetData reply)
         {
-            await LogFailure(response, request);
+            await LogFailure("Player data", response, request);
             return false;
         }
         if (reply.RedPointMap.Count > 0)
@@ -43,9 +41,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
             GetModule<ActivityModule>().LoadServeActivityInfo(news.ActDataList);
         }
         if (GameApp.Instance().GetGameConfig().release < 1)
-            AppendToLogFile(
-                "Full Data uploaded: " + await GameEngine.GameLoop.Current.Background.Run(() => JsonUtils.PrettyPrint(request))
-            );
+            await LogUploaded(request);
         return true;
     }
 
@@ -85,25 +81,5 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
         var sorted = list.OrderBy(key).ToList();
         list.Clear();
         list.AddRange(sorted);
-    }
-
-    /// <summary>
-    /// Logs a failed upload with its packed state, from which it can be recovered. A lost session has its own dialog and is not logged.
-    /// </summary>
-    private static async Task LogFailure(Response response, C2S_SetData request)
-    {
-        if (response.RespRet == ServerReturnCode.SessionError)
-            return;
-        string state = await GameEngine.GameLoop.Current.Background.Run(() => CompressString(request.ToString()));
-        if (response.NetworkOk)
-            Logger.Error(
-                LogTagDef.PlayerSync,
-                "Player data upload failed, uid: {0}, error code: {1}, data: {2}",
-                GetModule<PlayerModule>().UID,
-                response.RespRet,
-                state
-            );
-        else
-            Logger.Warning(LogTagDef.PlayerSync, "Player data upload failed, network error: {0}", state);
     }
 }

@@ -1,6 +1,7 @@
 using Clientproto;
 using Game.Constant;
 using Google.Protobuf.Reflection;
+using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
@@ -37,6 +38,21 @@ public sealed class ActionRecordTests
             Assert.True(parts.Add(part) || record is PARPayOrderBase, $"{types[i].Name} shares {part}");
         }
         Assert.NotEmpty(parts);
+    }
+
+    [Fact]
+    public void An_upload_takes_the_queued_actions_and_the_state_but_not_an_action_that_comes_meanwhile()
+    {
+        using var game = new WholeGame();
+        var reports = game.Module<PlayerActionReportModule>();
+        reports.AddActionRecord(new PARUnlockFunc { Id = 101 });
+        game.Given.Has(ResourceType.Gold, 777);
+        var upload = reports.UploadActionRecords();
+        var late = new PARUnlockFunc { Id = 102 };
+        reports.AddActionRecord(late);
+        Assert.True(game.Await(upload));
+        Assert.Equal(777, game.Accepted.Gold);
+        Assert.Equal(late.GetActionIndex(), Assert.Single(reports.CollectPlayerActionRecords().ActionInfo.ActionList).ActionIndex);
     }
 
     [Fact]

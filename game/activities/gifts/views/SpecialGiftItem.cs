@@ -8,9 +8,11 @@ namespace Hotfix.Game.UI.Activities;
 [Asset(PathDef.TimeLimitGiftPrefabDir + "Gift/GiftItemB.prefab")]
 public sealed class SpecialGiftItem : UIItem
 {
-    /// <summary>The picture of goods is drawn smaller than a resource's icon, and its count a little lower.</summary>
+    /// <summary>Scales within a slot's frame. Pictures of goods have a wide margin, which the icons of resources lack.</summary>
     private const float GoodsScale = .7f,
-        GoodsCountY = -7;
+        ResourceScale = .56f;
+
+    private const float GoodsCountY = -7;
 
     [Component("MainImage")]
     public UIImage MainImage = null!;
@@ -61,7 +63,7 @@ public sealed class SpecialGiftItem : UIItem
             GetImageList[i].Sprite = LoadAsset<Sprite>(DailyGiftItem.GetIconPath(reward));
             GetNumList[i].Value = $"x{reward.Count}";
             bool isGoods = IsGoods(reward);
-            GetImageList[i].Transform.LocalScale = new(isGoods ? GoodsScale : 1);
+            GetImageList[i].Transform.LocalScale = new(isGoods ? GoodsScale : ResourceScale);
             var count = (RectTransform)GetNumList[i].Transform;
             count.AnchoredPosition = count.AnchoredPosition with { Y = isGoods ? GoodsCountY : 0 };
         }
