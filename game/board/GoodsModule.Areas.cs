@@ -3,6 +3,9 @@ namespace Hotfix.Game.Modules;
 /// <summary>Creates and activates the items of an area, and opens locked cells around a felled tree.</summary>
 public sealed partial class GoodsModule
 {
+    /// <summary>By area, the items whose cloud is still lifting. A drop can push one of them out of its area meanwhile.</summary>
+    private readonly Dictionary<int, List<ulong>> _awaitingRefresh = [];
+
     /// <summary>Creates the initial items of a start area on the first visit. They are locked if the area still costs keys.</summary>
     public void CreateGoodsByArea(int sceneId, Area area)
     {
@@ -47,6 +50,8 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.HandBookUnLockNewViewAnimation, entityIds);
         if (sendRefreshEvent)
             GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, entityIds);
+        else
+            _awaitingRefresh[area.Id] = entityIds;
     }
 
     /// <summary>Asks the board scene to create the views of an area's items.</summary>
@@ -59,7 +64,8 @@ public sealed partial class GoodsModule
     /// <summary>Asks the board scene to refresh the views of an area's items.</summary>
     public void RefreshGoodsByArea(Area area)
     {
-        if (GetGoodsOf(area) is { Count: > 0 } entityIds)
+        _awaitingRefresh.Remove(area.Id, out var activated);
+        if (GetGoodsOf(area).Union(activated ?? []).Where(id => GetGoods(id) != null).ToList() is { Count: > 0 } entityIds)
             GameEvents.Dispatch(EventIdDef.GoodsViewUpdate, entityIds);
     }
 

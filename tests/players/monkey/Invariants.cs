@@ -157,7 +157,7 @@ internal sealed partial class Invariants(WholeGame game)
 
     /// <summary>What a start may renew or advance, such as daily things and ripe crops, and a flag that only the server sets.</summary>
     [GeneratedRegex(
-        @"^\.(messageID|adData|adWatchTimes|actDataList|timeGifts|praise|scene\.(unlockSprite|action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))"
+        @"^\.(messageID|adData|adWatchTimes|actDataList|actIdList|timeGifts|praise|scene\.(unlockSprite|action|lastRecoverTime|dayTask|gameTaskData|shopData|sprite|orders|workerList|itemList.*\.ids))"
     )]
     private static partial Regex ChangesWithTime();
 }
