@@ -49,9 +49,6 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public T GetOrAddComponent<T>()
-        where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
-
     public void GetComponents<T>(List<T> found)
         where T : class
     {

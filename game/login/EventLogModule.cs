@@ -136,23 +136,21 @@ public sealed class EventLogModule : ModuleBase
     }
 
     private void Send(string name, params ReadOnlySpan<(string Key, object? Value)> own) =>
-        GameApp
-            .Instance()
-            .GetEventLogController()
-            .SendEvent(
-                name,
-                ToTexts([
-                    (EventLogDef.EventTime, Network.GetGameServerStamp()),
-                    (EventLogDef.UID, Network.GetPlayerUID()),
-                    (EventLogDef.RoleName, _playerModule.GetUserName()),
-                    (EventLogDef.ChannelName, _loginModule.GetLoginChannelName()),
-                    (EventLogDef.Level1, GetLevel(SceneDef.MainSceneId)),
-                    (EventLogDef.Level2, GetLevel(SceneDef.MysterySceneId)),
-                    (EventLogDef.Gold, _playerModule.Gold),
-                    (EventLogDef.Diamond, _playerModule.Diamond),
-                    .. own,
-                ])
-            );
+        GameApp.Instance().GetEventLogController().SendEvent(name, ToTexts(AddCommonEventValues(own)));
+
+    /// <summary>Puts the values that every event carries before the event's own.</summary>
+    private (string Key, object? Value)[] AddCommonEventValues(ReadOnlySpan<(string Key, object? Value)> own) =>
+        [
+            (EventLogDef.EventTime, Network.GetGameServerStamp()),
+            (EventLogDef.UID, Network.GetPlayerUID()),
+            (EventLogDef.RoleName, _playerModule.GetUserName()),
+            (EventLogDef.ChannelName, _loginModule.GetLoginChannelName()),
+            (EventLogDef.Level1, GetLevel(SceneDef.MainSceneId)),
+            (EventLogDef.Level2, GetLevel(SceneDef.MysterySceneId)),
+            (EventLogDef.Gold, _playerModule.Gold),
+            (EventLogDef.Diamond, _playerModule.Diamond),
+            .. own,
+        ];
 
     /// <summary>Returns null while that scene is not loaded.</summary>
     private int? GetLevel(int sceneId) => _sceneModule.GetScene(sceneId)?.GetIntProperty(ScenePropertyType.Level);

@@ -66,11 +66,13 @@ public sealed partial class LoginLayer
     public Task QuickLoginClick() => SignIn(CLoginWay.QUICK);
 
     [ComponentEvent("SafeArea/AndroidLoginPannel/OtherLogin", ViewEventType.ButtonClick)]
-    public Task OnOtherClick()
-    {
-        Logger.Info(LogTagDef.View, "OnOtherLoginWay Open");
-        return RunExclusive(() => View.CreateTopView<LoginWays>(GetDestroyCancellationToken()));
-    }
+    public Task OnOtherClick() => OpenLoginWays("OnOtherLoginWay Open");
+
+    [ComponentEvent("SafeArea/iOSLoginPannel/OtherLogin", ViewEventType.ButtonClick)]
+    public Task IOSOnOtherClick() => OpenLoginWays("iOSOnOtherClick Open");
+
+    [ComponentEvent("SafeArea/iOSLoginPannel/AppleLogin", ViewEventType.ButtonClick)]
+    public Task AppleLoginClick() => SignIn(LoginWays.AppleWay, "appleLogin");
 
     /// <summary>Continues the login after the player has signed in on the <see cref="LoginWays"/> panel.</summary>
     [Event(EventIdDef.ThirdLoginSuccess)]
@@ -81,6 +83,15 @@ public sealed partial class LoginLayer
             return;
         _loginWay = login.LoginWay;
         await RunExclusive(() => ThirdPartyLogin(login.LoginWay, login.UserId, login.Token, login.Appid));
+    }
+
+    /// <summary>Lets the login services work while a login is pending.</summary>
+    private static void SdkUpdate() => Sdk.Update();
+
+    private Task OpenLoginWays(string message)
+    {
+        Logger.Info(LogTagDef.View, message);
+        return RunExclusive(() => View.CreateTopView<LoginWays>(GetDestroyCancellationToken()));
     }
 
     private async Task RunExclusive(Func<Task> login)
@@ -124,7 +135,7 @@ public sealed partial class LoginLayer
             UI.AddTextNotificationId("ID_LOGIN_LOSE");
             return false;
         }
-        var timer = AttachTimer(.1f, Sdk.Update, isLooped: true);
+        var timer = AttachTimer(.1f, SdkUpdate, isLooped: true);
         var login = await service.Login(GetDestroyCancellationToken());
         timer?.Cancel();
         if (login.Success)

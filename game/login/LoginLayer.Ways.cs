@@ -13,6 +13,10 @@ public sealed partial class LoginLayer
     [GameObject("SafeArea/AndroidLoginPannel")]
     public SceneObject AndroidOtherLogin = null!;
 
+    /// <summary>No channel shows this panel at present.</summary>
+    [GameObject("SafeArea/iOSLoginPannel")]
+    public SceneObject IOSOtherLogin = null!;
+
     [GameObject("SafeArea/GamePlatformLoginPanel")]
     public SceneObject GamePlatformLogin = null!;
 
@@ -130,6 +134,7 @@ public sealed partial class LoginLayer
         [
             BtnPlay,
             AndroidOtherLogin,
+            IOSOtherLogin,
             GamePlatformLogin,
             HuaweiLogin,
             OppoLogin,

@@ -29,6 +29,10 @@ public sealed partial class LoginLayer : UILayer
     [GameObject("SafeArea/Privacy/TextPrivacy")]
     public SceneObject TextPrivacy = null!;
 
+    /// <summary>A second row for the same agreement, which no channel shows at present.</summary>
+    [GameObject("SafeArea/Privacy2")]
+    public SceneObject Privacy2 = null!;
+
     private static string PrivacyUrl => Sdk.GetStringValue("privacy", "privacyUrl");
     private static string Channel => GameApp.Instance().GetGameConfig().channel;
     private static IUIManager UI => HotfixApp.Instance().GetUIManager();
@@ -43,12 +47,19 @@ public sealed partial class LoginLayer : UILayer
     [ComponentEvent("SafeArea/Privacy/ButtonPrivacy", ViewEventType.ButtonClick)]
     public void OnButtonPrivacyClicked() => Links.Open(PrivacyUrl);
 
+    [ComponentEvent("SafeArea/Privacy2/ToggleRead", ViewEventType.ToggleValueChange)]
+    public void Toggle2ReadChange(bool isRead) => ToggleReadChange(isRead);
+
+    [ComponentEvent("SafeArea/Privacy2/ButtonPrivacy", ViewEventType.ButtonClick)]
+    public void OnButtonPrivacy2Clicked() => OnButtonPrivacyClicked();
+
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);
         InputField.Object.Active = GameApp.Instance().GetGameConfig().release == 0;
         InputField.Text = LoginModule.GetLoginInfo();
         Privacy.Active = ChannelDef.IsTAZULogin(Channel);
+        Privacy2.Active = false;
         ButtonPrivacy.Active = Links.CanOpen(PrivacyUrl);
         TextPrivacy.Active = !ButtonPrivacy.Active;
         ReadPrivacyState();

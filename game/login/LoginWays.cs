@@ -48,6 +48,9 @@ public sealed class LoginWays : UIPanel
         Recycle();
     }
 
+    /// <summary>Lets the login services work while a login is pending.</summary>
+    private static void SdkUpdate() => Sdk.Update();
+
     private async Task SignIn(CLoginWay way, string successLog)
     {
         var login = await AskService(way);
@@ -70,7 +73,7 @@ public sealed class LoginWays : UIPanel
         if (Sdk.GetCurrentObj(way) is not { } service)
             return null;
         UI.ShowWaitingPanel();
-        var timer = AttachTimer(.1f, Sdk.Update, isLooped: true);
+        var timer = AttachTimer(.1f, SdkUpdate, isLooped: true);
         try
         {
             return await service.Login(GetDestroyCancellationToken());

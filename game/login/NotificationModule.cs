@@ -55,10 +55,10 @@ public sealed class NotificationModule : ModuleBase
             AddIfAhead(NotificationType.Order, order.BeginTime + order.Interval);
     }
 
-    /// <summary>Covers the goods ids that the row's parameter lists, joined by "_". <see cref="OnBackground"/> does not call it.</summary>
+    /// <summary><see cref="OnBackground"/> does not call this scheduler.</summary>
     public void AddBuildCompleteNotification()
     {
-        List<int?> buildings = [.. (FindRow(NotificationType.Building)?.Parameter ?? "").Split('_').Select(ParseNumber)];
+        var buildings = ParseBuildings();
         foreach (var site in HotfixApp.Instance().GetEntityManager().GetEntities<GoodsEntity>(EntityType.Goods))
             if (
                 buildings.Contains(site.GoodsId)
@@ -155,6 +155,10 @@ public sealed class NotificationModule : ModuleBase
 
     /// <summary>Returns the row's parameter: how many seconds before the deadline the notification is due.</summary>
     private static int? FindLeadTime(NotificationType push) => ParseNumber(FindRow(push)?.Parameter);
+
+    /// <summary>Returns the goods ids whose completion is announced. The row's parameter lists them, joined by "_".</summary>
+    private static List<int> ParseBuildings() =>
+        [.. (FindRow(NotificationType.Building)?.Parameter ?? "").Split('_').Select(ParseNumber).OfType<int>()];
 
     private static int? ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

@@ -15,6 +15,9 @@ public static partial class TazuApi
     /// <summary>The backend of this platform.</summary>
     public static ITazuApi Api { get; set; } = new TazuWindowsApi(null);
 
+    /// <summary>The back-key component, which is created together with the callback component.</summary>
+    public static TazuInvoker? Invoker { get; private set; }
+
     public static void CallPlugin(string pluginName, string methodName, params object?[] parameters) =>
         Api.CallPlugin(pluginName, methodName, parameters);
 
@@ -29,7 +32,8 @@ public static partial class TazuApi
             _userInfo = null;
             _callBack = new SceneObject("TazuCallBack") { SurvivesSceneChanges = true }.AddComponent<TazuCallBack>();
             _callBack.OnCallBack += OnTazuCallBack;
-            TazuInvoker.Create().OnBackPressed += OnBackPressed;
+            Invoker = TazuInvoker.Create();
+            Invoker.OnBackPressed += OnBackPressed;
         }
         return _callBack;
     }

@@ -3,23 +3,27 @@ using Ostrel.Core.Behaviours;
 
 namespace Hotfix.Engine.Manager;
 
+/// <param name="DestroyAudioOnFinished">Drops views and clips after use instead of caching them; long clips would fill the memory.</param>
+public sealed record AudioGroupContext(string? Name, bool DestroyAudioOnFinished);
+
 /// <summary>
 /// Plays one kind of audio: music, sounds or voices. A play returns its id at once and starts when the clip has loaded, unless it was
-/// stopped before. Players are pooled. Clips are cached only on request, because long ones would fill the memory.
+/// stopped before.
 /// </summary>
-public sealed class AudioGroup(string name, SceneObject parent, bool keepsClips = false)
+[ViewLevel(ViewLevel.TopView)]
+public sealed class AudioGroup : AudioObjectView
 {
     private static int _lastAudioId;
 
-    private readonly SceneObject _object = new(name, parent.Transform);
-    private readonly AssetsPool _clips = new();
-    private readonly Dictionary<int, AudioPlayer?> _playing = [];
-    private readonly Stack<AudioPlayer> _idle = new();
-
-    /// <summary>The volume that each play asked for, before the group's volume is applied.</summary>
-    private readonly Dictionary<int, float> _volumes = [];
+    /// <summary>The plays that are loading or playing, each with the volume that it asked for.</summary>
+    private readonly Dictionary<int, float> _requests = [];
+    private readonly Dictionary<int, AudioView> _audioViews = [];
+    private readonly Queue<AudioView> _audioViewCache = [];
+    private bool _destroyAudioOnFinished;
     private float _volume = 1;
     private bool _muted;
+
+    public static int NewAudioId() => ++_lastAudioId;
 
     public bool IsMuted() => _muted;
 
@@ -32,8 +36,8 @@ public sealed class AudioGroup(string name, SceneObject parent, bool keepsClips 
     public void SetVolume(float volume)
     {
         _volume = volume;
-        foreach (var (audioId, player) in _playing)
-            player?.Volume = _volumes[audioId] * volume;
+        foreach (var (audioId, view) in _audioViews)
+            view.Volume = _requests[audioId] * volume;
     }
 
     public void Pause(int audioId) => GetAudioPlayer(audioId)?.Pause();
@@ -41,64 +45,84 @@ public sealed class AudioGroup(string name, SceneObject parent, bool keepsClips 
     public void UnPause(int audioId) => GetAudioPlayer(audioId)?.UnPause();
 
     /// <summary>Whether the audio is playing or still loading.</summary>
-    public bool IsActive(int audioId) => _playing.ContainsKey(audioId);
+    public bool IsActive(int audioId) => _requests.ContainsKey(audioId);
 
     /// <summary>Returns null while the clip is loading and after it has ended.</summary>
-    public AudioPlayer? GetAudioPlayer(int audioId) => _playing.GetValueOrDefault(audioId);
+    public AudioPlayer? GetAudioPlayer(int audioId) => _audioViews.GetValueOrDefault(audioId)?.Player;
 
     /// <summary>Returns the audio id, which is unique among all groups.</summary>
     public int Play(string path, float volume, bool loop, float startTime = 0)
     {
-        int audioId = NewAudioId();
-        _playing[audioId] = null;
-        LoadAndPlay(audioId, path, volume, loop, startTime).Forget();
+        int audioId = AddRequest(volume);
+        LoadAndStart(audioId, path, loop, startTime).Forget();
         return audioId;
     }
 
     public int Play(SoundSamples clip, float volume, bool loop, float startTime = 0)
     {
-        int audioId = NewAudioId();
-        StartPlayer(audioId, clip, volume, loop, startTime);
+        int audioId = AddRequest(volume);
+        Start(audioId, clip, loop, startTime).Forget();
         return audioId;
     }
 
-    public void Stop(int audioId)
+    /// <param name="destroy">Destroys the view even if this group caches its views.</param>
+    public void Stop(int audioId, bool destroy = false)
     {
-        _volumes.Remove(audioId);
-        if (!_playing.Remove(audioId, out var player) || player == null)
+        _requests.Remove(audioId);
+        if (!_audioViews.Remove(audioId, out var view))
             return;
-        player.Stop();
-        player.Source.Clip = null;
-        _idle.Push(player);
-        if (!keepsClips)
-            _clips.RemoveAllAssets();
+        if (destroy || _destroyAudioOnFinished)
+            view.Recycle();
+        else if (view.Close())
+            _audioViewCache.Enqueue(view);
+        if (_destroyAudioOnFinished)
+            AssetsPool!.RemoveAllAssets();
     }
 
-    public void StopAll()
+    public void StopAll(bool destroy = false)
     {
-        foreach (int audioId in _playing.Keys.ToArray())
-            Stop(audioId);
+        foreach (int audioId in _requests.Keys.ToArray())
+            Stop(audioId, destroy);
     }
 
-    public void Close()
+    public void OnPlayFinished(AudioView view) => Stop(view.AudioId);
+
+    protected override SceneObject CreateObject(Transform? parent) => new(nameof(AudioGroup), parent);
+
+    protected override Transform? GetTopViewInitialParent() => null;
+
+    protected override Task<bool> OnOpen(object? context)
     {
-        StopAll();
-        _clips.RemoveAllAssets();
-        _object.Destroy();
+        if (context is AudioGroupContext group)
+            (Object.Name, _destroyAudioOnFinished) = (group.Name ?? nameof(AudioGroup), group.DestroyAudioOnFinished);
+        return Task.FromResult(true);
     }
 
-    private static int NewAudioId() => ++_lastAudioId;
+    protected override bool OnClose()
+    {
+        StopAll(destroy: true);
+        while (_audioViewCache.TryDequeue(out var view))
+            view.Recycle();
+        return true;
+    }
+
+    private int AddRequest(float volume)
+    {
+        int audioId = NewAudioId();
+        _requests[audioId] = volume;
+        return audioId;
+    }
 
     private void SetMuted(bool muted)
     {
         _muted = muted;
-        foreach (var player in _playing.Values)
-            player?.Source.Mute = muted;
+        foreach (var view in _audioViews.Values)
+            view.Player.Source.Mute = muted;
     }
 
-    private async Task LoadAndPlay(int audioId, string path, float volume, bool loop, float startTime)
+    private async Task LoadAndStart(int audioId, string path, bool loop, float startTime)
     {
-        var clip = await _clips.LoadAssetAsync<SoundSamples>(path, CancellationToken.None);
+        var clip = await LoadAssetAsync<SoundSamples>(path);
         if (!IsActive(audioId))
             return;
         if (clip == null)
@@ -107,17 +131,19 @@ public sealed class AudioGroup(string name, SceneObject parent, bool keepsClips 
             Stop(audioId);
             return;
         }
-        StartPlayer(audioId, clip, volume, loop, startTime);
+        await Start(audioId, clip, loop, startTime);
     }
 
-    private void StartPlayer(int audioId, SoundSamples clip, float volume, bool loop, float startTime)
+    /// <summary>An audio view loads nothing, so this completes at once and no stop can come in between.</summary>
+    private async Task Start(int audioId, SoundSamples clip, bool loop, float startTime)
     {
-        if (!_idle.TryPop(out var player))
-            player = new SceneObject("AudioPlayer", _object.Transform).AddComponent<AudioPlayer>();
-        _playing[audioId] = player;
-        _volumes[audioId] = volume;
-        player.Source.Mute = _muted;
-        player.Source.StartTime = startTime;
-        player.Play(clip, loop, volume * _volume, () => Stop(audioId));
+        if (_audioViewCache.TryDequeue(out var view))
+            await view.Open();
+        else
+            view = (await CreateSubView<AudioView>(Transform))!;
+        view.AudioId = audioId;
+        view.Player.Source.Mute = _muted;
+        _audioViews[audioId] = view;
+        await view.Refresh(new AudioViewContext(clip, loop, _requests[audioId] * _volume, startTime, OnPlayFinished));
     }
 }

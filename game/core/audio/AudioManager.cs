@@ -13,21 +13,20 @@ public sealed class AudioManager : ClientManager, IAudioManager
     private int _curMusicAudioId;
     private int _curVoiceAudioId;
 
-    public override Task Activate()
+    public override async Task Activate()
     {
         _audioRoot?.Destroy();
         _audioRoot = new SceneObject(AudioDef.AudioRootName) { SurvivesSceneChanges = true };
-        _musicGroup = new("MusicGroup", _audioRoot);
-        _soundGroup = new("SoundGroup", _audioRoot, keepsClips: true);
-        _voiceGroup = new("VoiceGroup", _audioRoot);
-        return Task.CompletedTask;
+        _musicGroup = await CreateGroup(new("MusicGroup", DestroyAudioOnFinished: true));
+        _soundGroup = await CreateGroup(new("SoundGroup", DestroyAudioOnFinished: false));
+        _voiceGroup = await CreateGroup(new("VoiceGroup", DestroyAudioOnFinished: true));
     }
 
     public override Task Deactivate()
     {
-        _musicGroup.Close();
-        _soundGroup.Close();
-        _voiceGroup.Close();
+        _musicGroup.Recycle();
+        _soundGroup.Recycle();
+        _voiceGroup.Recycle();
         _audioRoot?.Destroy();
         _audioRoot = null;
         return Task.CompletedTask;
@@ -82,4 +81,11 @@ public sealed class AudioManager : ClientManager, IAudioManager
     }
 
     public void StopVoice(int audioId) => _voiceGroup.Stop(audioId);
+
+    private async Task<AudioGroup> CreateGroup(AudioGroupContext context)
+    {
+        var group = (await View.CreateTopView<AudioGroup>(_audioRoot!.DestroyToken, context))!;
+        group.PlaceToParent(_audioRoot.Transform, worldPositionStays: false);
+        return group;
+    }
 }

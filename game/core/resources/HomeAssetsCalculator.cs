@@ -7,13 +7,31 @@ public sealed class HomeAssetsCalculator : PreloadAssetsCalculator
 
     public HomeAssetsCalculator()
     {
-        Add(GoodsAsset);
-        AddPrefabs("LevelUp/Prefabs", "LevelUpDialog");
+        AddGoodsAsset();
+        AddLevelUpAsset();
+        AddPlotAsset();
+        AddTaskAsset();
+        AddPhotoAlbumAsset();
+    }
+
+    private void AddGoodsAsset() => Add(GoodsAsset);
+
+    private void AddLevelUpAsset() => AddPrefabs("LevelUp/Prefabs", "LevelUpDialog");
+
+    private void AddPlotAsset()
+    {
         AddPrefabs("Plot/Prefabs", "PlotPanel");
         for (int i = 1; i <= 8; i++)
             AddPrefabs("Plot/Prefabs/PlotCharacters", $"PlotNPC_{i}");
+    }
+
+    private void AddTaskAsset()
+    {
         AddPrefabs("Task/Prefabs", "NewTaskDialog", "TaskCompletedDialog", "TaskCompletedItem");
         AddPrefabs("Task/MainTask/Prefabs", "MainTaskGoodsItem", "MainTaskItem", "MainTaskRewardItem", "MainTaskDialog");
+    }
+
+    private void AddPhotoAlbumAsset() =>
         AddPrefabs(
             "PhotoAlbum/Prefabs",
             "CharacterCollectingGoods",
@@ -26,7 +44,6 @@ public sealed class HomeAssetsCalculator : PreloadAssetsCalculator
             "PhotoGoodsList",
             "TabButtonItem"
         );
-    }
 
     private void AddPrefabs(string folder, params ReadOnlySpan<string> names)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using XlsxConvert.Auto.RewardConf;
+using static Hotfix.Common.Constant.ViewDef;
 
 namespace Hotfix.Common.Utils;
 

@@ -6,9 +6,12 @@ namespace Hotfix.Common.Utils;
 
 public static class ExpBookUtil
 {
+    private const string BookId = "ExpId";
+    private const char SplitChar = '|';
+
     public static ResourcesConf_ExpBook_Record? GetRecordByBookId(int bookId)
     {
-        if (GameTables.Reader.TryGetRecord<ResourcesConf_ExpBook_Record>("ExpId", bookId, out var row))
+        if (GameTables.Reader.TryGetRecord<ResourcesConf_ExpBook_Record>(BookId, bookId, out var row))
             return row;
         EngineLog.Error($"Cannot find {nameof(ResourcesConf_ExpBook_Record)} by ExpId: {bookId}");
         return null;
@@ -23,5 +26,5 @@ public static class ExpBookUtil
     }
 
     /// <summary>Whether a list like "3|7" names the hero.</summary>
-    public static bool IsExpUp(string npcId, string npcStr) => npcStr.Split('|').Contains(npcId);
+    public static bool IsExpUp(string npcId, string npcStr) => npcStr.Split(SplitChar).Contains(npcId);
 }

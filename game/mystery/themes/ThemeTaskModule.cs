@@ -41,13 +41,10 @@ public sealed class ThemeTaskModule : MysteryModule
     public ThemeTaskInfo? GetThemeTaskInfo(int id) =>
         _themeTasks.Values.Select(theme => theme.ThemeTaskInfos.GetValueOrDefault(id)).FirstOrDefault(task => task != null);
 
-    /// <summary>Tasks that can be claimed, the last one first; then those in progress; then the claimed ones.</summary>
     public List<ThemeTaskInfo> GetSortThemeTaskInfo(int themeTaskId, out int point)
     {
-        var theme = _themeTasks[themeTaskId];
-        point = theme.Point;
-        var tasks = theme.ThemeTaskInfos.Values.ToLookup(task => task.State);
-        return [.. tasks[TaskState.Available].Reverse(), .. tasks[TaskState.UnClaimable], .. tasks[TaskState.Received]];
+        point = _themeTasks[themeTaskId].Point;
+        return SortThemeTaskInfo(themeTaskId);
     }
 
     public List<ThemeTaskRewardInfo> GetAwardList(int themeTaskId) => _themeTasks[themeTaskId].Rewards;
@@ -141,6 +138,13 @@ public sealed class ThemeTaskModule : MysteryModule
     {
         record.ThemeTaskInfo.Clear();
         record.ThemeTaskInfo.Add(GetThemeTaskData());
+    }
+
+    /// <summary>Tasks that can be claimed, the last one first; then those in progress; then the claimed ones.</summary>
+    private List<ThemeTaskInfo> SortThemeTaskInfo(int themeTaskId)
+    {
+        var tasks = _themeTasks[themeTaskId].ThemeTaskInfos.Values.ToLookup(task => task.State);
+        return [.. tasks[TaskState.Available].Reverse(), .. tasks[TaskState.UnClaimable], .. tasks[TaskState.Received]];
     }
 
     private void SetInitThemeTasks() =>

@@ -30,19 +30,21 @@ public sealed class BadgeModule : ModuleBase
         BadgeIdDef.GotoListItem,
     ];
 
-    private readonly Dictionary<string, Action<int>?> _valueChangedEvents = [];
+    private readonly Dictionary<string, BadgeValueChangeEvent> _valueChangedEvents = [];
     private readonly List<BadgeListener> _triggersAndBuilders = [];
+    private int _timerHandle;
 
     public BadgeTree Tree { get; private set; } = new();
 
     protected override void OnActivate()
     {
         CreateAllFixedBadges();
-        LoopCall(LoopCallInterval, Tree.Update);
+        RegisterTimers();
     }
 
     protected override void OnDeactivate()
     {
+        UnregisterTimers();
         DestroyAllBadgeTriggers();
         Tree.Dispose();
         _valueChangedEvents.Clear();
@@ -67,13 +69,15 @@ public sealed class BadgeModule : ModuleBase
     public void AddValueChangedListener(string badgeId, Action<int> callback)
     {
         CheckId(badgeId);
-        _valueChangedEvents[badgeId] = _valueChangedEvents.GetValueOrDefault(badgeId) + callback;
+        if (!_valueChangedEvents.TryGetValue(badgeId, out var changed))
+            _valueChangedEvents[badgeId] = changed = new();
+        changed.AddListener(callback);
     }
 
     public void RemoveValueChangedListener(string badgeId, Action<int> callback)
     {
         CheckId(badgeId);
-        _valueChangedEvents[badgeId] = _valueChangedEvents.GetValueOrDefault(badgeId) - callback;
+        _valueChangedEvents.GetValueOrDefault(badgeId)?.RemoveListener(callback);
     }
 
     /// <summary>A badge is shown while its value is above 0.</summary>
@@ -97,10 +101,24 @@ public sealed class BadgeModule : ModuleBase
                 _ => null,
             };
             if (badgeId != null)
-                Tree.SetRawValue(badgeId, info.HasRedPoint ? 1 : 0);
+                SetBadgeValueByBoolean(badgeId, info.HasRedPoint);
             else
                 Logger.Warning(LogTagDef.Game, "Unhandled RedPointType: {0}", (RedPointType)type);
         }
+    }
+
+    private void SetBadgeValueByBoolean(string badgeId, bool isShown) => Tree.SetRawValue(badgeId, isShown ? 1 : 0);
+
+    private void RegisterTimers()
+    {
+        UnregisterTimers();
+        _timerHandle = LoopCall(LoopCallInterval, Tree.Update);
+    }
+
+    private void UnregisterTimers()
+    {
+        RemoveTimer(_timerHandle);
+        _timerHandle = 0;
     }
 
     private void CreateAllFixedBadges()

@@ -77,6 +77,8 @@ public sealed class TravelItem : UIItem
     private static ActivityObj? Festival => GetModule<ActivityModule>().GetActivityIslandInfo();
 
     private int SceneId => _sceneRecord.Scene;
+    private bool HasGift => GetModule<ShopModule>().GetFreeGiftNum(SceneId, ShopType.SpecialCommodity) > 0;
+    private bool HasParcel => GetModule<BubbleModule>().GetBubbleDataBySceneId(SceneId).Any(bubble => bubble.IsOtherSceneFlag);
     private string GuideElement => GuideId.SceneItemGoToButton + (int)_type;
 
     /// <summary>Shows the entry with this number, counted from 1. One without a row in the scene table stays hidden.</summary>
@@ -124,11 +126,17 @@ public sealed class TravelItem : UIItem
         TextName.SetLocalizeId(_sceneRecord.Name);
         TextIntroduce.SetLocalizeId(_sceneRecord.Describe);
         SetLockText();
-        LockTextObj.Active = ImageLock.Active = !isUnlock;
         ImageSelected.Active = _type == TravelSceneType.Activity;
-        TimeInfo.Active = isUnlock && _type == TravelSceneType.Activity;
-        UpdateHints(isUnlock && !isHere && _type is TravelSceneType.Main or TravelSceneType.Mystery);
-        TextInfo.Active = isUnlock && !TimeInfo.Active && !ImageInfo.Active;
+        OpenInfo(text: _type != TravelSceneType.Activity, time: _type == TravelSceneType.Activity, image: false);
+        TagObj.Active = isUnlock && !isHere && _type is TravelSceneType.Main or TravelSceneType.Mystery;
+        if (TagObj.Active)
+        {
+            Badge.SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.GotoListItem, SceneId));
+            if (_type == TravelSceneType.Main)
+                UpdateMain();
+            else
+                UpdateMystery();
+        }
         ImageGray.Active = _state == TravelState.Locked;
         ImageBg.Material = LoadAsset<Material>(ImageGray.Active ? TravelImagePath.GrayMaterial : TravelImagePath.NormalMaterial);
         UpdateButton(isHere);
@@ -143,17 +151,24 @@ public sealed class TravelItem : UIItem
             TextLock.SetLocalizeId(_sceneRecord.Text.Trim());
     }
 
-    /// <summary>Gifts and parcels that wait on the island: a mark on the main one, pictures in place of the text on Murmur Isle.</summary>
-    private void UpdateHints(bool hasHints)
+    /// <summary>Shows the chosen blocks of an unlocked island, or the lock.</summary>
+    private void OpenInfo(bool text, bool time, bool image)
     {
-        bool hasGift = hasHints && GetModule<ShopModule>().GetFreeGiftNum(SceneId, ShopType.SpecialCommodity) > 0;
-        bool hasParcel = hasHints && GetModule<BubbleModule>().GetBubbleDataBySceneId(SceneId).Any(bubble => bubble.IsOtherSceneFlag);
-        TagObj.Active = hasHints;
-        if (hasHints)
-            Badge.SetContext(BadgeUtils.CombineBadgeId(BadgeIdDef.GotoListItem, SceneId));
-        ImageBoxIcon.Active = _type == TravelSceneType.Main && (hasGift || hasParcel);
-        ImageInfo.Active = _type == TravelSceneType.Mystery && (hasGift || hasParcel);
-        foreach (var (image, isShown) in ImageConditionList.Zip([false, hasParcel, hasGift]))
+        bool isUnlock = _state == TravelState.Proceed;
+        LockTextObj.Active = ImageLock.Active = !isUnlock;
+        (TextInfo.Active, TimeInfo.Active, ImageInfo.Active) = (isUnlock && text, isUnlock && time, isUnlock && image);
+    }
+
+    /// <summary>The main island marks a waiting gift or parcel with a box.</summary>
+    private void UpdateMain() => ImageBoxIcon.Active = HasGift || HasParcel;
+
+    /// <summary>Murmur Isle shows a waiting gift or parcel in place of its description.</summary>
+    private void UpdateMystery()
+    {
+        bool[] waiting = [false, HasParcel, HasGift];
+        ImageBoxIcon.Active = false;
+        OpenInfo(text: !waiting.Contains(true), time: false, image: waiting.Contains(true));
+        foreach (var (image, isShown) in ImageConditionList.Zip(waiting))
             image.Object.Active = isShown;
     }
 

@@ -116,11 +116,28 @@ public sealed class AudioTests : IDisposable
         Assert.Equal([.5, .7, .5, .5], Voices.Select(voice => Math.Round(voice.Samples.Seconds, 1)));
     }
 
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    public void A_stopped_view_is_used_again_unless_it_is_destroyed(bool groupDestroys, bool stopDestroys, bool isReused)
+    {
+        var group = _game.Open<AudioGroup>(new AudioGroupContext("Test", groupDestroys));
+        int first = group.Play(Click, 1, loop: true);
+        _game.Loop.Step(3);
+        var player = group.GetAudioPlayer(first);
+        group.Stop(first, stopDestroys);
+        int second = group.Play(Click, 1, loop: false);
+        _game.Loop.Step(3);
+        Assert.Equal(isReused, ReferenceEquals(player, group.GetAudioPlayer(second)));
+        Assert.Equal(1, group.Transform.ChildCount);
+        Assert.Equal([(true, true), (false, false)], Voices.Select(voice => (voice.Loop, voice.IsStopped)));
+    }
+
     [Fact]
     public void A_groups_volume_scales_what_plays_and_a_paused_sound_does_not_end()
     {
-        var group = new AudioGroup("Test", new GameEngine.SceneObject("Root"));
-        _game.Loop.Step();
+        var group = _game.Open<AudioGroup>(new AudioGroupContext("Test", DestroyAudioOnFinished: false));
         int id = group.Play(Click, .5f, loop: false);
         _game.Loop.Seconds(.1f);
         group.SetVolume(.5f);

@@ -2,6 +2,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Tests.Framework;
 using XlsxConvert.Auto.RewardConf;
+using static Hotfix.Common.Constant.ViewDef;
 
 namespace Tests.Game.Core;
 
