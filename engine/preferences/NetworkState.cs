@@ -4,5 +4,8 @@ namespace GameEngine;
 public enum NetworkState
 {
     None = 0,
+
+    /// <summary>A mobile data network, which a desktop cannot tell from a local one.</summary>
+    Carrier = 1,
     Local = 2,
 }

@@ -32,7 +32,9 @@ public sealed partial class GoodsModule
             !addedIds.Contains(entity.EntityId) && chain.Contains(entity.GoodsId) && GetChangeId(entity.GoodsId) != entity.GoodsId
         );
         var made = PutInPlace(changed, GetChangeId);
-        _playerActionReportModule.AddActionRecord(new PARMergeGoods { InputGoodsCopies = changed, OutputGoodsCopies = made });
+        _playerActionReportModule.AddActionRecord(
+            new PARMergeGoods { InputGoodsCopies = GoodsEntity.CopyAll(changed), OutputGoodsCopies = GoodsEntity.CopyAll(made) }
+        );
         DispatchMerged(changed, made);
         changed.ForEach(Entities.DestroyEntity);
         ShowChange(changed, made);

@@ -71,7 +71,9 @@ public sealed partial class GoodsModule
             if (IsLoneCrop(old) && IsLoneCrop(crop))
                 crop.SetIntProperty(GoodsPropertyType.HarvestTimes, old.GetIntProperty(GoodsPropertyType.HarvestTimes));
         replaced.ForEach(Entities.DestroyEntity);
-        _playerActionReportModule.AddActionRecord(new PARTreeReplace { InputGoodsCopies = replaced, OutputGoodsCopies = made });
+        _playerActionReportModule.AddActionRecord(
+            new PARTreeReplace { InputGoodsCopies = GoodsEntity.CopyAll(replaced), OutputGoodsCopies = GoodsEntity.CopyAll(made) }
+        );
         ShowChange(replaced, made);
         ChangeBubbleDropGoodsByCrop();
         GameEvents.Dispatch(EventIdDef.GoodsCropChange, _idConvertDic);

@@ -135,7 +135,7 @@ public sealed partial class GoodsModule
         }
         if (pushed.Count > 0)
             GameEvents.Dispatch(EventIdDef.GoodsViewBePushed, pushedIds);
-        _playerActionReportModule.AddActionRecord(new PARMoveGoods { GoodsCopies = [entity, .. pushed] });
+        _playerActionReportModule.AddActionRecord(new PARMoveGoods { GoodsCopies = GoodsEntity.CopyAll([entity, .. pushed]) });
         return true;
     }
 }

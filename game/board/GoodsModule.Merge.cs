@@ -72,7 +72,9 @@ public sealed partial class GoodsModule
         var given = made.ToList();
         int returnedId = isIslander ? GetChangeId(kind.GoodsId) : kind.GoodsId;
         given.AddRange(cells.GetRange(outputs, returned).Select(cell => CreateGoodsEntity(returnedId, cell)).OfType<GoodsEntity>());
-        _playerActionReportModule.AddActionRecord(new PARMergeGoods { InputGoodsCopies = group, OutputGoodsCopies = given });
+        _playerActionReportModule.AddActionRecord(
+            new PARMergeGoods { InputGoodsCopies = GoodsEntity.CopyAll(group), OutputGoodsCopies = GoodsEntity.CopyAll(given) }
+        );
         GrantMerge(made);
 
         DispatchMerged(group, given);

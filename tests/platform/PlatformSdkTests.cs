@@ -146,6 +146,28 @@ public sealed class PlatformSdkTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData("AppUtils", "getDeviceId", "phone", 0)]
+    [InlineData("Missing", "getDeviceId", null, 0)]
+    [InlineData("AppUtils", "missing", null, 1)]
+    public void A_failed_call_to_Android_gives_the_default(string plugin, string method, string? expected, int errors)
+    {
+        _loop.ExpectErrors();
+        Assert.Equal(expected, new TazuAndroidApi(_ => new AndroidSdk()).CallPlugin<string>(plugin, method));
+        Assert.Equal(errors, _loop.Errors.Count);
+    }
+
+    [Fact]
+    public void The_stores_messages_arrive_as_results_in_the_next_frame()
+    {
+        var store = new TazuUWPApi();
+        store.OnNativeMessage(6, Account);
+        store.OnNativeMessage(9, "");
+        Assert.Empty(_heard);
+        _loop.Step();
+        Assert.Equal([(6, Account), (9, null)], _heard);
+    }
+
     [Fact]
     public void Escape_is_the_back_key()
     {
@@ -166,5 +188,16 @@ public sealed class PlatformSdkTests : IDisposable
         Assert.StartsWith("uid=7&productId=&productName=&productDesc=&productUnit=&productUnitPrice=1.5&", pay);
         Assert.DoesNotContain("north", pay);
         Assert.EndsWith("&balance=&roleCreateTime=9", new SdkRoleInfo { roleCreateTime = "9" }.ToString());
+    }
+
+    private sealed class AndroidSdk : IAndroidObject
+    {
+        public object? Call(string methodName, params object?[] parameters) =>
+            methodName switch
+            {
+                "getPlugin" => parameters is ["com.pelmor.plugin.AppUtils"] ? this : null,
+                "getDeviceId" => "phone",
+                _ => throw new MissingMethodException(methodName),
+            };
     }
 }

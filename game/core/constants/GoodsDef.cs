@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hotfix.Game.Objects.Goods;
 
 namespace Hotfix.Common.Constant;
 
@@ -31,6 +32,14 @@ public static class GoodsDef
         [GoodsMaterialType.Locked] = "GoodsMaterialLocked.mat",
         [GoodsMaterialType.Unactivated] = "GoodsMaterialUnactivated.mat",
         [GoodsMaterialType.NotBuilt] = "GoodsMaterialNotBuilt.mat",
+    };
+
+    /// <summary>A content type without an entry here is shown as a plain picture.</summary>
+    public static readonly IReadOnlyDictionary<GoodsContentType, Type> GoodsContentTypeMap = new Dictionary<GoodsContentType, Type>
+    {
+        [GoodsContentType.Image] = typeof(ImageContent),
+        [GoodsContentType.Skeleton] = typeof(SkeletonContent),
+        [GoodsContentType.Empty] = typeof(EmptyContent),
     };
 
     /// <summary>The resource that collecting an item pays. Other goods types cannot be collected.</summary>

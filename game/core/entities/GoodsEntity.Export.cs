@@ -5,6 +5,9 @@ namespace Hotfix.Game.Entities;
 /// <summary>Exports the parts of the saved record. Every item has all of them, whatever its kind.</summary>
 public sealed partial class GoodsEntity
 {
+    /// <summary>Freezes items for an action record: later changes to them do not change what the copies export.</summary>
+    public static List<GoodsEntity> CopyAll(IEnumerable<GoodsEntity> items) => [.. items.Select(item => item.Copy())];
+
     public ItemBuilding ExportItemBuilding() =>
         new()
         {
@@ -60,4 +63,12 @@ public sealed partial class GoodsEntity
     public ItemArtwork ExportArtwork() => new() { MaintainTime = GetLongProperty(GoodsPropertyType.LastMaintainTime) };
 
     public List<int> ExportGoodsDropItems() => DropItems?.GetGoodsDropIds() ?? [];
+
+    private GoodsEntity Copy()
+    {
+        var copy = (GoodsEntity)CloneWithProperties();
+        if (DropItems != null)
+            copy.SetGoodsDrop(ExportGoodsDropItems().Select(goodsId => new GoodsDropItem(goodsId)));
+        return copy;
+    }
 }

@@ -7,10 +7,10 @@ public abstract class PropertyComponent
 {
     private static readonly long _mask = new Random().NextInt64();
 
-    private readonly Dictionary<int, bool> _booleanProperties = [];
-    private readonly Dictionary<int, int> _intProperties = [];
-    private readonly Dictionary<int, long> _longProperties = [];
-    private readonly Dictionary<int, string> _stringProperties = [];
+    private Dictionary<int, bool> _booleanProperties = [];
+    private Dictionary<int, int> _intProperties = [];
+    private Dictionary<int, long> _longProperties = [];
+    private Dictionary<int, string> _stringProperties = [];
 
     public bool HasBooleanProperty(int propId) => _booleanProperties.ContainsKey(propId);
 
@@ -37,4 +37,15 @@ public abstract class PropertyComponent
     public string GetStringProperty(int propId, string defaultValue = "") => _stringProperties.GetValueOrDefault(propId, defaultValue);
 
     public void SetStringProperty(int propId, string value) => _stringProperties[propId] = value;
+
+    /// <summary>Returns a shallow copy with its own property values. No constructor runs, so the copy uses up no id.</summary>
+    protected PropertyComponent CloneWithProperties()
+    {
+        var copy = (PropertyComponent)MemberwiseClone();
+        copy._booleanProperties = new(_booleanProperties);
+        copy._intProperties = new(_intProperties);
+        copy._longProperties = new(_longProperties);
+        copy._stringProperties = new(_stringProperties);
+        return copy;
+    }
 }

@@ -8,14 +8,6 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>Chooses the view class, template, scale and position of an item's content.</summary>
 public static class GoodsContents
 {
-    /// <summary>A content type without an entry here is shown as a plain picture.</summary>
-    public static readonly IReadOnlyDictionary<GoodsContentType, Type> GoodsContentTypeMap = new Dictionary<GoodsContentType, Type>
-    {
-        [GoodsContentType.Image] = typeof(ImageContent),
-        [GoodsContentType.Skeleton] = typeof(SkeletonContent),
-        [GoodsContentType.Empty] = typeof(EmptyContent),
-    };
-
     /// <summary>Higher levels are drawn larger on the board; interface icons use the same pictures at full size.</summary>
     public static float ScaleOf(int goodsId) =>
         GameTables.Reader.TryGetRecord<GoodsConf_BoardSize_Record>("Id", goodsId, out var row) ? row.Scale / 100f : 1;
@@ -23,7 +15,7 @@ public static class GoodsContents
     public static GoodsContentType KindOf(GoodsEntity entity)
     {
         var kind = (GoodsContentType)entity.GetIntProperty(GoodsPropertyType.PrefabType);
-        if (GoodsContentTypeMap.ContainsKey(kind))
+        if (GoodsDef.GoodsContentTypeMap.ContainsKey(kind))
             return kind;
         Logger.Warning(LogTagDef.View, "Goods {0} have the unknown PrefabType {1}", entity.GoodsId, (int)kind);
         return GoodsContentType.Image;

@@ -44,7 +44,7 @@ public partial class GoodsView
             return;
         var kind = GoodsContents.KindOf(Entity);
         GoodsContent =
-            await CreateSubView(GoodsContents.GoodsContentTypeMap[kind], Transform, GoodsContents.TemplateOf(Entity, kind), context: Entity)
+            await CreateSubView(GoodsDef.GoodsContentTypeMap[kind], Transform, GoodsContents.TemplateOf(Entity, kind), context: Entity)
             as GoodsContent;
         GoodsContent?.SetLocalPosition(new(GoodsContents.PlaceOf(kind, _size), 0));
     }

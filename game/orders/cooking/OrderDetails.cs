@@ -46,14 +46,7 @@ public sealed class OrderDetails(int id)
     public int GetIntervalByConfig() => OrderUtils.GetRecipeConfig(Recipe)?.CookTime ?? Interval;
 
     /// <summary>The slot's record for the state upload.</summary>
-    public Order Export()
-    {
-        var order = ToActionRecord();
-        order.DropLeftTimes = DropLeftTimes;
-        return order;
-    }
-
-    public Order ToActionRecord() =>
+    public Order Export() =>
         new()
         {
             Id = Id,
@@ -62,5 +55,6 @@ public sealed class OrderDetails(int id)
             BeginTime = BeginTime,
             Interval = Interval,
             CdEndTime = CoolEndTime,
+            DropLeftTimes = DropLeftTimes,
         };
 }

@@ -40,7 +40,7 @@ public sealed partial class OrderModule
         Report(
             new PARMakeOrder
             {
-                Details = order.ToActionRecord(),
+                Details = order,
                 SubMaterials = used,
                 Materials = Pantry.GetAllMaterials(),
             }
@@ -102,7 +102,7 @@ public sealed partial class OrderModule
         order.UpdateOrders(0, 0, ServerClock.Now + FunctionUtils.GetIntValue(FunctionIdDef.OrderCoolDownTime), 0);
         GameEvents.Dispatch(EventIdDef.OrderStateChanged, order);
         if (GoodsModule.GetGoods(dishId) is { } dish)
-            Report(new PARRecvOrder { Details = order.ToActionRecord(), AddFoodItem = GoodsUtils.ExportServerDataFromGoodsEntity(dish) });
+            Report(new PARRecvOrder { Details = order, AddFoodItem = GoodsUtils.ExportServerDataFromGoodsEntity(dish) });
         return true;
     }
 

@@ -108,7 +108,7 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         Logger.Info(LogTagDef.View, "下单成功,请知悉，OrderId:{0},NpcId:{1}", orderId, npc);
         PlaySoundById(SoundIdDef.PlaceOrder);
         GameEvents.Dispatch(EventIdDef.PlaceOrderSuccess, order);
-        Report(new PAROrderDispatch { Details = order.ToActionRecord() });
+        Report(new PAROrderDispatch { Details = order });
     }
 
     /// <summary>Adds an empty slot; false at the limit.</summary>

@@ -1,11 +1,9 @@
-using Clientproto;
-
 namespace Hotfix.Game.Modules;
 
 /// <summary>Records the start of cooking, with the materials used and the materials left.</summary>
 public sealed class PARMakeOrder : PlayerActionRecord
 {
-    public Order? Details { get; set; }
+    public OrderDetails? Details { get; set; }
     public Dictionary<int, int> SubMaterials { get; init; } = [];
     public Dictionary<int, int> Materials { get; init; } = [];
 
@@ -21,7 +19,7 @@ public sealed class PARMakeOrder : PlayerActionRecord
     protected override void OnSerialize(Clientproto.Action action) =>
         action.MakeOrder = new()
         {
-            Order = Details,
+            Order = ParseOrders(Details),
             SubMaterials = { SubMaterials },
             Materials = { Materials },
         };

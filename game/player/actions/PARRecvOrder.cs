@@ -5,7 +5,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>Records a finished dish.</summary>
 public sealed class PARRecvOrder : PlayerActionRecord
 {
-    public Order? Details { get; set; }
+    public OrderDetails? Details { get; set; }
     public Item? AddFoodItem { get; set; }
 
     public override PlayerActionType GetActionType() => PlayerActionType.RecvOrder;
@@ -16,5 +16,5 @@ public sealed class PARRecvOrder : PlayerActionRecord
         AddFoodItem = null;
     }
 
-    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = Details };
+    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = ParseOrders(Details) };
 }

@@ -8,7 +8,7 @@ namespace Hotfix.Game.Modules;
 public abstract class PlayerActionRecord : IPlayerActionRecord
 {
     private readonly ulong _actionIndex = ++ActionIndex;
-    private readonly int _sceneId = HotfixApp.GetModule<SceneModule>().CurrentSceneId;
+    private readonly int _sceneId = GetCurrentSceneId();
 
     /// <summary>The last action index given out. Each login sets it to the server's value.</summary>
     public static ulong ActionIndex { get; set; }
@@ -27,7 +27,7 @@ public abstract class PlayerActionRecord : IPlayerActionRecord
         {
             ActionIndex = _actionIndex,
             ActionId = PlayerActionDef.ClientActionToServerAction(GetActionType()),
-            ActionTime = ServerClock.Now,
+            ActionTime = GetServerTime(),
             SceneId = _sceneId,
         };
         OnSerialize(action);
@@ -36,6 +36,19 @@ public abstract class PlayerActionRecord : IPlayerActionRecord
 
     /// <summary>Fills the payload field of this kind of record.</summary>
     protected abstract void OnSerialize(Clientproto.Action action);
+
+    /// <summary>Returns 0 while there is no current island.</summary>
+    protected static int GetCurrentSceneId() => HotfixApp.GetModule<SceneModule>().CurrentSceneId;
+
+    protected static long GetServerTime() => ServerClock.Now;
+
+    /// <summary>Unlike a snapshot, an action does not carry the drops that an order has left.</summary>
+    protected static Order? ParseOrders(OrderDetails? details)
+    {
+        var order = details?.Export();
+        order?.DropLeftTimes = 0;
+        return order;
+    }
 
     protected static IEnumerable<Item> Export(IEnumerable<GoodsEntity> items) => items.Select(GoodsUtils.ExportServerDataFromGoodsEntity);
 }

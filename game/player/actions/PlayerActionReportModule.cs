@@ -28,7 +28,7 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
             PlayerActionRecord.ActionIndex = login.ActionIndex;
     }
 
-    /// <summary>Call this right after the action: the record refers to live items and is serialized at once.</summary>
+    /// <summary>Call this right after the action: the record is serialized at once, with the present time.</summary>
     public void AddActionRecord(IPlayerActionRecord record)
     {
         var action = record.Serialize();
@@ -42,11 +42,11 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
     public C2S_Action CollectPlayerActionRecords() =>
         new()
         {
-            SetData = GetModule<PlayerDataUploadModule>().CollectClientFullData(),
+            SetData = CollectClientFullData(),
             ActionInfo = new()
             {
-                SceneId = GetModule<SceneModule>().CurrentSceneId,
-                SendTime = ServerClock.Now,
+                SceneId = GetCurrentSceneId(),
+                SendTime = GetServerTime(),
                 ActionList = { _actionQueue },
             },
         };

@@ -109,10 +109,9 @@ public abstract class SceneAreas : ISceneAreas
                 new PARUnlockArea
                 {
                     AreaId = area.Id,
-                    GoodsUnlockedCopies =
-                    [
-                        .. items.Select(id => entities.GetEntity<GoodsEntity>(EntityType.Goods, id)).OfType<GoodsEntity>(),
-                    ],
+                    GoodsUnlockedCopies = GoodsEntity.CopyAll(
+                        items.Select(id => entities.GetEntity<GoodsEntity>(EntityType.Goods, id)).OfType<GoodsEntity>()
+                    ),
                 }
             );
     }

@@ -7,12 +7,19 @@ using Ostrel.Core.Utils;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>A module that writes its own data log, in a new file for each run.</summary>
-public abstract class PlayerDataModuleBase : ModuleBase
+/// <summary>The base of the modules that upload the player's data. Each may write a data log, in a new file for each run.</summary>
+public abstract partial class PlayerDataModuleBase : ModuleBase
 {
     private LogToFile? _logToFile;
 
     protected static NetworkOptions NetworkOptions { get; } = new(ServerType.Game, ShowWaiting: false);
+
+    /// <summary>Returns 0 while there is no current island.</summary>
+    protected static int GetCurrentSceneId() => GetModule<SceneModule>().CurrentSceneId;
+
+    protected static long GetServerTime() => ServerClock.Now;
+
+    protected static string GetUID() => GetModule<PlayerModule>().UID;
 
     /// <summary>Flushes and closes the data log.</summary>
     protected override void OnDeactivate()
@@ -47,7 +54,7 @@ public abstract class PlayerDataModuleBase : ModuleBase
             Logger.Error(
                 LogTagDef.PlayerSync,
                 subject + " upload failed, uid: {0}, error code: {1}, data: {2}",
-                GetModule<PlayerModule>().UID,
+                GetUID(),
                 response.RespRet,
                 state
             );

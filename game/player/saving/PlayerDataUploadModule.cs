@@ -1,15 +1,11 @@
 using Clientproto;
 using Google.Protobuf;
-using Google.Protobuf.Collections;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Builds a snapshot of the player's whole state and uploads it.</summary>
+/// <summary>Uploads snapshots of the player's whole state.</summary>
 public sealed class PlayerDataUploadModule : PlayerDataModuleBase
 {
-    /// <summary>The server drops a snapshot that a newer one has overtaken.</summary>
-    private ulong _messageId = 10000;
-
     protected override void OnActivate() => InitLogFile("client_data");
 
     /// <summary>
@@ -47,39 +43,4 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
 
     /// <summary>Tells the player that the game must be updated. The dialog can only be left by quitting.</summary>
     public static void ForceUpdate() => QuitDialog.Show("ID_FORCE_UPDATE");
-
-    /// <summary>Builds the current island's part of a snapshot, without using up a message id.</summary>
-    public static Scene GetCurrentSceneData() => BuildSnapshot(0).Scene;
-
-    /// <summary>Builds the snapshot. Requires a current island.</summary>
-    public SetData CollectClientFullData() => BuildSnapshot(++_messageId);
-
-    private static SetData BuildSnapshot(ulong messageId)
-    {
-        var state = new SetData
-        {
-            MessageID = messageId,
-            Version = GameApp.Instance().AssetsVersion,
-            Scene = new() { SceneId = GetModule<SceneModule>().CurrentSceneId },
-        };
-        foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ISavesState>())
-            module.Save(state);
-        SortSceneData(state.Scene);
-        return state;
-    }
-
-    /// <summary>Sorts the lists so that two snapshots can be compared as text.</summary>
-    public static void SortSceneData(Scene scene)
-    {
-        Sort(scene.AreaList, area => area.Id);
-        Sort(scene.BlockList, block => (block.AreaId, block.Pos.PosX, block.Pos.PosY));
-        Sort(scene.ItemList, item => item.Index);
-    }
-
-    private static void Sort<T, TKey>(RepeatedField<T> list, Func<T, TKey> key)
-    {
-        var sorted = list.OrderBy(key).ToList();
-        list.Clear();
-        list.AddRange(sorted);
-    }
 }

@@ -3,7 +3,7 @@ using GameEngine;
 namespace Hotfix.Game.Modules;
 
 /// <summary>Decides when the state is uploaded: every ten seconds, when the window gains or loses focus, and before quitting.</summary>
-public sealed partial class PlayerSyncModule : ModuleBase
+public sealed partial class PlayerSyncModule : PlayerDataModuleBase
 {
     private int _timerHandle;
     private bool _paused;

@@ -146,6 +146,21 @@ public sealed class GoodsEntityTests : IDisposable
             entity.SetIntProperty(id, (int)value);
     }
 
+    [Fact]
+    public void A_copy_keeps_the_item_as_it_was_and_uses_up_no_index()
+    {
+        var item = New(100, new(3, 4));
+        item.SetGoodsDrop([new(5), new(6)]);
+        var before = GoodsUtils.ExportServerDataFromGoodsEntity(item);
+        var copy = GoodsEntity.CopyAll([item])[0];
+        item.Location = new(9, 9);
+        item.DropItems = null;
+        item.SetIntProperty(GoodsPropertyType.GoodsId, 1);
+        item.SetLongProperty(GoodsPropertyType.StartWorkerTime, 77);
+        Assert.Equal(before, GoodsUtils.ExportServerDataFromGoodsEntity(copy));
+        Assert.Equal(item.GoodsIndex, GoodsEntity.GetStartIndex());
+    }
+
     /// <summary>The properties that play changes, for each goods type.</summary>
     private static readonly (GoodsTypeDef Type, string What, (int Property, long Value)[] Changes)[] _lives =
     [

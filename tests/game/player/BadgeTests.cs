@@ -54,6 +54,30 @@ public sealed class BadgeTests : IDisposable
     }
 
     [Fact]
+    public void Children_that_are_added_by_id_count_until_they_are_removed()
+    {
+        var mail = Badges.Tree.RequireNode(BadgeIdDef.MailWindow);
+        mail.GetOrAddChild("letter").SetValue(2);
+        Assert.Same(mail.GetChild("letter"), mail.GetOrAddChild("letter"));
+        Assert.Throws<InvalidOperationException>(() => mail.AddChild("letter"));
+        Assert.Equal(["HomeMailButton 2"], Report());
+        Assert.Equal((true, false), (mail.RemoveChild("letter"), mail.RemoveChild("letter")));
+        Assert.Equal(["HomeMailButton 0"], Report());
+    }
+
+    [Fact]
+    public void Removing_a_listener_removes_all_its_registrations_and_no_others()
+    {
+        Badges.AddValueChangedListener(BadgeIdDef.HomeMailButton, Listen);
+        Badges.AddValueChangedListener(BadgeIdDef.HomeMailButton, Listen);
+        Badges.RemoveValueChangedListener(BadgeIdDef.HomeMailButton, Listen);
+        Badges.Tree.SetValue(BadgeIdDef.MailWindow, 2);
+        Assert.Equal(["HomeMailButton 2"], Report());
+
+        void Listen(int value) => _reported.Add("removed");
+    }
+
+    [Fact]
     public void What_changes_during_a_report_comes_with_the_next()
     {
         Badges.AddValueChangedListener(BadgeIdDef.HeroWindow, _ => Badges.Tree.GetNode(BadgeIdDef.MailWindow)!.SetValue(4));

@@ -170,6 +170,23 @@ public sealed class TriggerTests : IDisposable
     }
 
     [Fact]
+    public void A_festival_is_waited_for_by_its_id_or_its_type()
+    {
+        (UTAOpenActivity Args, bool Matches)[] cases =
+        [
+            (new(), true),
+            (new(7), true),
+            (new(8), false),
+            (new(ActivityType.Hew), true),
+            (new(ActivityType.Build), false),
+            (new((int)ActivityType.Hew, ignoreActType: false), true),
+            (new(999, ignoreActType: false), false),
+            (new(999, ignoreActType: true), true),
+        ];
+        Assert.Equal(cases.Select(one => one.Matches), cases.Select(one => one.Args.Matches(7, ActivityType.Hew)));
+    }
+
+    [Fact]
     public void Resources_are_told_apart()
     {
         Triggers.AddTrigger(TriggerTypeDef.ResourceLessThan, new UTAResourceLessThan(ResourceType.Power, 100), _ => _calls.Add("low"));

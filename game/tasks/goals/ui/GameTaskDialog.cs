@@ -23,6 +23,8 @@ public sealed class GameTaskDialog : ListWindow
 
     [ComponentEvent("SafeArea/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
+    public Task OnCloseClick() => CloseSelf();
+
     public Task CloseSelf()
     {
         ReleaseBubbles();
@@ -52,8 +54,7 @@ public sealed class GameTaskDialog : ListWindow
 
     protected override Task<bool> OnOpen(object? context)
     {
-        Content.SetItemEnabledAction(ItemEnabled);
-        UpdateView();
+        InitLayoutGroup();
         return base.OnOpen(context);
     }
 
@@ -63,9 +64,10 @@ public sealed class GameTaskDialog : ListWindow
         return base.OnClose();
     }
 
-    private void UpdateView()
+    private void InitLayoutGroup()
     {
         _taskList = _gameTaskModule.GetShowTasks();
+        Content.SetItemEnabledAction(ItemEnabled);
         Content.ItemCount = _taskList.Count;
         Content.ForceRebuildItems(immediately: true);
     }
@@ -73,7 +75,7 @@ public sealed class GameTaskDialog : ListWindow
     private async Task ItemEnabled(GameTaskItem item, int index)
     {
         if (await item.Open(_taskList[index]))
-            item.SetHandler(CloseSelf, UpdateView);
+            item.SetHandler(CloseSelf, InitLayoutGroup);
     }
 
     private void ReleaseBubbles()

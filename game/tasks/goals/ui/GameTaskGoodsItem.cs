@@ -18,7 +18,12 @@ public sealed class GameTaskGoodsItem : UIItem
 
     protected override Task<bool> OnOpen(object? context)
     {
-        var reward = (Reward)context!;
+        UpdateView((Reward)context!);
+        return base.OnOpen(context);
+    }
+
+    private void UpdateView(Reward reward)
+    {
         bool isGoods = reward.RewardType == RewardTypeDef.Goods;
         if (isGoods)
             ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(reward.GoodsId));
@@ -26,6 +31,5 @@ public sealed class GameTaskGoodsItem : UIItem
             ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + icon);
         ImageIcon.Transform.LocalScale = new(isGoods ? GoodsScale : ResourceScale);
         TextCount.Value = $"x {reward.Count}";
-        return base.OnOpen(context);
     }
 }
