@@ -1,4 +1,3 @@
-using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Tests.Framework;
 using XlsxConvert.Auto.RewardConf;
