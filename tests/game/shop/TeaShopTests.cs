@@ -26,7 +26,7 @@ public sealed class TeaShopTests
 
         for (int i = 0; i < 5; i++)
             game.Tap("GiftContent/BuyButton");
-        Assert.Equal((2000 - 100 - 100 - 150 - 220 - 320, 230 + 20 + 20 + 22 + 24 + 30), (game.Player.Gold, game.Island.CurrentPower));
+        Assert.Equal((2000 - 100 - 100 - 250 - 500 - 900, 230 + 20 + 20 + 22 + 24 + 30), (game.Player.Gold, game.Island.CurrentPower));
 
         game.Restart();
         game.Tap(Plus);
@@ -51,26 +51,26 @@ public sealed class TeaShopTests
     public void Little_gold_buys_a_little_tea_or_the_pack_with_diamonds_and_a_video_gives_some()
     {
         using var game = new WholeGame(_regular);
-        game.Given.Has(ResourceType.Gold, 40);
+        game.Given.Has(ResourceType.Gold, 44);
         game.Given.Has(ResourceType.Diamond, 3);
         game.Given.Has(ResourceType.Power, 200);
         (int, int, int) Holds() => (game.Player.Gold, game.Player.Diamond, game.Island.CurrentPower);
         game.Tap(Plus);
         game.Tap("SecondGiftContent/BuyButton");
-        Assert.Equal((4, 3, 206), Holds());
+        Assert.Equal((4, 3, 202), Holds());
 
         game.Tap("GiftContent/BuyButton");
         game.DoubleTap("ShopConfirmWindow/PurchaseButton");
-        Assert.Equal((4, 1, 226), Holds());
+        Assert.Equal((4, 1, 222), Holds());
 
         game.Tap("AdvertiseContent/BuyButton");
         game.Until(() => !game.IsShown("AdvertiseContent"));
-        Assert.Equal((4, 1, 251), Holds());
+        Assert.Equal((4, 1, 247), Holds());
 
         game.Tap("GiftContent/BuyButton");
         game.Tap("ShopConfirmWindow/PurchaseButton");
         game.Until(game.IsOpen<RechargeShopPanel>);
-        Assert.Equal((4, 1, 251), Holds());
+        Assert.Equal((4, 1, 247), Holds());
     }
 
     [Fact]

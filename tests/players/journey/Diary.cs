@@ -6,16 +6,21 @@ using Hotfix.Game.Modules;
 
 namespace Tests.Players.Journey;
 
-/// <summary>Prints when each level, area, task and islander was reached, and a line of figures after each session.</summary>
+/// <summary>Prints when each level, area, task and islander was reached and with how much light and money, and a line of figures after each session.</summary>
 internal sealed class Diary(Keeper keeper, TextWriter output)
 {
     private readonly Stopwatch _realTime = Stopwatch.StartNew();
     private readonly HashSet<string> _reached = [];
 
+    /// <summary>The light of the main island when the player last saw it.</summary>
+    private (int Held, int InWands) _light;
+
     /// <summary>Time of the sessions in which there was nothing to do.</summary>
     public TimeSpan Idle { get; set; }
 
     private WholeGame Game => keeper.Game;
+
+    private string Stock => $"{_light.Held} light and {_light.InWands} in wands, {Game.Player.Gold} coins";
 
     public void Write(string line)
     {
@@ -27,9 +32,11 @@ internal sealed class Diary(Keeper keeper, TextWriter output)
     /// <summary>Notes what has been reached since the last call.</summary>
     public void Update(bool isSilent = false)
     {
+        if (keeper.Sight.IsOnMainIsland)
+            _light = (Game.Island.CurrentKey, keeper.Sight.LightInWands);
         foreach (string reached in Reached())
             if (_reached.Add(reached) && !isSilent)
-                Write(reached);
+                Write($"{reached} ({Stock})");
     }
 
     public void WriteFigures()
@@ -37,7 +44,7 @@ internal sealed class Diary(Keeper keeper, TextWriter output)
         int tasks = Game.Module<MainTaskModule>().GetCurTasks().Values.Count(task => task.State == TaskState.Received);
         long textureBytes = ((GameEngine.HeadlessGraphics)Game.World.Graphics).Textures.Values.Sum(size => 4L * size.Width * size.Height);
         Write(
-            $"-- {tasks} tasks, {Game.Items.Count} items, {keeper.Sight.FreeCells} free cells, {Game.Player.Gold} coins, {Game.Player.Diamond} diamonds, "
+            $"-- {tasks} tasks, {Game.Items.Count} items, {keeper.Sight.FreeCells} free cells, {Stock}, {Game.Player.Diamond} diamonds, "
                 + $"{keeper.Hand.Actions} actions, {Idle.TotalMinutes:0} min idle; heap {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB, textures {textureBytes >> 20} MB; "
                 + $"{_realTime.Elapsed.TotalSeconds:0} s real time"
         );

@@ -39,6 +39,7 @@ internal sealed class Keeper
             new Merge(this),
             new Collect(this),
             new MakeRoom(this),
+            new BuyWands(this),
             new TakeYields(this),
             new BuildLamp(this),
             new Harvest(this),

@@ -19,6 +19,7 @@ internal sealed class Sight(WholeGame game, Hand hand)
 
     public bool IsCrowded => FreeCells < EnoughRoom;
     public bool IsOnMainIsland => game.Island.CurrentSceneId == SceneDef.MainSceneId;
+    public int LightInWands => OfType(GoodsTypeDef.MagicWand).Sum(wand => wand.Quantity);
     public bool HasFreeWorker => game.Island.GetCurrentSceneFreeWorkerCount() > 0;
 
     /// <summary>The tea shop has a padlock until the player has once tried to work with too little energy.</summary>

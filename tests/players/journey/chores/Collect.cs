@@ -41,9 +41,8 @@ internal sealed class Collect(Keeper keeper) : Chore(keeper)
     /// <summary>Wands grow by merging, so they are taken only when they are enough for the next area.</summary>
     private GoodsEntity? FindWand()
     {
-        var wands = Sight.OfType(GoodsTypeDef.MagicWand).ToList();
         int missing = (Sight.NextArea?.Keys ?? 0) - Game.Island.CurrentKey;
-        return missing > 0 && wands.Sum(wand => wand.Quantity) >= missing ? wands.MaxBy(wand => wand.Quantity) : null;
+        return missing > 0 && Sight.LightInWands >= missing ? Sight.OfType(GoodsTypeDef.MagicWand).MaxBy(wand => wand.Quantity) : null;
     }
 
     private GoodsEntity? FindTea() =>

@@ -8,6 +8,8 @@ internal sealed class MakeRoom(Keeper keeper) : Chore(keeper)
     /// <summary>Free cells that a chest or a dish needs.</summary>
     public const int LeastRoom = 6;
 
+    private const int DigSeconds = 5;
+
     public override bool TryDo()
     {
         if (Sight.FreeCells >= LeastRoom)
@@ -22,7 +24,7 @@ internal sealed class MakeRoom(Keeper keeper) : Chore(keeper)
         if (junk == null || !Game.IsShown("ButtonShovel"))
             return false;
         if (Hand.Drag("ButtonShovel", junk) && Hand.Tap("SimpleDialog/ButtonGreen"))
-            Game.Seconds(2);
+            Game.Try(() => Game.Item(junk.EntityId) == null, DigSeconds);
         return true;
     }
 }
