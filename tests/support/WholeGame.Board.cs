@@ -216,10 +216,23 @@ public sealed partial class WholeGame
     public Vector2? FindGround(Vector2 side)
     {
         var points = from x in Enumerable.Range(1, 32) from y in Enumerable.Range(1, 18) select new Vector2(x, y) * 40;
-        foreach (var point in points.OrderBy(point => Vector2.Distance(point, _clear.Center + side / 2)))
-            if (PointerDelivery.FindHandler(TappedAt(point), PointerEventKind.Drag) == Board!.BoardMovement.Object)
-                return point;
-        return null;
+        var nearest = points.OrderBy(point => Vector2.Distance(point, _clear.Center + side / 2));
+        return FirstOnGround(TappedAt) ?? FirstOnGround(UnderFog);
+
+        Vector2? FirstOnGround(Func<Vector2, SceneObject?> hitAt)
+        {
+            foreach (var point in nearest)
+                if (PointerDelivery.FindHandler(hitAt(point), PointerEventKind.Drag) == Board!.BoardMovement.Object)
+                    return point;
+            return null;
+        }
+    }
+
+    /// <summary>Fog passes a drag on to what lies under it, so a screen full of fog can be panned too.</summary>
+    private SceneObject? UnderFog(Vector2 point)
+    {
+        Loop.Input.GetHits(point, _hits);
+        return _hits.Find(hit => hit.GetComponentInParent<EventPassOn>() == null);
     }
 
     /// <summary>Describes the first mismatch between items, cells and views, or returns null when there is none.</summary>
