@@ -50,7 +50,11 @@ public sealed class AssetStore
     public void EndHurry()
     {
         if (IsHurried && _graphics.NeedsPixels)
+        {
+            // An object ages by one generation with each collection, and only the oldest is never moved during play.
+            GC.Collect(0);
             GC.Collect();
+        }
         IsHurried = false;
     }
 

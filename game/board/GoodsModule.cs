@@ -87,14 +87,17 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
 
     public void Save(SetData state)
     {
-        foreach (var entity in GetAllGoods().Except(_shovelledIds).Select(GetGoods).OfType<GoodsEntity>())
+        // A long loop here would be recompiled in the middle of a frame, after a few uploads.
+        state.Scene.ItemList.AddRange(GetAllGoods().Except(_shovelledIds).Select(GetGoods).OfType<GoodsEntity>().Select(Export));
+        state.Scene.ItemList.AddRange(_unloadableItems.GetValueOrDefault(_sceneModule.CurrentSceneId, []));
+
+        Item Export(GoodsEntity entity)
         {
             var item = GoodsUtils.ExportServerDataFromGoodsEntity(entity);
             if (FilterCharacter(entity))
                 item.Hero = _heroModule.ExportHero(entity.GoodsId);
-            state.Scene.ItemList.Add(item);
+            return item;
         }
-        state.Scene.ItemList.AddRange(_unloadableItems.GetValueOrDefault(_sceneModule.CurrentSceneId, []));
     }
 
     /// <summary>Drops the map of a festival island that the player leaves. Other islands keep theirs.</summary>

@@ -30,7 +30,10 @@ internal sealed class LongFrames
     {
         // A game that somebody watches collects its garbage at the end of loading; a headless one does not.
         if (IsPlayed(loop) && !_wasPlayed)
+        {
+            GC.Collect(0);
             GC.Collect();
+        }
         _wasPlayed = IsPlayed(loop);
 
         bool counts = seconds <= LongestStep && _wasPlayed;
