@@ -117,6 +117,15 @@ public sealed class TouchTests : BeachTests
     }
 
     [Fact]
+    public void A_bramble_is_not_pushed_away_from_what_it_has_caught()
+    {
+        var bramble = Beach.Given.Item(GoodsIds.FogBramble, Given.Row[0]);
+        Beach.Drag(Beach.Given.Item(GoodsIds.LooseBrick, Given.Row[3]), Given.Row[0]);
+        Beach.Seconds(1);
+        Assert.Equal(Given.Row[0], bramble.Location);
+    }
+
+    [Fact]
     public void The_wheel_also_zooms_over_a_popup_on_the_board()
     {
         Beach.Tap(Beach.Given.Item(GoodsIds.BirchTree, Given.Row[0]));
