@@ -18,6 +18,7 @@ internal sealed class RestartCheck(WholeGame game)
         {
             var islands = game.StoredPlayer.Islands;
             _left.Scene.ActId = islands[_left.Scene.SceneId].ActId; // the server's own
+            AllowForEnergy(_left.Scene, islands[_left.Scene.SceneId]);
             RequireSame(_left.Scene, islands[_left.Scene.SceneId]);
             _left.Scene = islands[SceneDef.MainSceneId];
         }
@@ -47,8 +48,7 @@ internal sealed class RestartCheck(WholeGame game)
         _left.MessageID = found.MessageID;
         foreach (int lesson in _left.GuideIds.Keys)
             _left.CurGuideIds.Remove(lesson); // a finished lesson stays among the begun ones until its end is announced
-        before.Action = Math.Max(before.Action, after.Action);
-        before.LastRecoverTime = after.LastRecoverTime;
+        AllowForEnergy(before, after);
         foreach (var (bed, ripe) in before.ItemList.Zip(after.ItemList))
             if (GoodsUtils.GetGoodsType(bed.Id) == GoodsTypeDef.FruitTrees && bed.Ids.Count == 0)
                 bed.Ids.AddRange(ripe.Ids);
@@ -59,6 +59,13 @@ internal sealed class RestartCheck(WholeGame game)
             before.DayTask = after.DayTask;
         if (after.GameTaskData.Day != before.GameTaskData.Day)
             before.GameTaskData = after.GameTaskData;
+    }
+
+    /// <summary>Energy recovers by the clock, which also runs while the game is closing.</summary>
+    private static void AllowForEnergy(Scene before, Scene after)
+    {
+        before.Action = Math.Max(before.Action, after.Action);
+        before.LastRecoverTime = after.LastRecoverTime;
     }
 
     private static JsonNode? ToJson(IMessage state) => JsonNode.Parse(JsonFormatter.Default.Format(state));

@@ -17,7 +17,9 @@ internal sealed class LiftFog(Keeper keeper) : Chore(keeper)
             return false;
         if (Game.Find("KeyPopup/ButtonSend") is not { } button)
             return false;
-        Hand.TapOnBoard(button);
+        // A bubble may cover the button. While this chore rests, another one empties the bubble.
+        if (!Hand.TapOnBoard(button))
+            RestFor(30);
         Game.Seconds(2);
         return true;
     }
