@@ -20,6 +20,7 @@ global using Hotfix.Engine.Resource;
 global using Hotfix.Engine.Views;
 global using Hotfix.Game.Common.EventContexts;
 global using Hotfix.Game.Entities;
+global using Hotfix.Game.UI.Common.Windows;
 global using Ostrel.Core.Events;
 global using Ostrel.Core.Loggers;
 // The messages of the server have a Task of their own.

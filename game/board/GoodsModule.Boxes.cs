@@ -8,7 +8,7 @@ public sealed partial class GoodsModule
     /// <summary>Rolls and drops the contents. Returns false when some find no room; they stay in the box until the next tap.</summary>
     public bool OpenRewardBoxOrBag(GoodsEntity box)
     {
-        if (IsGone(box) || HasDrops(box))
+        if (IsGone(box) || box.HasDrops())
             return ReceiveBoxOrBagReward(box);
         var items = DropUtils.GetDropRewardItems(GoodsUtils.GetRewardsBoxOrBagDropIds(box));
         ConvertGoodsDropItemsByCrop(items);
@@ -20,7 +20,8 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>Drops what is still pending in an opened box.</summary>
-    public bool ReceiveBoxOrBagReward(GoodsEntity box) => !HasDrops(box) || RefreshUnless(DropGoods(box.Location, box.DropItems, box), box);
+    public bool ReceiveBoxOrBagReward(GoodsEntity box) =>
+        !box.HasDrops() || RefreshUnless(DropGoods(box.Location, box.DropItems, box), box);
 
     /// <summary>Drops the contents of an automatic box, once. A box that appears under the fog never drops.</summary>
     public bool AutoReward(GoodsEntity box)
@@ -48,9 +49,9 @@ public sealed partial class GoodsModule
     /// <summary>Drops a dish's whole reward. Returns false and drops nothing when there is no room for all of it.</summary>
     public bool OpenCookingFood(GoodsEntity dish)
     {
-        if (!HasDrops(dish))
+        if (!dish.HasDrops())
             dish.SetGoodsDrop(DropUtils.GetDropRewardItems(GetDropId(dish)));
-        return HasDrops(dish)
+        return dish.HasDrops()
             && SpacingIsEnough(dish.Location, dish.DropItems!.GetDropCount() - 1, out _)
             && DropGoods(dish.Location, dish.DropItems, dish);
     }

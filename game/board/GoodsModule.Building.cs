@@ -5,9 +5,6 @@ namespace Hotfix.Game.Modules;
 /// <summary>Starts, stops and completes the work on building sites, including those of exhausted mines.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Heroes' skills shorten only work of at least this many seconds.</summary>
-    private const int LeastTimeForSkills = 100;
-
     /// <summary>Milliseconds until the counters show what a building gave.</summary>
     private const int BuildingGrantDelay = 2000;
 
@@ -103,24 +100,6 @@ public sealed partial class GoodsModule
 
     private int GetBuildTime(GoodsEntity site) => Quicken(site.GetIntProperty(GoodsPropertyType.WorkTime), NpcAttributeType.Build);
 
-    /// <summary>Shortens a work time by the speed bonuses of heroes and of the craftsman festival, which are given in percent.</summary>
-    public int Quicken(int seconds, NpcAttributeType skill)
-    {
-        float bonus =
-            seconds >= LeastTimeForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero ? hero.AttributeUpFloat : 0;
-        if (_activityModule.HasValidActivity(ActivityType.Craftsman))
-            bonus += FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce);
-        return bonus > 0 ? (int)MathF.Round(seconds / (bonus * .01f + 1)) : seconds;
-    }
-
-    private bool TakeEnergy(int count)
-    {
-        if (!_sceneModule.HaveEnoughPhysical(count))
-            return false;
-        _sceneModule.SubtractionResources(ResourceType.Power, count); // takes none while energy is unlimited
-        return true;
-    }
-
     private GoodsEntity? NormalBuildingComplete(GoodsEntity site)
     {
         var building = ToBuilding(site);
@@ -140,7 +119,7 @@ public sealed partial class GoodsModule
         if (GoodsUtils.GetMineralStarRecode(mine.GoodsId, star, stage) is { } row)
             mine.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, row.MiningTimes);
         if (GoodsUtils.GetMineralBuildingRecord(site.GoodsId, star, stage) is { } rest)
-            GrantExp(mine, rest.BuildExp, ResourceAddAnimDelay);
+            GrantExp(mine, rest.BuildExp, BuildingEffectDelay);
         return mine;
     }
 
@@ -158,7 +137,7 @@ public sealed partial class GoodsModule
             return null;
         if (building.GoodsType == GoodsTypeDef.Castle)
             _castleOperationModule.AddCastleEntity(building.EntityId);
-        var effect = new ResourceAddEventContext(ResourceAddAnimDelay);
+        var effect = new ResourceAddEventContext(BuildingEffectDelay);
         GoodsUtils.GetEntityResourceAddEventContexts(building, _sceneModule.CurrentSceneId, effect);
         _playerModule.AddPlayerResources(ResourceType.Gold, building.GetIntProperty(GoodsPropertyType.Gold), BuildingGrantDelay, true);
         _sceneModule.AddSceneResources(

@@ -13,9 +13,6 @@ public sealed partial class GoodsModule
     /// <summary>Seconds for which a round of work keeps a worker busy.</summary>
     public const int CastleWorkTime = 3;
 
-    /// <summary>Milliseconds until the counters show what an item gave.</summary>
-    private const int ResourceAddAnimDelay = 1000;
-
     /// <summary>Whether a piece for the foundation lies on the board.</summary>
     public bool SceneContainerCastleFormula(GoodsEntity foundation) =>
         GoodsUtils.GetGoodsConfig(foundation.GoodsId) is { } row && FilterByGoodsId(row.ResourceId).Count > 0;
@@ -121,8 +118,8 @@ public sealed partial class GoodsModule
             return false;
         castle.SetLongProperty(GoodsPropertyType.CastleRecvTime, ServerClock.Now);
         castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, row.IntervalTime);
-        _playerModule.AddPlayerResources(ResourceType.Gold, row.Gold, ResourceAddAnimDelay, true);
-        _sceneModule.AddSceneResources(ResourceType.Exp, row.Exp, ResourceAddAnimDelay, _sceneModule.CurrentScene, true);
+        _playerModule.AddPlayerResources(ResourceType.Gold, row.Gold, CounterDelay, true);
+        _sceneModule.AddSceneResources(ResourceType.Exp, row.Exp, CounterDelay, _sceneModule.CurrentScene, true);
         PlayResourcesAddAnimation(castle.EntityId, exp: row.Exp, gold: row.Gold);
         return true;
     }

@@ -25,7 +25,7 @@ public sealed partial class GoodsModule
     {
         if (_photoAlbumModule.FindGoodsIdList(goodsId) is not { Count: > 0 } chain)
             return;
-        foreach (var entity in FilterGoods(HasDrops))
+        foreach (var entity in FilterGoods(entity => entity.HasDrops()))
             if (ChangeDropGoods(chain, entity.DropItems, out var items))
                 entity.SetGoodsDrop(items);
         var changed = FilterGoods(entity =>

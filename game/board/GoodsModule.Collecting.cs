@@ -33,14 +33,8 @@ public sealed partial class GoodsModule
         foreach (var reward in rewards)
         {
             // Each module ignores the resource types that it does not keep.
-            _playerModule.AddPlayerResources(reward.ResourceType, reward.ResourcesCount, ResourceAddAnimDelay, true);
-            _sceneModule.AddSceneResources(
-                reward.ResourceType,
-                reward.ResourcesCount,
-                ResourceAddAnimDelay,
-                _sceneModule.CurrentScene,
-                true
-            );
+            _playerModule.AddPlayerResources(reward.ResourceType, reward.ResourcesCount, CounterDelay, true);
+            _sceneModule.AddSceneResources(reward.ResourceType, reward.ResourcesCount, CounterDelay, _sceneModule.CurrentScene, true);
         }
         GameEvents.Dispatch(
             EventIdDef.ResourceAddEffect,

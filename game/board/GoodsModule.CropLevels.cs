@@ -59,7 +59,7 @@ public sealed partial class GoodsModule
     /// <summary>Converts replaced crops, their produce and their trees on the board, in pending drops and in bubbles.</summary>
     public void ConvertSceneCrops()
     {
-        foreach (var entity in FilterGoods(HasDrops))
+        foreach (var entity in FilterGoods(entity => entity.HasDrops()))
             if (ChangeDropGoodsByCrop(entity.DropItems, out var items))
                 entity.SetGoodsDrop(items);
         var replaced = FilterGoods(entity =>

@@ -12,7 +12,7 @@ public sealed partial class GoodsModule
             return;
         }
         crop.SetGoodsDrop(GoodsUtils.GetCropRipingClientDropItems(crop));
-        if (HasDrops(crop))
+        if (crop.HasDrops())
             PlaySoundById(SoundIdDef.GoodsCanHarvest);
         else
             CropRipingCollection(crop); // an empty harvest counts as collected, or the bed would ripen again at once
@@ -23,7 +23,7 @@ public sealed partial class GoodsModule
     public void CropRipingCollection(GoodsEntity crop)
     {
         long ripeAt = crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes) + crop.GetIntProperty(GoodsPropertyType.MaturityTime);
-        if (IsGone(crop) || HasDrops(crop) || ServerClock.Now < ripeAt)
+        if (IsGone(crop) || crop.HasDrops() || ServerClock.Now < ripeAt)
             return;
         GrantExp(crop, crop.GetIntProperty(GoodsPropertyType.HarvestExp), effectDelay: 300);
         GameEvents.Dispatch(EventIdDef.GoodsHarvest, crop);
@@ -41,14 +41,5 @@ public sealed partial class GoodsModule
         crop.SetIntProperty(GoodsPropertyType.MaturityTime, seconds);
         crop.SetLongProperty(GoodsPropertyType.MaturityStartTimes, ServerClock.Now);
         crop.SetIntProperty(GoodsPropertyType.HarvestTimes, harvests);
-    }
-
-    private static bool HasDrops(GoodsEntity entity) => entity.DropItems is { } drops && !drops.IsEmpty();
-
-    /// <summary>Grants experience and shows it flying out of an item.</summary>
-    private void GrantExp(GoodsEntity from, int exp, int effectDelay)
-    {
-        _sceneModule.AddSceneResources(ResourceType.Exp, exp, 1300, _sceneModule.CurrentScene, true);
-        PlayResourcesAddAnimation(from.EntityId, exp: exp, delay: effectDelay);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class GoodsModule
     /// <summary>Runs all steps of one dig. Returns false when the dig is refused; the mine is idle afterwards in both cases.</summary>
     public bool DigMine(GoodsEntity ore)
     {
-        if (IsGone(ore) || HasDrops(ore) || StartDigMine(ore) != 0)
+        if (IsGone(ore) || ore.HasDrops() || StartDigMine(ore) != 0)
             return false;
         BeginToDig(ore);
         DigMineComplete(ore);
@@ -58,7 +58,7 @@ public sealed partial class GoodsModule
     /// <summary>Counts a dig once its drop lies on the board. After the last dig the mine is replaced with its site.</summary>
     public void ReceiveOreReward(GoodsEntity ore)
     {
-        if (IsGone(ore) || HasDrops(ore) || GetMineRow(ore) is not { } row)
+        if (IsGone(ore) || ore.HasDrops() || GetMineRow(ore) is not { } row)
             return;
         int digs = RoundsLeft(ore) - 1;
         ore.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, digs);

@@ -33,17 +33,17 @@ public sealed partial class GoodsModule
     /// <summary>Ends a round and rolls its drops. If the last round rolls none, the tree offers its stump instead.</summary>
     public void FellingResourcesComplete(GoodsEntity tree)
     {
-        if (IsGone(tree) || RoundsLeft(tree) < 1 || HasDrops(tree) || tree.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods))
+        if (IsGone(tree) || RoundsLeft(tree) < 1 || tree.HasDrops() || tree.GetBooleanProperty(GoodsPropertyType.IsTipsNextGoods))
             return;
         _sceneModule.WorkerCompleted(tree.EntityId);
         tree.SetGoodsDrop(DropUtils.GetDropRewardItems(ConfigUtils.GetCurrentFellingDropIds(tree.GoodsId, GetStage(tree))));
         ResourcesTreeFellingAddActivity(tree);
         tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, true);
-        if (!HasDrops(tree) && RoundsLeft(tree) > 1)
+        if (!tree.HasDrops() && RoundsLeft(tree) > 1)
         {
             FellingResourcesRewardClaimed(tree); // an empty roll counts as collected
         }
-        else if (!HasDrops(tree))
+        else if (!tree.HasDrops())
         {
             tree.SetBooleanProperty(GoodsPropertyType.IsTipsNextGoods, true);
             tree.SetBooleanProperty(GoodsPropertyType.AutoDropped, true); // saved, so that the next start does not count the round again
@@ -101,8 +101,6 @@ public sealed partial class GoodsModule
         if (GetTreeRow(tree) is { } row)
             GrantExp(tree, row.Exp, effectDelay: 300);
     }
-
-    private static int RoundsLeft(GoodsEntity entity) => entity.GetIntProperty(GoodsPropertyType.RemainingFellingTimes);
 
     /// <summary>The number of the current round, from 1.</summary>
     private static int GetStage(GoodsEntity tree)

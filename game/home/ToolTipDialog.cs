@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Home;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Behaviours;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.Permanent;
 
 namespace Hotfix.Game.Scenes.Board;
 

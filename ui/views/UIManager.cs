@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.UI.Common.Permanent;
-using Hotfix.Game.UI.Home;
 
 namespace Hotfix.Engine.Views;
 

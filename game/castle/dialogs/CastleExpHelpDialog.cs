@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Popup;
-
 namespace Hotfix.Game.UI.Castle;
 
 /// <summary>Explains what lamp oil is for. Its texts and pictures are all in the template.</summary>

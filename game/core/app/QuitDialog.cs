@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 
 namespace Hotfix.Common.Utils;

@@ -1,5 +1,3 @@
-using Hotfix.Game.Scenes.Board;
-
 namespace Hotfix.Game.Common.EventContexts;
 
 public sealed record GoodsResourcesCollectedEventContext(ulong GoodsEntityId, IReadOnlyList<ResourcesContext> ResourcesContext);

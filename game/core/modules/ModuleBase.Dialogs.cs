@@ -1,4 +1,3 @@
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 
 namespace Hotfix.Engine.Module;

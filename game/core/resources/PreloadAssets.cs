@@ -1,5 +1,5 @@
 using GameEngine;
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.Permanent;
 
 namespace Hotfix.Engine.Resource;
 

@@ -1,7 +1,7 @@
 using Clientproto;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
-using Hotfix.Game.UI.Home;
+using Hotfix.Game.UI.Common.Permanent;
 using XlsxConvert.Auto.ResourcesConf;
 using XlsxConvert.Auto.SceneConf;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Common.Badge;
 using Ostrel.UI;
 

@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mystery;

@@ -2,7 +2,6 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Hotfix.Game.UI.Popup;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mystery;

@@ -1,4 +1,3 @@
-using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mystery;

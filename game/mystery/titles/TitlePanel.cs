@@ -1,9 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Setting;
 using Ostrel.UI;
 

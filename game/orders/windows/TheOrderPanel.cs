@@ -1,7 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UITabGroups;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Orders;
 

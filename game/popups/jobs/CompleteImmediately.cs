@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;

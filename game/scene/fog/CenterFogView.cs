@@ -1,4 +1,4 @@
-using Hotfix.Game.UI.Home;
+using Hotfix.Game.UI.Common.Permanent;
 
 namespace Hotfix.Game.Scenes.Board;
 

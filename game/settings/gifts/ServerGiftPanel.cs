@@ -1,5 +1,4 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Setting;
 

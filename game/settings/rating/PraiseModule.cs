@@ -1,6 +1,5 @@
 using Clientproto;
 using GameEngine;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Rating;
 using XlsxConvert.Auto.CommentConf;
 

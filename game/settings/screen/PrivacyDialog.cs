@@ -1,4 +1,4 @@
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.Dialogs;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Setting;

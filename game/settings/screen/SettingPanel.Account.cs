@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules.Login;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.Sdk;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Login;

@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Popup;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 

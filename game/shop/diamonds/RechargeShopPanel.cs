@@ -1,5 +1,4 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 
 namespace Hotfix.Game.UI.Shop;

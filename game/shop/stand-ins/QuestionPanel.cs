@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Popup;
-
 namespace Hotfix.Game.UI.Shop;
 
 /// <summary>A panel that closes with yes or no. It lies over the waiting panel, which its caller holds meanwhile.</summary>

@@ -1,5 +1,4 @@
 using Clientproto;
-using Hotfix.Game.UI.Popup;
 using XlsxConvert.Auto.SpiritConf;
 
 namespace Hotfix.Game.Modules;

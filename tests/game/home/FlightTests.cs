@@ -5,6 +5,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Engine.Views;
+using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Home;
 using Tests.Framework;

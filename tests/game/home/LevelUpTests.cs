@@ -3,7 +3,6 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
 using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Home;
 
 namespace Tests.Game.Home;

@@ -1,7 +1,7 @@
 using GameEngine;
 using Hotfix.Engine;
 using Hotfix.Engine.Views;
-using Hotfix.Game.UI.Home;
+using Hotfix.Game.UI.Common.Permanent;
 using Ostrel.UI;
 
 namespace Tests.Game.Home;

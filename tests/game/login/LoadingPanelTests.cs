@@ -4,7 +4,7 @@ using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Engine.Views;
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.Permanent;
 
 namespace Tests.Game.Login;
 

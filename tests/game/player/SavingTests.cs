@@ -95,7 +95,7 @@ public sealed class SavingTests
     /// <summary>Both messages have one button, and it ends the program without another question.</summary>
     [Theory]
     [InlineData(false, "A new version is ready")]
-    [InlineData(true, "You were signed in elsewhere")]
+    [InlineData(true, "You have signed in somewhere else")]
     public void What_ends_the_game_is_told_once(bool isSessionLost, string message)
     {
         using var game = new WholeGame();
@@ -196,7 +196,7 @@ public sealed class SavingTests
         game.ExpectError("SetData failed");
         Directory.CreateDirectory(Path.Combine(game.UserFolder, "server", game.Player.UID + ".new")); // stands where the next file goes
         game.UntilSaved();
-        game.Until(() => game.Reads("Your island is not being saved."), 1);
+        game.Until(() => game.Reads("Your island cannot be saved. Is the disk full?"), 1);
         Assert.Contains(game.Errors, error => error.Contains("SetData failed"));
     }
 
@@ -208,7 +208,7 @@ public sealed class SavingTests
         game.Given.OnIsland(4);
         game.Module<BlockModule>().RemoveSceneBlock(game.Island.CurrentSceneId); // every snapshot throws now
 
-        game.Until(() => game.Reads("Your island is not being saved."), 11, step: .1f);
+        game.Until(() => game.Reads("Your island cannot be saved. Is the disk full?"), 11, step: .1f);
         AskToClose(game, "Your last steps could not be saved");
     }
 

@@ -4,6 +4,7 @@ using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.Permanent;
 
 namespace Tests.Game.Scenes;
 

@@ -8,6 +8,7 @@ using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common;
+using Hotfix.Game.UI.Home;
 using Tests.Game.Core;
 using Tests.UI.Views;
 

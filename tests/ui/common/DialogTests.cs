@@ -1,4 +1,3 @@
-using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Common.Dialogs;
 using Tests.Game.Core;
 

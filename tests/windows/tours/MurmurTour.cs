@@ -1,5 +1,6 @@
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.Permanent;
 using Hotfix.Game.UI.Home;
 using Tests.Game.Mystery;
 using static Tests.GoodsIds;

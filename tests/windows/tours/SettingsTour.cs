@@ -1,5 +1,5 @@
 using Hotfix.Common.Utils;
-using Hotfix.Game.Scenes.Board;
+using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Rating;
 using Hotfix.Game.UI.Setting;
 using Tests.Game.Tasks;

@@ -1,4 +1,3 @@
-using Hotfix.Game.Scenes.Board;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.Dialogs;

@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.Scenes.Board;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.Permanent;

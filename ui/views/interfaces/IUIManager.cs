@@ -1,5 +1,5 @@
 using GameEngine;
-using Hotfix.Game.UI.Home;
+using Hotfix.Game.UI.Common.Permanent;
 
 namespace Hotfix.Engine.Views;
 

@@ -1,5 +1,4 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Activities;

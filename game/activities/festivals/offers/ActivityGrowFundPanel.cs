@@ -2,7 +2,6 @@ using Clientproto;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 using XlsxConvert.Auto.PayConf;
 using Action = System.Action;

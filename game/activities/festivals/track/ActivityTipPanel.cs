@@ -1,5 +1,4 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Activities;
 

@@ -1,4 +1,3 @@
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Activities;

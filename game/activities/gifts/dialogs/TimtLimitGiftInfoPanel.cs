@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Shop;
-
 namespace Hotfix.Game.UI.Activities;
 
 /// <summary>Asks for confirmation before the player closes a pack that is offered only once.</summary>

@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Behaviours;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Activities;
 

@@ -1,7 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
-using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Activities;
 

@@ -3,7 +3,6 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.ItemIcon;
 using Hotfix.Game.UI.Common.UILayoutGroup;
 using Hotfix.Game.UI.Popup;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;

@@ -1,6 +1,5 @@
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.UI.Orders;
 

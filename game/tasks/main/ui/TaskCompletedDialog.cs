@@ -1,7 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Popup;
-using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 using XlsxConvert.Auto.TaskConf;
 

@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Popup;
-
 namespace Hotfix.Game.UI.Tasks;
 
 /// <summary>One reward of a finished task.</summary>

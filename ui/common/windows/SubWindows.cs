@@ -1,6 +1,6 @@
 using GameEngine;
 
-namespace Hotfix.Game.UI.Shop;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>The small windows of one panel, one of each kind.</summary>
 public sealed class SubWindows(UIPanel owner)

@@ -1,4 +1,4 @@
-namespace Hotfix.Game.UI.Home;
+namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>A tip for the notification panel; what it shows depends on the kind.</summary>
 public record NotificationContext;

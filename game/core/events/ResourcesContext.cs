@@ -1,3 +1,3 @@
-namespace Hotfix.Game.Scenes.Board;
+namespace Hotfix.Game.Common.EventContexts;
 
 public sealed record ResourcesContext(ResourceType ResourceType, int ResourcesCount);

@@ -1,6 +1,6 @@
 using GameEngine;
 
-namespace Hotfix.Game.UI.Home;
+namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>A small pool of tip views of one kind, created on demand. A tip that comes while all views are in use is dropped.</summary>
 internal sealed class TipItems<T>(UIPanel panel)

@@ -1,6 +1,6 @@
 using GameEngine;
 
-namespace Hotfix.Game.UI.Shop;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>A small window over the panel that owns it. It is made once, and then shown and hidden with <see cref="HideSelf"/>.</summary>
 public abstract class SubWindow : UIItem

@@ -1,8 +1,9 @@
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common;
 using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
-namespace Hotfix.Game.UI.Common;
+namespace Hotfix.Game.UI.Home;
 
 /// <summary>A resource counter with a "+" button that opens the matching shop. The button is selected while it is locked.</summary>
 [Asset("Assets/Bundles/UI/UICommon/Coins/Prefabs/CoinAddCommon.prefab")]

@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Popup;
-
 namespace Hotfix.Game.UI.Orders;
 
 /// <summary>Help window that explains workers and craftsmen. A tap closes it.</summary>

@@ -1,4 +1,4 @@
-namespace Hotfix.Game.Scenes.Board;
+namespace Hotfix.Game.UI.Common.Dialogs;
 
 /// <summary>The texts of a dialog. Title and content are shown unchanged; the buttons are given by text id.</summary>
 public sealed class DialogContext(

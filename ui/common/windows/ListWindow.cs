@@ -1,7 +1,6 @@
 using GameEngine;
-using Hotfix.Game.UI.Popup;
 
-namespace Hotfix.Game.UI.Tasks;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>
 /// Base of the windows of daily tasks, goals and the album, which are recycled a fixed time after their close animation starts.

@@ -1,8 +1,7 @@
 using GameEngine;
-using Hotfix.Game.UI.Common;
 using Ostrel.UI;
 
-namespace Hotfix.Game.UI.Shop;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>
 /// A window's copy of a home screen counter, placed exactly over the original, which the window's veil dims. Purchases thus fly to a bright

@@ -1,7 +1,6 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Popup;
 
-namespace Hotfix.Game.UI.Mystery;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>A window that gathers the goods it gives in one bubble, and leaves the bubble on the board when it closes.</summary>
 public abstract class RewardBubblePanel : ChoicePanel

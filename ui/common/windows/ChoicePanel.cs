@@ -1,4 +1,4 @@
-namespace Hotfix.Game.UI.Popup;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>A window that guards against double taps: it runs one choice at a time, and none once it has started to close.</summary>
 public abstract class ChoicePanel : UIPanel

@@ -1,7 +1,6 @@
 using GameEngine;
-using Hotfix.Game.Scenes.Board;
 
-namespace Hotfix.Game.UI.Popup;
+namespace Hotfix.Game.UI.Common.Windows;
 
 public static class RewardFlight
 {

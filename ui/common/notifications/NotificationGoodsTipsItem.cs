@@ -1,7 +1,7 @@
 using GameEngine;
 using Ostrel.UI;
 
-namespace Hotfix.Game.UI.Home;
+namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>What an item becomes, and the two rules of merging.</summary>
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationGoodsTipsItem.prefab")]

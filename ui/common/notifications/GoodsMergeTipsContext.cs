@@ -1,4 +1,4 @@
-namespace Hotfix.Game.UI.Home;
+namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>A text around the icon of the goods to merge.</summary>
 public sealed record GoodsMergeTipsContext(string FrontPartTips, string BackPartTips, int MergeGoodsId) : NotificationContext;

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Hotfix.Game.Modules;
 
-namespace Hotfix.Game.Modules;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>The one bubble in which the goods of a visit to a window gather, and which goes to the board when the window closes.</summary>
 public sealed class VisitBubble

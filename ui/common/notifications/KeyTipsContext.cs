@@ -1,4 +1,4 @@
-namespace Hotfix.Game.UI.Home;
+namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>Tells how the inner areas of the second island open.</summary>
 public sealed record KeyTipsContext : NotificationContext;

@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Home;
-
 namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>Small tips about things on the board, each for two seconds, the newest in front.</summary>

@@ -1,7 +1,6 @@
 using GameEngine;
-using Hotfix.Game.UI.Popup;
 
-namespace Hotfix.Game.UI.Shop;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>The base of the shop windows. It plays its hide clip when it closes, and also while another window is open over it.</summary>
 public abstract class ShopWindow : ChoicePanel

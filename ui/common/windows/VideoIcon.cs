@@ -2,7 +2,7 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Ostrel.UI;
 
-namespace Hotfix.Game.UI.Shop;
+namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>The icon of a video button, which turns into the no-ads icon during no-ads time. Bind it to the image.</summary>
 public class VideoIcon : UIItem

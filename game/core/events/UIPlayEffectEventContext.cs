@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Hotfix.Game.Scenes.Board;
+namespace Hotfix.Game.Common.EventContexts;
 
 /// <summary>Resources that fly from a place in the world to their counters. The delay is in milliseconds.</summary>
 public sealed record UIPlayEffectEventContext(Vector3 StartPoint, int Delay)

@@ -1,4 +1,4 @@
-namespace Hotfix.Game.Scenes.Board;
+namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>The loading progress of an island: a stage of the loading bar, and how many of its steps are done.</summary>
 public sealed record LoadingContext(LoadingType Type, int LoadingCount, int LoadFinishCount);
