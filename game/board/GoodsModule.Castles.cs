@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Popup;
-
 namespace Hotfix.Game.Modules;
 
 /// <summary>

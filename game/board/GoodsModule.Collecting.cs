@@ -31,11 +31,7 @@ public sealed partial class GoodsModule
         if (IsGone(item) || GoodsUtils.GetGoodsCollectionReward(item) is not { } rewards)
             return false;
         foreach (var reward in rewards)
-        {
-            // Each module ignores the resource types that it does not keep.
-            _playerModule.AddPlayerResources(reward.ResourceType, reward.ResourcesCount, CounterDelay, true);
-            _sceneModule.AddSceneResources(reward.ResourceType, reward.ResourcesCount, CounterDelay, _sceneModule.CurrentScene, true);
-        }
+            Purse.Add(reward.ResourceType, reward.ResourcesCount, CounterDelay);
         GameEvents.Dispatch(
             EventIdDef.ResourceAddEffect,
             new ResourceAddEventContext(0) { ResourceAddContexts = { new(item.EntityId, rewards) } }

@@ -22,8 +22,7 @@ public sealed class CoinAddCommon : CoinCommon
     private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
     private readonly List<IUniversalTrigger> _triggers = [];
 
-    private static bool BuyWorkerEnable => FunctionUtils.GetIntValue(FunctionIdDef.WorkerBuyEnable) == 1;
-    private static bool BuyDiamondEnable => FunctionUtils.GetIntValue(FunctionIdDef.CoinShopBuyEnable) == 1;
+    private static bool BuyWorkerEnable => FunctionUtils.GetTruncatedValue(FunctionIdDef.WorkerBuyEnable) == 1;
     private static int WorkerLevel => FunctionUtils.GetIntValue(FunctionIdDef.WorkerUnlockLevel);
 
     private UiLockState? ShopLock => _uiBlockingModule.GetLockState(UiBlockType.ShopUi);
@@ -63,7 +62,7 @@ public sealed class CoinAddCommon : CoinCommon
         {
             case ResourceType.Gold or ResourceType.Diamond:
                 _uiBlockingModule.CheckAllLockState(); // counters open before their page checks the locks, and the check raises no event
-                ButtonAdd.Object.Active = BuyDiamondEnable;
+                ButtonAdd.Object.Active = RechargeShopPanel.IsEnabled;
                 ButtonAdd.Selected = ShopLock is { } shop && !shop.IsUnLocked();
                 break;
             case ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh:
@@ -137,7 +136,7 @@ public sealed class CoinAddCommon : CoinCommon
             return;
         if (!shop.IsUnLocked())
             await Notify("ID_ADD_LOCKED");
-        else if (ResourceType == ResourceType.Diamond && BuyDiamondEnable)
+        else if (ResourceType == ResourceType.Diamond && RechargeShopPanel.IsEnabled)
             await Open<RechargeShopPanel>();
         else if (ResourceType == ResourceType.Gold && await CreateTopView<ShopPanel>(GetDestroyCancellationToken()) is { } panel)
             panel.ChangePage(0);

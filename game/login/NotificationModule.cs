@@ -160,5 +160,7 @@ public sealed class NotificationModule : ModuleBase
     private static List<int> ParseBuildings() =>
         [.. (FindRow(NotificationType.Building)?.Parameter ?? "").Split('_').Select(ParseNumber).OfType<int>()];
 
-    private static int? ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
+    /// <summary>Also accepts "100.0" and "1e2".</summary>
+    private static int? ParseNumber(string? text) =>
+        int.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

@@ -24,10 +24,7 @@ public static class TaskTable
     public static void Pay(this TaskConf_task_Record row, bool sendEvent, int delay = 0)
     {
         foreach (var (type, count) in row.Rewards())
-            if (type == ResourceType.Exp)
-                HotfixApp.GetModule<SceneModule>().AddSceneResources(type, count, delay, null, sendEvent);
-            else
-                HotfixApp.GetModule<PlayerModule>().AddPlayerResources(type, count, delay, sendEvent);
+            Purse.Add(type, count, delay, sendEvent);
     }
 
     /// <summary>The goods ids and goods types that "find" looks for. An empty text gives a single 0.</summary>

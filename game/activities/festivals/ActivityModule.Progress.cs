@@ -169,7 +169,7 @@ public sealed partial class ActivityModule
     /// <summary>Pays the step's energy at once: its window only announces it, and a quit or a journey may keep that window from opening.</summary>
     private static void ReachStep(ActivityObj activity, int step)
     {
-        RewardUtils.Grant(ResourceType.Power, activity.AwardList[step].Spirit, ArrivalDelay);
+        Purse.Add(ResourceType.Power, activity.AwardList[step].Spirit, ArrivalDelay);
         GameEvents.Dispatch(EventIdDef.ActivityLevelUp, (activity.ActivityId, step));
     }
 

@@ -27,7 +27,7 @@ public sealed partial class ActivityModule
     public void BuyLevel(int actId, int nextIndex)
     {
         var activity = ActDic[actId];
-        if (!Purse.TryPay(ResourceType.Diamond, activity.AwardList[nextIndex - 1].Level, new()))
+        if (!Purse.TryPay(ResourceType.Diamond, activity.AwardList[nextIndex - 1].Level))
             return;
         activity.CurProgress = activity.AwardList[nextIndex].Progress;
         GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
@@ -49,7 +49,7 @@ public sealed partial class ActivityModule
         if (!CheckGrowFundCouldReceive(actId, index))
             return false;
         GetGrowFundAward(actId, index);
-        RewardUtils.Grant(ResourceType.Power, ActDic[actId].AwardList[index].Spirit, delay);
+        Purse.Add(ResourceType.Power, ActDic[actId].AwardList[index].Spirit, delay);
         return true;
     }
 
@@ -79,9 +79,11 @@ public sealed partial class ActivityModule
 
     private static bool TryBuy(ActivityObj activity, int diamonds)
     {
-        var record = new PARPurchaseVoucher { ActId = activity.ActivityId };
-        if (!Purse.TryPay(ResourceType.Diamond, diamonds, record.Resource))
+        if (!Purse.TryPay(ResourceType.Diamond, diamonds))
             return false;
+        const int diamond = (int)ResourceType.Diamond;
+        var record = new PARPurchaseVoucher { ActId = activity.ActivityId };
+        (record.Resource.SubResources[diamond], record.Resource.Resources[diamond]) = (diamonds, Purse.Count(ResourceType.Diamond));
         Report(record);
         activity.HasPay = true;
         return true;

@@ -2,6 +2,7 @@ using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Behaviours;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -114,8 +115,14 @@ public sealed class BalloonPackage : UIObject
     /// <summary>Returns false when nothing was bought, which keeps the dialog open.</summary>
     private async Task<bool> OnMakeSureCallBack(int ballId)
     {
-        if (Object == null || !await BalloonPackageModule.GetPrice(ballId).CheckPurse(GetDestroyCancellationToken()))
+        if (Object == null)
             return false;
+        var price = BalloonPackageModule.GetPrice(ballId);
+        if (!price.IsAffordable)
+        {
+            await price.OfferMore(GetDestroyCancellationToken());
+            return false;
+        }
         var below = GoodsLayer.ToLocal(Transform.Position);
         bool hasRoom = GetModule<GoodsModule>().FindNearBySpace(new Vector2(below.X, below.Y), out Cell location);
         if (!_balloonPackageModule.BuyPackage(ballId, location, isCreateBubble: !hasRoom))

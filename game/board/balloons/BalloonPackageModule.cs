@@ -1,5 +1,3 @@
-using Hotfix.Game.UI.Popup;
-
 namespace Hotfix.Game.Modules;
 
 /// <summary>Offers of one more of what was just merged or built, at most one for each kind of goods. They are not saved.</summary>

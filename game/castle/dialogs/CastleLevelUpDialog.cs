@@ -1,7 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
@@ -74,8 +74,10 @@ public sealed class CastleLevelUpDialog : CastleDialog
         Choose(async () =>
         {
             long left = Math.Max(0, GetCountDownTime());
-            return await TimePrice.Of(left).CheckPurse(GetDestroyCancellationToken())
-                && _goodsModule.CastleAddSpeedWithCurrency(Entity, left);
+            if (_goodsModule.CastleAddSpeedWithCurrency(Entity, left))
+                return true;
+            await TimePrice.Of(left).OfferMore(GetDestroyCancellationToken());
+            return false;
         });
 
     [ComponentEvent(Buttons + "ButtonAdvance", ViewEventType.ButtonClick)]
@@ -83,10 +85,8 @@ public sealed class CastleLevelUpDialog : CastleDialog
         Choose(async () =>
         {
             int promised = _adSpeedUp; // the timer changes the field during the video
-            if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+            if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.CastleAd, GetDestroyCancellationToken()))
                 return false;
-            GetModule<PlayerModule>().AddPlayAdCount(1);
-            AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.CastleAd);
             _goodsModule.CastleAddSpeed(Entity, promised);
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
             return true;

@@ -96,19 +96,10 @@ public static class RewardUtils
         foreach (var (type, count) in TravelAndCollectRewards(text, out goodsIds))
             if (count > 0)
             {
-                Grant(GetGrantedType(type), count, type < RewardTypeDef.TicketLow ? delay : ticketDelay);
+                Purse.Add(GetGrantedType(type), count, type < RewardTypeDef.TicketLow ? delay : ticketDelay);
                 received.Add(new(type, count));
             }
         return received;
-    }
-
-    /// <summary>Diamonds and gold go to the player, all other resources to the current island.</summary>
-    public static void Grant(ResourceType type, int count, int delay)
-    {
-        if (type is ResourceType.Diamond or ResourceType.Gold)
-            HotfixApp.GetModule<PlayerModule>().AddPlayerResources(type, count, delay, sendEvent: true);
-        else
-            HotfixApp.GetModule<SceneModule>().AddSceneResources(type, count, delay, null, sendEvent: true);
     }
 
     /// <summary>Festival energy is kept and shown as the current island's ordinary energy.</summary>

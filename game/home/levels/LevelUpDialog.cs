@@ -141,9 +141,6 @@ public sealed class LevelUpDialog : UIPanel
     private void GrantAgain()
     {
         foreach (var (type, count) in LevelUtils.GetUpgradeReward(MainSceneId, _levels.Level, _levels.OldLevel))
-            if (type == ResourceType.Power)
-                GetModule<SceneModule>().AddSceneResources(type, count, 0, null, sendEvent: true);
-            else
-                GetModule<PlayerModule>().AddPlayerResources(type, count, 0, sendEvent: true);
+            Purse.Add(type, count);
     }
 }

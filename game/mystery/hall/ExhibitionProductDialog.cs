@@ -1,7 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Mystery;
@@ -47,7 +47,6 @@ public sealed class ExhibitionProductDialog : ChoicePanel
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsEntity _entity = null!;
     private List<ExhibitionHallAddGoodsContext> _rewards = [];
-    private bool _isClickAd;
 
     /// <summary>Seconds that a video takes off, as the button promises.</summary>
     private int _adSpeedUp;
@@ -75,16 +74,15 @@ public sealed class ExhibitionProductDialog : ChoicePanel
         Choose(async () =>
         {
             var price = new TimePrice(ResourceType.Diamond, GoodsUtils.ExchangeTimeToDiamond(GetCountDownTime()));
-            if (!await price.Pay(GetDestroyCancellationToken()))
+            if (!await price.PayOrOfferMore(GetDestroyCancellationToken()))
                 return false;
             _goodsModule.ExhibitionCreateGoods(_entity, isPay: true);
             Recycle();
             return true;
         });
 
-    /// <summary>The video can be tried once each time the dialog opens.</summary>
     [ComponentEvent(Buttons + "/ButtonAdvance", ViewEventType.ButtonClick)]
-    public Task OnBtnAdvanceClick() => _isClickAd ? Task.CompletedTask : Choose(WatchAd);
+    public Task OnBtnAdvanceClick() => Choose(WatchAd);
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -137,13 +135,10 @@ public sealed class ExhibitionProductDialog : ChoicePanel
 
     private async Task<bool> WatchAd()
     {
-        _isClickAd = true;
         int promised = _adSpeedUp; // the clock goes on during the video
-        if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+        if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.ExhibitionAd, GetDestroyCancellationToken()))
             return false;
         _goodsModule.ExhibitionAddSpeed(_entity, promised);
-        GetModule<PlayerModule>().AddPlayAdCount(1);
-        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.ExhibitionAd);
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
         return true;
     }

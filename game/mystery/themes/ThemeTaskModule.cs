@@ -112,7 +112,7 @@ public sealed class ThemeTaskModule : MysteryModule
                 break;
             case RewardTypeDef.Diamond or RewardTypeDef.Gold or RewardTypeDef.Power:
                 var resource = RewardUtils.GetResourceTypeByRewardType(type);
-                RewardUtils.Grant(resource, count, delay: 0);
+                Purse.Add(resource, count, delay: 0);
                 PlayNotGoodsAnimation(resource, pos, count);
                 break;
             default:

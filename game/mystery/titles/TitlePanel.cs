@@ -204,7 +204,7 @@ public sealed class TitlePanel : RewardBubblePanel
         foreach (var (item, theme) in ConditionItems.Zip(themes))
             item.ResetCondition(
                 PathDef.ViceIsLandDir + theme.IconPath,
-                LocalizationUtils.GetLocalizedText(theme.Name),
+                $"{LocalizationUtils.GetLocalizedText("ID_ACTIVATE")} {LocalizationUtils.GetLocalizedText(theme.Name)}",
                 theme.IsUnlocked ? null : LoadAsset<Material>(NotActivatedMaterialPath)
             );
     }
@@ -212,9 +212,9 @@ public sealed class TitlePanel : RewardBubblePanel
     private void ReceiveActivateReward()
     {
         var goodsIds = TitleModule.ParseReward(_titleContext.Rewards, out int diamond, out int gold, out int power);
-        RewardUtils.Grant(ResourceType.Gold, gold, RewardDelay);
-        RewardUtils.Grant(ResourceType.Power, power, RewardDelay);
-        RewardUtils.Grant(ResourceType.Diamond, diamond, RewardDelay);
+        Purse.Add(ResourceType.Gold, gold, RewardDelay);
+        Purse.Add(ResourceType.Power, power, RewardDelay);
+        Purse.Add(ResourceType.Diamond, diamond, RewardDelay);
         if (goodsIds.Count > 0 && BubbleId != 0)
             BubbleModule.ResetBubbleData(BubbleId, [.. BubbleGoods, .. goodsIds]);
         else if (goodsIds.Count > 0)

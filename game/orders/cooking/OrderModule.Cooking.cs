@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hotfix.Game.Scenes.Board;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Modules;
 

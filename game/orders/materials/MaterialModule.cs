@@ -1,5 +1,4 @@
 using Clientproto;
-using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Modules;
 

@@ -126,10 +126,7 @@ public sealed partial class SceneModule
         scene.SetIntProperty(ScenePropertyType.Level, level);
         bool countsAtOnce = SceneDef.IsActivityScene(scene.SceneId);
         foreach (var (type, count) in LevelUtils.GetUpgradeReward(scene.SceneId, level, oldLevel))
-            if (type == ResourceType.Power)
-                AddSceneResources(type, count, 0, null, sendEvent: countsAtOnce);
-            else
-                GetModule<PlayerModule>().AddPlayerResources(type, count, 0, sendEvent: countsAtOnce);
+            Purse.Add(type, count, sendEvent: countsAtOnce);
         var log = GetModule<EventLogModule>();
         log.LogProgressLevel(level);
         GameEvents.Dispatch(EventIdDef.SceneLevelChange, (scene.SceneId, level, oldLevel));

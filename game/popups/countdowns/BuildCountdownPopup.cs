@@ -1,6 +1,7 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -78,7 +79,11 @@ public sealed class BuildCountdownPopup : ItemPopup
     [ComponentEvent("PanelBG/ButtonPay", ViewEventType.ButtonClick)]
     public async Task OnBtnPayClick()
     {
-        if (!_craftsmenIsWorking && !Entity.IsNearlyDone() && await TimePrice.Of(Entity.GetLeftTime()).Pay(GetDestroyCancellationToken()))
+        if (
+            !_craftsmenIsWorking
+            && !Entity.IsNearlyDone()
+            && await TimePrice.Of(Entity.GetLeftTime()).PayOrOfferMore(GetDestroyCancellationToken())
+        )
             BuildComplete();
     }
 

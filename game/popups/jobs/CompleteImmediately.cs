@@ -1,5 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -54,7 +55,6 @@ public sealed class CompleteImmediately : ChoicePanel
     [SubView("SafeArea/ImageBG/ImageContent/TimeCountdown")]
     public TimeCountdownItem Countdown = null!;
 
-    private readonly PlayerModule _playerModule = GetModule<PlayerModule>();
     private readonly int _rewardedHideSecond = FunctionUtils.GetIntValue(FunctionIdDef.BuildHideAdSecond);
     private GoodsEntity _entity = null!;
     private Func<Task>? _completeCallBack,
@@ -125,10 +125,8 @@ public sealed class CompleteImmediately : ChoicePanel
         Choose(async () =>
         {
             int promised = _rewardedSpeedUp; // the timer changes the field during the video
-            if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+            if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.BuildAd, GetDestroyCancellationToken()))
                 return false;
-            _playerModule.AddPlayAdCount(1);
-            AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BuildAd);
             GameEvents.Dispatch(EventIdDef.PlayAdFinish);
             _playAdCallback?.Invoke(promised).Forget();
             return true;
@@ -153,7 +151,7 @@ public sealed class CompleteImmediately : ChoicePanel
     /// <summary>Charges the price by the clock rather than by the last tick, and finishes the work. False when the player cannot pay.</summary>
     private async Task<bool> ExecutePayComplete()
     {
-        if (!await TimePrice.OfDiamonds(GetNeedDiamond()).Pay(GetDestroyCancellationToken()))
+        if (!await TimePrice.OfDiamonds(GetNeedDiamond()).PayOrOfferMore(GetDestroyCancellationToken()))
             return false;
         _completeCallBack?.Invoke().Forget();
         return true;

@@ -95,7 +95,7 @@ public sealed class BuyLandPanel : ChoicePanel
 
     private bool BuyWithDiamonds()
     {
-        if (GetModule<PlayerModule>().SubtractionPlayerResources(ResourceType.Diamond, _landContext.Diamond))
+        if (Purse.TryPay(ResourceType.Diamond, _landContext.Diamond))
             return ShippingBuyLand(_landContext.GiftId);
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_200096");
         return false;

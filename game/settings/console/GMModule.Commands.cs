@@ -93,10 +93,7 @@ public sealed partial class GMModule
         level = Math.Clamp(level, 1, LevelUtils.GetLevelMax(sceneId));
         Island.CurrentScene!.SetIntProperty(ScenePropertyType.Level, level);
         foreach (var (type, amount) in level > oldLevel ? LevelUtils.GetUpgradeReward(sceneId, level, oldLevel) : [])
-            if (type == ResourceType.Power)
-                Island.AddSceneResources(type, amount, 0, null, sendEvent: false);
-            else
-                GetModule<PlayerModule>().AddPlayerResources(type, amount, 0, sendEvent: false);
+            Purse.Add(type, amount, sendEvent: false);
         GameEvents.Dispatch(EventIdDef.SceneLevelChange, (sceneId, level, oldLevel));
     }
 
@@ -108,14 +105,20 @@ public sealed partial class GMModule
 
     private bool AddResource(ResourceType type, int amount)
     {
-        if (type is ResourceType.Diamond or ResourceType.Gold)
-            GetModule<PlayerModule>().AddPlayerResources(type, amount, 0, sendEvent: true);
-        else if (
-            type is ResourceType.Power or ResourceType.Key or ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh
+        if (
+            type
+            is not (
+                ResourceType.Diamond
+                or ResourceType.Gold
+                or ResourceType.Power
+                or ResourceType.Key
+                or ResourceType.TicketLow
+                or ResourceType.TicketMiddle
+                or ResourceType.TicketHigh
+            )
         )
-            Island.AddSceneResources(type, amount, 0, null, sendEvent: true);
-        else
             return Refuse($"不支持的资源类型: {(int)type}");
+        Purse.Add(type, amount);
         return Accept("adr OK");
     }
 

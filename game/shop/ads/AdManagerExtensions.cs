@@ -1,4 +1,5 @@
 using Hotfix.Game.Ad;
+using Hotfix.Game.Modules;
 
 namespace Hotfix.Common.Utils;
 
@@ -13,5 +14,15 @@ public static class AdManagerExtensions
         if (result != 0)
             HotfixApp.Instance().GetUIManager().AddTextNotificationId(result == NoVideo ? "ID_ADVERTISING_NOAD" : "ID_ADVERTISING_FAILURE");
         return result == 0;
+    }
+
+    /// <summary>Does the same for a kind of video that has a daily limit, and counts it.</summary>
+    public static async Task<bool> Watch(this IAdManager videos, AdvertisingType type, CancellationToken token)
+    {
+        if (!await videos.Watch(token))
+            return false;
+        HotfixApp.GetModule<PlayerModule>().AddPlayAdCount(1);
+        AdvertisingUtils.PlayRewardAdFinish(type);
+        return true;
     }
 }

@@ -150,7 +150,9 @@ public sealed class ShopItem : UIItem
         CostNum.Value = offer.CostNum.ToString();
         Cover.Active = !isOnSale;
         SoldOut.Active = offer.StateType == ShopItemStateType.NumLocked;
-        Lock.Active = LockDesc.Object.Active = offer.StateType == ShopItemStateType.AreaLocked;
+        bool isLocked = offer.StateType == ShopItemStateType.AreaLocked;
+        Lock.Active = LockDesc.Object.Active = isLocked;
+        ItemName.Object.Active = !isLocked;
         LockDesc.Value = offer.GetLockText();
     }
 }

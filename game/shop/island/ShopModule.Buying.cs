@@ -36,14 +36,15 @@ public sealed partial class ShopModule
     /// Pays a coin price, buying the missing coins with diamonds; surplus coins are kept. False, with nothing paid, when
     /// the player lacks the diamonds or they do not buy enough.
     /// </summary>
-    public bool TryPayByExchange(int price, int diamonds, ResourceChangeInAction change)
+    /// <param name="delay">Milliseconds until the counter shows surplus coins.</param>
+    public bool TryPayByExchange(int price, int diamonds, int delay)
     {
-        if (diamonds < TransDiamondToCoin(price) || !Purse.TryPay(ResourceType.Diamond, diamonds, change))
+        if (diamonds < TransDiamondToCoin(price) || !Purse.TryPay(ResourceType.Diamond, diamonds))
             return false;
-        int gap = diamonds * DtoCNum - price;
-        if (gap > 0)
-            Purse.Add(ResourceType.Gold, gap, CoinDelay, change);
-        return Purse.TryPay(ResourceType.Gold, -gap, change);
+        int surplus = diamonds * DtoCNum - price;
+        if (surplus > 0)
+            Purse.Add(ResourceType.Gold, surplus, delay);
+        return Purse.TryPay(ResourceType.Gold, -surplus);
     }
 
     /// <summary>Buys an offer of the current island. Returns false, and changes nothing, when it is locked, sold out or unaffordable.</summary>
@@ -57,7 +58,10 @@ public sealed partial class ShopModule
             return false;
         offer.BuyTimes++;
         if (offer.CommodityType == ShopItemType.Coin)
-            Purse.Add(ResourceType.Gold, offer.GetNumOnce, CoinDelay, reward.Resource);
+        {
+            Purse.Add(ResourceType.Gold, offer.GetNumOnce, CoinDelay);
+            reward.Resource.AddResources[(int)ResourceType.Gold] = offer.GetNumOnce;
+        }
         else
         {
             _bubble.Add(CreatBubbleContent(offer), bubblePos, waitEvent);
@@ -86,8 +90,17 @@ public sealed partial class ShopModule
 
     private static IEnumerable<int> CreatBubbleContent(ShopItemObj offer) => Enumerable.Repeat(offer.RewardItem, offer.GetNumOnce);
 
-    private bool TryPay(ShopItemObj offer, bool isExchange, ResourceChangeInAction change) =>
-        isExchange
-            ? TryPayByExchange(offer.CostNum, TransDiamondToCoin(offer.CostNum), change)
-            : Purse.TryPay(GetResourceTypeByShopCostType(offer.CostType), offer.CostNum, change);
+    /// <summary>Pays for an offer and notes the price; for an exchange, the diamonds and the coins that they bought.</summary>
+    private bool TryPay(ShopItemObj offer, bool isExchange, ResourceChangeInAction change)
+    {
+        var (type, price) = isExchange
+            ? (ResourceType.Diamond, TransDiamondToCoin(offer.CostNum))
+            : (GetResourceTypeByShopCostType(offer.CostType), offer.CostNum);
+        if (isExchange ? !TryPayByExchange(offer.CostNum, price, CoinDelay) : !Purse.TryPay(type, price))
+            return false;
+        change.SubResources[(int)type] = price;
+        if (isExchange)
+            change.AddResources[(int)ResourceType.Gold] = price * DtoCNum;
+        return true;
+    }
 }

@@ -1,5 +1,3 @@
-using Clientproto;
-
 namespace Hotfix.Game.Modules;
 
 /// <summary>A shop is restocked at fixed intervals, sooner for a video, or at once for diamonds.</summary>
@@ -28,13 +26,10 @@ public sealed partial class ShopModule
     public bool RefreshShop(bool isPay, int sceneId = CurrentScene)
     {
         sceneId = sceneId == CurrentScene ? CurrentSceneId : sceneId;
-        var change = isPay ? new ResourceChangeInAction() : null;
-        if (change != null)
-        {
-            if (!Purse.TryPay(ResourceType.Diamond, RefreshCost, change))
-                return false;
+        if (isPay && !Purse.TryPay(ResourceType.Diamond, RefreshCost))
+            return false;
+        if (isPay)
             LastRefreshTimeDic[sceneId] = ServerClock.Now;
-        }
         bool isHere = sceneId == CurrentSceneId;
         foreach (var offer in OffersOf(sceneId))
         {
@@ -48,7 +43,7 @@ public sealed partial class ShopModule
                 {
                     ShopRefreshTime = LastRefreshTimeDic[sceneId],
                     IsPay = isPay,
-                    ResourceChange = change,
+                    ResourceChange = isPay ? new() { SubResources = { [(int)ResourceType.Diamond] = RefreshCost } } : null,
                 }
             );
         if (isHere)

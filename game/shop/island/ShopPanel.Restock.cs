@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.Modules;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Shop;
@@ -49,12 +48,10 @@ public sealed partial class ShopPanel
         if (_isClickAd)
             return;
         _isClickAd = true;
-        _isClickAd = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());
+        _isClickAd = await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.ShopAd, GetDestroyCancellationToken());
         if (!_isClickAd)
             return;
         _shopModule.RefreshAddSpeed(FunctionUtils.GetIntValue(FunctionIdDef.BuildAdSpeedUp));
-        GetModule<PlayerModule>().AddPlayAdCount(1);
-        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.ShopAd);
         if (Object == null)
             return;
         UpdateAdvance();

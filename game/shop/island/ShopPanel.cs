@@ -241,7 +241,7 @@ public sealed partial class ShopPanel : ShopWindow
             );
         if (!HasShopActivity || offer.Energy < 1)
             return;
-        GetModule<SceneModule>().AddSceneResources(ResourceType.Power, offer.Energy, PowerDelay, null, sendEvent: true);
+        Purse.Add(ResourceType.Power, offer.Energy, PowerDelay);
         GameEvents.Dispatch(
             EventIdDef.UIPlayEffect,
             new UIPlayEffectEventContext(from, 0) { ResourcesContexts = { new(ResourceType.Power, offer.Energy) } }

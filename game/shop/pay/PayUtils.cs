@@ -110,7 +110,7 @@ public static class PayUtils
                 };
                 break;
             case not (>= EmShopType.Diamond and <= EmShopType.NoAds):
-                ReportUnknown((EmShopType)request.ShopType);
+                ReportUnknown(request.ShopType);
                 break;
         }
     }
@@ -136,7 +136,7 @@ public static class PayUtils
             EmShopType.Daily => request.BuyDailyGift?.PayId,
             EmShopType.CommGift => request.BuyCommGift?.PayId,
             EmShopType.NoAds => request.BuyNoAds?.PayId,
-            var other => ReportUnknown(other),
+            _ => ReportUnknown(request.ShopType),
         } ?? 0;
 
     public static string GetProductId(C2S_PayBuy request) => GetProductId(GetPayId(request));
@@ -190,7 +190,8 @@ public static class PayUtils
     private static T? Row<T>(int giftId)
         where T : class => GameTables.Reader.GetRecord<T>("GiftId", giftId);
 
-    private static int ReportUnknown(EmShopType shopType)
+    /// <param name="shopType">Requests hold a number, which is logged as such.</param>
+    private static int ReportUnknown(object shopType)
     {
         Logger.Error(LogTagDef.IAP, "Unhandled PayShopType: {0}", shopType);
         return 0;

@@ -37,8 +37,7 @@ public sealed partial class SceneManual
             total >= FunctionUtils.GetIntValue(FunctionIdDef.MaxScratcherPower)
                 ? EmActionShopCardStatus.ActionMax
                 : EmActionShopCardStatus.Cooldown;
-        var change = new ResourceChangeInAction();
-        Purse.Add(ResourceType.Power, power, PowerDelay, change);
+        Purse.Add(ResourceType.Power, power, PowerDelay);
         Report(
             new PARManualShopScratcher
             {
@@ -47,7 +46,7 @@ public sealed partial class SceneManual
                 State = card.Status,
                 CardTime = card.ContinueTime,
                 CurTime = card.ContinueTime,
-                ResourceChange = change,
+                ResourceChange = new() { AddResources = { [(int)ResourceType.Power] = power } },
             }
         );
         if (FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) == 1)

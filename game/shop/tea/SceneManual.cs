@@ -9,6 +9,9 @@ public sealed partial class SceneManual
     /// <summary>Milliseconds in which energy flies to its counter.</summary>
     private const int PowerDelay = 1000;
 
+    /// <summary>Milliseconds until the counter shows the gold that an exchange leaves over.</summary>
+    private const int SurplusDelay = 800;
+
     private readonly Dictionary<ManualShopItemType, ManualShopItemObj> _manualItemDic = [];
     private readonly int _maxPurchaseTimes = FunctionUtils.GetIntValue(FunctionIdDef.MaxPurchaseTimes),
         _goldToPower = FunctionUtils.GetIntValue(FunctionIdDef.GoldToPower);
@@ -86,7 +89,8 @@ public sealed partial class SceneManual
         var change = new ResourceChangeInAction();
         if (!TryCharge(item, isExchange, change))
             return false;
-        Purse.Add(ResourceType.Power, power, PowerDelay, change);
+        Purse.Add(ResourceType.Power, power, PowerDelay);
+        change.AddResources[(int)ResourceType.Power] = power;
         switch (item.Type)
         {
             case ManualShopItemType.SecondGift:
@@ -196,14 +200,29 @@ public sealed partial class SceneManual
     private bool TryCharge(ManualShopItemObj item, bool isExchange, ResourceChangeInAction change) =>
         item.Type switch
         {
-            ManualShopItemType.Gift when item.StateType == ManualShopItemStateType.OverLocked => false,
-            ManualShopItemType.Gift when isExchange => HotfixApp
-                .GetModule<ShopModule>()
-                .TryPayByExchange(item.Price, item.DiamondPrice, change),
-            ManualShopItemType.Gift or ManualShopItemType.SecondGift => Purse.TryPay(ResourceType.Gold, item.Price, change),
+            ManualShopItemType.Gift => item.StateType != ManualShopItemStateType.OverLocked && TryPay(item, isExchange, change),
+            ManualShopItemType.SecondGift => TryPay(item, isExchange: false, change),
             ManualShopItemType.FreeGift => _freeFlg,
             _ => item.Type == ManualShopItemType.Advertise,
         };
+
+    /// <summary>Notes the diamonds paid, and by how much the player's gold has changed.</summary>
+    private static bool TryPay(ManualShopItemObj item, bool isExchange, ResourceChangeInAction change)
+    {
+        int before = Purse.Count(ResourceType.Gold);
+        if (isExchange)
+        {
+            if (!HotfixApp.GetModule<ShopModule>().TryPayByExchange(item.Price, item.DiamondPrice, SurplusDelay))
+                return false;
+            change.SubResources[(int)ResourceType.Diamond] = item.DiamondPrice;
+        }
+        else if (!Purse.TryPay(ResourceType.Gold, item.Price))
+            return false;
+        int gain = Purse.Count(ResourceType.Gold) - before;
+        if (gain != 0)
+            (gain > 0 ? change.AddResources : change.SubResources)[(int)ResourceType.Gold] = Math.Abs(gain);
+        return true;
+    }
 
     /// <summary>
     /// The daily reset: packs return to their first price, and a new card is dealt unless the very first one is still unscratched.

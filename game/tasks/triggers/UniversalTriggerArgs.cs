@@ -41,7 +41,10 @@ public sealed record UTACompleteBuildGoods(int GoodsId) : UniversalTriggerArgs;
 
 public sealed record UTAGoodsDigOnce(int GoodsId) : UniversalTriggerArgs;
 
-public sealed record UTAAddGoods(int GoodId) : UniversalTriggerArgs;
+public sealed record UTAAddGoods(int GoodId) : UniversalTriggerArgs
+{
+    protected override string Describe() => $"{{ GoodsId: {GoodId} }}";
+}
 
 public sealed record UTACollectResources(ResourceType ResourceType) : UniversalTriggerArgs;
 

@@ -6,7 +6,6 @@ using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
-using Hotfix.Game.UI.Popup;
 using LocalServer;
 using static Tests.Game.Activities.FestivalPlay;
 

@@ -26,7 +26,7 @@ public sealed class IslandShopTests
         for (int i = 0; i < 4; i++)
             game.Tap(Part(game, "Oat Seeds", "PurchaseButton"));
         Assert.Contains("Sold out", game.TextsOf(Cell(game, "Oat Seeds")));
-        Assert.Contains(game.TextsOf(Cell(game, "Berry Seeds")), text => text == "Opens with Kettle Green");
+        Assert.True(game.Reads("Opens with Kettle Green"));
         game.Tap("ShopPanel/ButtonClose");
 
         game.Restart();
@@ -134,7 +134,7 @@ public sealed class IslandShopTests
         game.Tap("TreasureBoxSpecialTipPanel/Content/Tip");
         Assert.Contains("Buildings", game.TextsOf("TreasureBoxSpecialTipPanel"));
         game.Tap("TreasureBoxSpecialTipPanel/ButtonClose");
-        game.Tap(Part(game, "Wandering Tinker", "TipButton"));
+        game.Tap(Part(game, "Opens with Rope Yard", "TipButton"));
         Assert.Equal("Opens with Rope Yard", game.TextOf("ShopTipPanel/Content"));
 
         int Surprise() => game.Module<ShopModule>().GetPage(1, ShopType.SpecialCommodity).Single(offer => offer.Refresh > 0).RewardItem;
@@ -191,8 +191,8 @@ public sealed class IslandShopTests
     private static SceneObject Cell(WholeGame game, string name)
     {
         SceneObject? Find() =>
-            game.FindAll("ShopPanel/ItemName")
-                .ConvertAll(text => text.Transform.Parent!.Object)
+            game.FindAll("ShopPanel/Picture")
+                .ConvertAll(picture => picture.Transform.Parent!.Object)
                 .Find(cell => game.TextsOf(cell).Contains(name));
         game.Until(() => Find() != null, 3, $"the offer {name}");
         return Find()!;

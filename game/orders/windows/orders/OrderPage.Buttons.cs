@@ -1,6 +1,5 @@
 using GameEngine;
 using Hotfix.Game.Modules;
-using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Shop;
 
 namespace Hotfix.Game.UI.Orders;

@@ -1,7 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;

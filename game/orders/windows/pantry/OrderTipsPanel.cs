@@ -2,7 +2,7 @@ using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.ItemIcon;
 using Hotfix.Game.UI.Common.UILayoutGroup;
-using Hotfix.Game.UI.Popup;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
@@ -91,11 +91,9 @@ public sealed class OrderTipsPanel : ChoicePanel
 
     private async Task<bool> WatchVideo()
     {
-        if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+        if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.MaterialAd, GetDestroyCancellationToken()))
             return false;
         _materialModule.AddMaterials(_orderMaterials);
-        GetModule<PlayerModule>().AddPlayAdCount(1);
-        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.MaterialAd);
         return true;
     }
 }

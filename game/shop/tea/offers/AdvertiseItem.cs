@@ -23,10 +23,13 @@ public sealed class AdvertiseItem : UIItem
     [ComponentEvent("BuyButton", ViewEventType.ButtonClick)]
     public async Task OnBuyClick()
     {
-        if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+        if (
+            !await HotfixApp
+                .Instance()
+                .GetAdManager()
+                .Watch(GetModule<ManualShopModule>().GetAdvertisingType(), GetDestroyCancellationToken())
+        )
             return;
-        GetModule<PlayerModule>().AddPlayAdCount(1);
-        AdvertisingUtils.PlayRewardAdFinish(GetModule<ManualShopModule>().GetAdvertisingType());
         GameEvents.Dispatch(EventIdDef.PlayAdFinish);
         GameEvents.Dispatch(EventIdDef.ManualPurchase, (_offer, false));
     }

@@ -34,6 +34,6 @@ public sealed class DailyTaskRewardItem : UIItem
             return;
         RewardFlight.Start(Transform, _type, _count);
         if (isAddGoods)
-            RewardUtils.Grant(_type, _count, FlightTime);
+            Purse.Add(_type, _count, FlightTime);
     }
 }
