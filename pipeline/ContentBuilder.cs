@@ -34,6 +34,7 @@ public static class ContentBuilder
         var sounds = new SoundBuild(content, diagnostics, rendered);
         var templates = new TemplateBuild(content, diagnostics);
         var tables = new TableBuild(content, Path.Combine(output, "tables"), diagnostics);
+        new JsonCheck(content, diagnostics).Run();
         Parallel.Invoke(
             sounds.Run,
             pictures.Run,

@@ -73,7 +73,7 @@ public sealed class GameApp : Singleton<GameApp>
     }
 
     public void LoadAndParseConfig(string configText, string settingText) =>
-        (_config, _settings) = (GameConfig.Parse(configText), GameSettings.Parse(settingText));
+        (_config, _settings) = (JsonFile.Parse<GameConfig>(configText), JsonFile.Parse<GameSettings>(settingText));
 
     public void LoadLocalManifest() => _localManifest.ParseVersion(VersionFilename);
 

@@ -1,7 +1,5 @@
-using Game.Constant;
 using GameEngine;
 using Ostrel.Core.Behaviours;
-using Ostrel.Core.Loggers;
 using Ostrel.UI;
 
 namespace Game;
@@ -34,17 +32,8 @@ public sealed class GameProgram(GameLogic logic, Func<Task<OwnServerStart>> star
     {
         if (config.platformUrl.Length > 0)
             return null;
-        try
-        {
-            var start = await (_serverStart ??= GameLoop.Current.Background.Run(startServer));
-            config.platformUrl = start.Address;
-            return start;
-        }
-        catch (Exception exception)
-        {
-            // The version check will fail next and show its error dialog.
-            Logger.Error(LogTagDef.Network, "The game's own server did not start: {0}", exception.Message);
-            return null;
-        }
+        var start = await (_serverStart ??= GameLoop.Current.Background.Run(startServer));
+        config.platformUrl = start.Address;
+        return start;
     }
 }

@@ -1,7 +1,5 @@
-using Game.Common;
 using Game.Constant;
 using Game.Development;
-using Game.Hotfix;
 using GameEngine;
 using Ostrel.Core.Loggers;
 
@@ -20,9 +18,8 @@ public sealed class Launch : StartObject, IStarted
     private ErrorReports? _errorReports;
     private GameLogic? _logic;
 
-    /// <summary>False once the game logic runs or waits for the click on "Continue", or the start has failed.</summary>
-    public bool IsStarting { get; private set; }
-    public bool HasFailed { get; private set; }
+    /// <summary>False once the game logic runs or waits for the click on "Continue". It stays true when the start fails.</summary>
+    public bool IsStarting { get; private set; } = true;
 
     public void OnClickContinue()
     {
@@ -33,8 +30,7 @@ public sealed class Launch : StartObject, IStarted
     void IStarted.Start()
     {
         Object.SurvivesSceneChanges = true;
-        if (TryReadAssets(out var config, out var settings))
-            StartGame(config, settings).Forget();
+        FailedStart.Watch(StartGame());
     }
 
     protected override void OnFocusChanged(bool focused) =>
@@ -54,43 +50,25 @@ public sealed class Launch : StartObject, IStarted
 
     protected override void OnDestroyed() => _errorReports?.Dispose();
 
-    private async Task StartGame(string configText, string settingText)
+    private async Task StartGame()
     {
         var app = GameApp.Instance();
-        IsStarting = true;
-        try
-        {
-            app.LoadAndParseConfig(configText, settingText);
-            var (config, settings) = (app.GetGameConfig(), app.GetGameSettings());
-            await GameProgram.Current.ChooseServer(config);
-            app.LoadLocalManifest();
-            InitLogger(config, settings);
-            InitConsole(config, settings);
-            InitGameSetting(settings);
-            InitCrashReporter(app, config);
-            await app.Services.Cloud.Start(config.release > 0 ? "production" : "development");
-            await GameLoop.Current.Background.Run(app.LoadConfigs);
-            app.Initialize();
-            IsStarting = false;
-            await WaitForContinue();
-            Enter(settings.useScriptHost ? ScriptHostManager.LoadScriptHost() : GameProgram.Current.Logic);
-            GameLoop.Current.Application.MayQuit = OnApplicationWantsToQuit;
-        }
-        catch (Exception exception)
-        {
-            (IsStarting, HasFailed) = (false, true);
-            Logger.Error(LogTagDef.Game, "The game could not start: {0}", exception);
-            var localize = Hotfix.Hotfix.Localize;
-            SinglePanel<MessageDialog>
-                .Open(
-                    new MessageDialog.MessageContext(
-                        localize.GetText("ID_200005"),
-                        localize.GetText("ID_HOTFIX_CONFIRM_TEXT_QUIT"),
-                        ApplicationUtils.Quit
-                    )
-                )
-                .Forget();
-        }
+        var (configText, settingText) = ReadAssets();
+        app.LoadAndParseConfig(configText, settingText);
+        var (config, settings) = (app.GetGameConfig(), app.GetGameSettings());
+        await GameProgram.Current.ChooseServer(config);
+        app.LoadLocalManifest();
+        InitLogger(config, settings);
+        InitConsole(config, settings);
+        InitGameSetting(settings);
+        InitCrashReporter(app, config);
+        await app.Services.Cloud.Start(config.release > 0 ? "production" : "development");
+        await GameLoop.Current.Background.Run(app.LoadConfigs);
+        app.Initialize();
+        IsStarting = false;
+        await WaitForContinue();
+        Enter(settings.useScriptHost ? ScriptHostManager.LoadScriptHost() : GameProgram.Current.Logic);
+        GameLoop.Current.Application.MayQuit = OnApplicationWantsToQuit;
     }
 
     private void Enter(GameLogic logic)

@@ -16,27 +16,18 @@ public abstract class StartObject : Component
     [Field]
     private string _settingAsset = "";
 
-    protected bool TryReadAssets(out string config, out string settings)
-    {
-        settings = "";
-        return TryRead(_configAsset, "Config asset is missing!", out config)
-            && TryRead(_settingAsset, "Settings asset is missing!", out settings);
-    }
+    protected (string Config, string Settings) ReadAssets() =>
+        (Read(_configAsset, "Config asset is missing!"), Read(_settingAsset, "Settings asset is missing!"));
 
     /// <summary>Only the first call of a run opens a log file, so that one file covers the whole run.</summary>
     protected static void InitLogger(GameConfig config, GameSettings settings)
     {
         string name = string.Create(CultureInfo.InvariantCulture, $"{GameLoop.Current.Clock.Now:yyyy-M-d_HH-mm-ss}.log");
         string path = PathUtils.Combine(PathUtils.PersistentDataPath, settings.persistentLogsDir, name);
-        EngineLogSink.Open((LogLevelDef)config.verbose, path, "#{0}#", LogFormat);
+        var level = config.HasLogLevel ? (LogLevelDef)config.verbose : LogLevelDef.Info;
+        EngineLogSink.Open(level, path, "#{0}#", LogFormat);
     }
 
-    private static bool TryRead(string path, string errorText, out string text)
-    {
-        bool found = GameLoop.Current.Assets.Pack.TryRead(path, out var bytes);
-        text = new TextAsset(bytes).Text;
-        if (!found)
-            EngineLog.Error(errorText);
-        return found;
-    }
+    private static string Read(string path, string errorText) =>
+        GameLoop.Current.Assets.Pack.TryRead(path, out var bytes) ? new TextAsset(bytes).Text : throw new FileNotFoundException(errorText);
 }

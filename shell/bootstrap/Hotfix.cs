@@ -17,9 +17,8 @@ public sealed class Hotfix : StartObject, IStarted
     [Field]
     private SceneObject _night = null!;
 
-    /// <summary>Null when the configuration or the settings file is missing.</summary>
-    public GameConfig? Config { get; private set; }
-    public GameSettings? Settings { get; private set; }
+    public GameConfig Config { get; private set; } = new();
+    public GameSettings Settings { get; private set; } = new();
 
     /// <summary>The parent of the bootstrap scene's panels.</summary>
     public static Transform? UiRoot { get; private set; }
@@ -27,19 +26,11 @@ public sealed class Hotfix : StartObject, IStarted
     /// <summary>Localizes the few texts that are needed before the tables are loaded.</summary>
     public static ILocalization Localize { get; private set; } = null!;
 
-    void IStarted.Start()
-    {
-        if (Config != null)
-            StartGame(Config).Forget();
-    }
+    void IStarted.Start() => FailedStart.Watch(StartGame());
 
     protected override void OnAwake()
     {
         UiRoot = _uiRoot.Transform;
-        if (!TryReadAssets(out var config, out var settings))
-            return;
-        (Config, Settings) = (GameConfig.Parse(config), GameSettings.Parse(settings));
-        InitLogger(Config, Settings);
         var localization = new Localization();
         localization.Create(new LocalizationReader());
         localization.Language = LanguageDef.GetLanguagePhrase();
@@ -51,12 +42,15 @@ public sealed class Hotfix : StartObject, IStarted
 
     protected override void OnDestroyed() => SinglePanel.DestroyAll();
 
-    private async Task StartGame(GameConfig config)
+    private async Task StartGame()
     {
-        var updater = new Updater(config);
+        var (config, settings) = ReadAssets();
+        (Config, Settings) = (JsonFile.Parse<GameConfig>(config), JsonFile.Parse<GameSettings>(settings));
+        InitLogger(Config, Settings);
+        var updater = new Updater(Config);
         updater.LoadLocalManifest();
-        VersionsInitializer.InitVersions(config.cdnUrl, updater.LocalManifest);
-        var server = GameProgram.Current.ChooseServer(config);
+        VersionsInitializer.InitVersions(Config.cdnUrl, updater.LocalManifest);
+        var server = GameProgram.Current.ChooseServer(Config);
         PreparePictures().Forget();
         if (await SinglePanel<SplashWindow>.Open() is { } splash)
             await splash.Play();
@@ -73,10 +67,7 @@ public sealed class Hotfix : StartObject, IStarted
         Logger.Info(LogTag, "Game starting up ...");
         var launch = await LoadGameScene();
         await Wait.Seconds(1, DestroyToken);
-        // The dialog of a failed start lives in this scene, so the scene stays until the start has ended.
         await Wait.Until(() => !launch.IsStarting, DestroyToken);
-        if (launch.HasFailed)
-            return;
         _night.Active = false;
         await window.FadeOutAndClose();
         Logger.Info(LogTag, "Hotfix scene unload.");

@@ -10,7 +10,7 @@ public sealed class GestureMonitor : Component, IUpdated
 
     private readonly Queue<TouchContext> _touches = new();
 
-    /// <summary>The quadrants in the order of the clicks: 1 is the lower left, 2 the lower right, 3 the upper left, 4 the upper right one.</summary>
+    /// <summary>See <see cref="GameSettings.touchQuadrantRequired"/>.</summary>
     public IReadOnlyList<int> TouchQuadrantRequired { get; set; } = [];
 
     public void Update()

@@ -132,6 +132,12 @@ public sealed class ContentBuilderTests : IDisposable
     [InlineData("Audio/Sounds/a.sound", "length 1\n\nat 0 drum", "(3,1): error CONTENT: there is no voice \"drum\"")]
     [InlineData("slices.csv", "path,left,top,right,bottom\nUI/x,1,2,3,4", "(2,1): error CONTENT: there is no picture UI/x.svg")]
     [InlineData("Other/a.svg", "<svg/>", "(1,1): error CONTENT: atlas.csv names no group for this picture")]
+    [InlineData("Game/GameConfig.json", "{\n\"verbose\": 2\n\"os\": 1}", "(3,1): error CONTENT: '\"' is invalid after a value")]
+    [InlineData("Game/GameConfig.json", "{\"verbose\": 2,\n\"platformId\": 3}", "(2,16): error CONTENT: \"platformId\" is unknown or has")]
+    [InlineData("Game/GameConfig.json", "{\"verbose\": 2,\n\"channel\": null}", "(2,16): error CONTENT: \"channel\" is unknown or has")]
+    [InlineData("Game/GameConfig.json", "{\"os\": 1,\n\"verbose\": 3}", "(2,1): error CONTENT: \"verbose\" must be 1, 2, 4, 8 or 16.")]
+    [InlineData("Game/GameSettings.json", "{\"frameRat\": 60}", "(1,13): error CONTENT: \"frameRat\" is unknown or has")]
+    [InlineData("Hotfix/Texts/en_US.json", "{\"ID\": \"A\"", "(1,11): error CONTENT: ")]
     public void A_mistake_is_reported_once_with_its_place_and_the_game_keeps_what_it_has(string file, string text, string message)
     {
         _content.BuildAndOpen();

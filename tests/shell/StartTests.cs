@@ -1,9 +1,11 @@
 using System.Text;
 using Game;
+using Game.Common;
 using Game.Constant;
 using GameEngine;
 using Hotfix.Engine;
 using Ostrel.Core.Events;
+using Ostrel.Core.Loggers;
 using Platform;
 using Tests.Framework;
 
@@ -137,21 +139,45 @@ public sealed class StartTests : IDisposable
         game.ExpectError("The game could not start");
         game.Until(() => game.IsShown("MessageDialog"));
         game.Seconds(3);
+        Assert.Equal("The game could not start.\n\nbroken", game.TextOf("MessageDialog/TextContent"));
+        game.Tap("MessageDialog/ButtonConfirm");
+        Assert.True(game.HasQuit);
+    }
+
+    [Theory]
+    [InlineData(
+        "{\n\"verbose\": 2\n\"os\": 1}",
+        "GameConfig.json, line 3: '\"' is invalid after a value. Expected either ',', '}', or ']'."
+    )]
+    [InlineData("{\n\"platformId\": 3}", "GameConfig.json, line 2: \"platformId\" is unknown or has a value of the wrong kind.")]
+    [InlineData("{\n\"channel\": null}", "GameConfig.json, line 2: \"channel\" is unknown or has a value of the wrong kind.")]
+    public void A_mistake_in_the_configuration_is_shown(string json, string problem)
+    {
+        using var game = new WholeGame(_atSplash.WithFile("Game/GameConfig.json", json) with { Language = LanguageType.German });
+        game.ExpectError("The game could not start");
+        Assert.Equal($"Das Spiel konnte nicht starten.\n\n{problem}", game.TextOf("MessageDialog/TextContent"));
         game.Tap("MessageDialog/ButtonConfirm");
         Assert.True(game.HasQuit);
     }
 
     [Fact]
-    public void Without_its_settings_the_game_says_so_and_still_quits()
+    public void Without_content_the_game_says_what_is_missing_and_quits()
     {
         using var loop = new TestLoop();
         loop.ExpectErrors();
         new SceneObject("Launch").AddComponent<Launch>();
-        loop.Step();
-        Assert.Equal(["Config asset is missing!"], loop.Errors);
-        loop.Loop.Application.Quit();
+        loop.Step(3);
+        Assert.Contains("Config asset is missing!", loop.Errors[0]);
         Assert.True(loop.Loop.Application.HasQuit);
-        Assert.Single(loop.Errors);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void An_unknown_log_level_counts_as_info(int verbose)
+    {
+        using var game = new WholeGame(_atSplash.WithConfig(new { verbose }));
+        Assert.Equal(LogLevelDef.Info, Logger.LogLevel);
     }
 
     [Fact]

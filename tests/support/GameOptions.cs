@@ -63,7 +63,7 @@ public sealed record GameOptions
     /// <summary>When false, every start stops at the title screen.</summary>
     public bool PressesPlay { get; init; } = true;
 
-    /// <summary>When true, the constructor returns as soon as the splash is shown, without preparing the server's state.</summary>
+    /// <summary>When true, the constructor returns as soon as the splash or a failed start's message is shown, without preparing the server's state.</summary>
     public bool StopsAtSplash { get; init; }
 
     /// <summary>When true, purchases and videos show the game's own panels instead of using <see cref="WholeGame.Choice"/>.</summary>
@@ -93,8 +93,11 @@ public sealed record GameOptions
         var json = JsonNode.Parse(Content.Read(path).Span)!;
         foreach (var (key, value) in JsonSerializer.SerializeToNode(values)!.AsObject())
             json[key] = value?.DeepClone();
-        return this with { Content = Content.With(path, Encoding.UTF8.GetBytes(json.ToJsonString())) };
+        return WithFile(path, json.ToJsonString());
     }
+
+    /// <summary>Replaces a text file of the built content.</summary>
+    public GameOptions WithFile(string path, string text) => this with { Content = Content.With(path, Encoding.UTF8.GetBytes(text)) };
 
     /// <summary>Changes rows of a table for both game and server. Key columns must not change.</summary>
     public GameOptions WithRows<TRow>(Func<TRow, bool> which, Action<TRow> change)

@@ -226,7 +226,7 @@ public sealed partial class WholeGame : IDisposable
         _isRunning = true;
         _parts.Start();
         if (Options.StopsAtSplash)
-            Until(() => IsShown("SplashWindow"));
+            Until(() => IsShown("SplashWindow") || IsShown("MessageDialog"));
         else
             UntilTitle();
     }

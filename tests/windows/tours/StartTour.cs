@@ -1,3 +1,4 @@
+using Game;
 using Game.Hotfix;
 
 namespace Tests.Windows;
@@ -19,5 +20,8 @@ public sealed class StartTour : Tour
         string news = global::Game.Hotfix.Hotfix.Localize.GetText("ID_HOTFIX_ERROR_VERSION_CHECK_FAILED");
         Game.Await(SinglePanel<UpdateConfirmDialog>.Open(new UpdateConfirmDialog.MessageContext("2.0", news)));
         Look("update", "UpdateConfirmDialog");
+        FailedStart.Watch(Task.FromException(new InvalidDataException("1.0")));
+        Game.Until(() => Game.IsShown("MessageDialog"));
+        Look("failed", "MessageDialog");
     }
 }

@@ -1,12 +1,11 @@
-using System.Text.Json;
-
 namespace Game;
 
 /// <summary>The build's configuration, such as its server and channel. The property names are the keys of GameConfig.json.</summary>
 public sealed class GameConfig
 {
-    /// <summary>The lowest level that is logged: 1, 2, 4, 8 or 16.</summary>
+    /// <summary>The lowest level that is logged: 1 (debug), 2 (info), 4 (warning), 8 (error) or 16 (fatal).</summary>
     public int verbose { get; init; }
+    public bool HasLogLevel => verbose is 1 or 2 or 4 or 8 or 16;
 
     /// <summary>Below 1 for development.</summary>
     public int release { get; init; }
@@ -25,6 +24,4 @@ public sealed class GameConfig
 
     /// <summary>When this is empty, the crash reporter is not started.</summary>
     public string crashReportAppId { get; init; } = "";
-
-    public static GameConfig Parse(string text) => JsonSerializer.Deserialize<GameConfig>(text) ?? new();
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Game;
 
 /// <summary>Run-time settings that do not depend on the build. The property names are the keys of GameSettings.json.</summary>
@@ -14,8 +12,6 @@ public sealed class GameSettings
     /// <summary>The folder of the log files, relative to the user's folder.</summary>
     public string persistentLogsDir { get; init; } = "";
 
-    /// <summary>The clicks that open the console, as quadrants of the screen. See <see cref="Development.GestureMonitor"/>.</summary>
+    /// <summary>The clicks that open the log window: 1 is the lower left quadrant of the screen, 2 the lower right, 3 the upper left, 4 the upper right one.</summary>
     public int[] touchQuadrantRequired { get; init; } = [];
-
-    public static GameSettings Parse(string text) => JsonSerializer.Deserialize<GameSettings>(text) ?? new();
 }
