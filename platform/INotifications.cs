@@ -4,6 +4,9 @@ namespace Platform;
 public interface INotifications
 {
     IReadOnlyList<Notification> Scheduled { get; }
+
+    /// <summary>Notifications need a channel, so the game adds one before it schedules any.</summary>
+    void AddChannel(NotificationChannel channel);
     void Schedule(Notification notification);
     void CancelAll();
 }

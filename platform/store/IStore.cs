@@ -18,5 +18,8 @@ public interface IStore
     /// <summary>Ends the product's pending purchase, once the game has taken responsibility for it.</summary>
     void Confirm(string productId);
 
+    /// <summary>The paid purchases in a receipt. Each store has its own format, and throws when it cannot read one.</summary>
+    IEnumerable<Receipt> ReadReceipt(string text);
+
     Task<bool> Restore();
 }

@@ -50,6 +50,8 @@ public sealed class Store(IPlayerChoice choice, ProtectedText storage) : IStore
             SavePending(_pending.FindAll(receipt => receipt.ProductId != productId));
     }
 
+    public IEnumerable<Receipt> ReadReceipt(string text) => Receipt.Read(text) is { IsPurchased: true } receipt ? [receipt] : [];
+
     public Task<bool> Restore() => Task.FromResult(true);
 
     private PurchaseAnswer Sell(string productId, string accountReference)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Game.Constant;
 using GameEngine;
 using Ostrel.Core.Base;
@@ -72,10 +71,9 @@ public sealed class IAPController(IStore store) : BaseObject<IReadOnlyList<(stri
             Log($"GetPendingPurchases Product {product.TransactionId}, {IAPReceipt.Redact(product.Receipt)}");
             try
             {
-                if (Receipt.Read(product.Receipt).IsPurchased)
-                    pending.Add(new(product, product.Receipt));
+                pending.AddRange(store.ReadReceipt(product.Receipt).Select(_ => new IAPPurchaseData(product, product.Receipt)));
             }
-            catch (JsonException error)
+            catch (Exception error)
             {
                 LogError(error.Message);
             }

@@ -39,7 +39,7 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
     /// <summary>Raised with the panel that became the middle one; the listener fills it with <see cref="CurrentPage"/>.</summary>
     public UIPageViewItemChangedEvent OnItemChanged { get; } = new();
 
-    /// <summary>Raised when the middle panel stops moving. The direction is always left, even when no page was turned.</summary>
+    /// <summary>Raised once for each movement, when it ends or the next one begins. The direction is always left, even when no page was turned.</summary>
     public UIPageViewItemChangedEvent OnItemChangedComplete { get; } = new();
 
     /// <summary>Setting the page moves no panel and raises no event. A page out of range is ignored.</summary>
@@ -107,7 +107,7 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
         _snapped = Math.Min(1, _snapped + GameLoop.Current.Clock.Delta / SnapSeconds);
         Place(float.Lerp(_from, _start, 1 - MathF.Pow(1 - _snapped, 4)));
         if (_snapped >= 1)
-            OnItemChangedComplete.Raise(_panels[1], Direction.Left);
+            Complete();
     }
 
     protected override void OnAwake()
@@ -135,7 +135,14 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
         OnItemChanged.Raise(_panels[1], direction);
     }
 
-    private void Snap() => (_from, _snapped) = (_panels[1].AnchoredPosition.X, 0);
+    private void Snap()
+    {
+        if (_snapped < 1)
+            Complete(); // the movement that this one cuts short
+        (_from, _snapped) = (_panels[1].AnchoredPosition.X, 0);
+    }
+
+    private void Complete() => OnItemChangedComplete.Raise(_panels[1], Direction.Left);
 
     private void Place(float middle)
     {

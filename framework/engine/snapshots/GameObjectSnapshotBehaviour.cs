@@ -14,13 +14,16 @@ public sealed class GameObjectSnapshotBehaviour : Component
         _snapshots.Clear();
         foreach (var type in SnapshotSettings?.SnapshotTypes ?? [])
         {
-            if (!type.IsSubclassOf(typeof(GameObjectSnapshot)))
+            if (type == null)
+                continue;
+            if (!type.IsAssignableTo(typeof(GameObjectSnapshot)))
             {
                 EngineLog.Error($"Snapshot type must be inherit from GameObjectSnapshot: {type.Name}");
                 continue;
             }
-            var snapshot = (GameObjectSnapshot)(Object.GetComponent(type) ?? Object.AddComponent(type));
-            if (snapshot.Take())
+            if (GetOrAdd(type) is not { } snapshot)
+                EngineLog.Error($"Add snapshot component failed, type: {type.Name}");
+            else if (snapshot.Take())
                 _snapshots.Add(snapshot);
             else
                 snapshot.Destroy();
@@ -32,5 +35,20 @@ public sealed class GameObjectSnapshotBehaviour : Component
         foreach (var snapshot in _snapshots)
             if (snapshot != null)
                 snapshot.Restore();
+    }
+
+    /// <summary>Null for a class that has no public constructor without parameters, or is abstract.</summary>
+    private GameObjectSnapshot? GetOrAdd(Type type)
+    {
+        if (Object.GetComponent(type) is GameObjectSnapshot present)
+            return present;
+        try
+        {
+            return (GameObjectSnapshot)Object.AddComponent(type);
+        }
+        catch (MissingMethodException)
+        {
+            return null;
+        }
     }
 }

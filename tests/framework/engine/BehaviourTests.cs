@@ -113,8 +113,8 @@ public sealed class BehaviourTests : IDisposable
 
     private sealed class Settings : GameObjectSnapshotSettings
     {
-        public override IReadOnlyList<Type>? SnapshotTypes =>
-            [typeof(string), typeof(TransformSnapshot), typeof(RendererEnableStateSnapshot)];
+        public override IReadOnlyList<Type?>? SnapshotTypes =>
+            [null, typeof(string), typeof(GameObjectSnapshot), typeof(TransformSnapshot), typeof(RendererEnableStateSnapshot)];
     }
 
     [Fact]
@@ -126,7 +126,10 @@ public sealed class BehaviourTests : IDisposable
         var snapshot = _object.AddComponent<GameObjectSnapshotRecursiveBehaviour>();
         snapshot.SnapshotSettings = new Settings();
         snapshot.Take();
-        Assert.Equal(["Snapshot type must be inherit from GameObjectSnapshot: String"], _loop.Errors.Distinct());
+        Assert.Equal(
+            ["Snapshot type must be inherit from GameObjectSnapshot: String", "Add snapshot component failed, type: GameObjectSnapshot"],
+            _loop.Errors.Distinct()
+        );
         Assert.Null(child.GetComponent<RendererEnableStateSnapshot>());
 
         child.Active = true;

@@ -45,6 +45,14 @@ public sealed class StoreControllerTests
     }
 
     [Fact]
+    public void Each_purchase_in_a_receipt_is_pending_whatever_the_stores_format()
+    {
+        var store = new SlowStore(starts: true, receipt: """{"Store":"AppleAppStore","TransactionID":"T1","Payload":"MII="}""");
+        using var game = new WholeGame(new() { PressesPlay = false, Services = services => services with { Store = store } });
+        Assert.Equal(["T1", "T1"], Store.GetPendingPurchases().Select(purchase => purchase.Product.TransactionId));
+    }
+
+    [Fact]
     public void The_first_order_of_a_transaction_is_kept_over_a_kill()
     {
         using var game = new WholeGame(new() { PressesPlay = false });
@@ -54,10 +62,11 @@ public sealed class StoreControllerTests
         Assert.Equal((true, "first"), (Store.TryGetPurchaseData("transaction", out string orderId), orderId));
     }
 
-    /// <summary>Has prices of its own, and never answers a purchase.</summary>
-    private sealed class SlowStore(bool starts) : IStore
+    /// <summary>Has prices of its own, and never answers a purchase. Its receipt holds two earlier ones.</summary>
+    private sealed class SlowStore(bool starts, string receipt = "") : IStore
     {
-        public IReadOnlyList<Product> Products { get; } = [new(Product, ProductKind.Consumable, "") { LocalizedPriceString = "1,09 €" }];
+        public IReadOnlyList<Product> Products { get; } =
+        [new(Product, ProductKind.Consumable, "", receipt == "" ? "" : "T1", receipt) { LocalizedPriceString = "1,09 €" }];
         public (int Code, string Text) LastError => (1, "No connection");
 
         public Task<bool> Start(IEnumerable<(string Id, ProductKind Kind)> products) => Task.FromResult(starts);
@@ -65,6 +74,8 @@ public sealed class StoreControllerTests
         public Task<PurchaseAnswer> Purchase(string productId, string accountReference) => new TaskCompletionSource<PurchaseAnswer>().Task;
 
         public void Confirm(string productId) { }
+
+        public IEnumerable<Receipt> ReadReceipt(string text) => [new(Product, "T1", ""), new(Product, "T2", "")];
 
         public Task<bool> Restore() => Task.FromResult(true);
     }

@@ -43,6 +43,16 @@ public sealed class PageViewTests : IDisposable
     }
 
     [Fact]
+    public void Each_movement_completes_also_one_that_is_cut_short()
+    {
+        _view.MoveToPage(2);
+        _screen.Game.Seconds(.2);
+        _view.MoveToPage(3);
+        _screen.Game.Seconds(.6);
+        Assert.Equal(["Left: c shows 2", "Left: a shows 3", "a rests", "a rests"], _told);
+    }
+
+    [Fact]
     public void There_are_no_pages_beyond_the_ends()
     {
         _view.MoveToPage(0);
