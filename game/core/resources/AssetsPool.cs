@@ -10,9 +10,16 @@ public sealed class AssetsPool : IAssetsPool
     /// <summary>Uses the given map as its store, shared with the caller.</summary>
     public AssetsPool(Dictionary<string, AssetHandle>? preloads = null) => _assets = preloads ?? [];
 
-    /// <summary>Takes over assets that are loaded already.</summary>
+    /// <summary>Takes over assets that are loaded already. Of two handles to one asset it keeps the later and releases the other.</summary>
     public AssetsPool(IEnumerable<AssetHandle> preloads)
-        : this(preloads.ToDictionary(handle => handle.Path)) { }
+        : this()
+    {
+        foreach (var handle in preloads.Distinct())
+        {
+            _assets.GetValueOrDefault(handle.Path)?.Release();
+            _assets[handle.Path] = handle;
+        }
+    }
 
     public T? LoadAsset<T>(string path)
         where T : class

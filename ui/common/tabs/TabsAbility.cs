@@ -45,7 +45,10 @@ public class TabsAbility : UIItem
 
     public UIItem? GetPageByIndex(int index) => _pages.GetValueOrDefault(index);
 
-    /// <summary>Returns false, and keeps the current page, when the new page cannot be shown.</summary>
+    /// <summary>
+    /// Returns false, and keeps the current page, when the new page cannot be shown. A page that is ready only after the player has gone on
+    /// to another tab stays hidden.
+    /// </summary>
     public async Task<bool> ChangePage(int index)
     {
         ButtonGroup.SelectedIndex = index;
@@ -57,9 +60,17 @@ public class TabsAbility : UIItem
         }
         finally
         {
-            if (!isShown)
-                GetPageByIndex(_currentTabIndex)?.SetVisible(true);
-            SetSelectPageIndex(isShown ? index : _currentTabIndex);
+            if (ButtonGroup.SelectedIndex != index)
+            {
+                GetPageByIndex(index)?.SetVisible(false);
+                isShown = false;
+            }
+            else
+            {
+                if (!isShown)
+                    GetPageByIndex(_currentTabIndex)?.SetVisible(true);
+                SetSelectPageIndex(isShown ? index : _currentTabIndex);
+            }
         }
         return isShown;
     }
@@ -113,9 +124,13 @@ public class TabsAbility : UIItem
     {
         if (GetPageByIndex(index) is { } known)
             return known;
-        if (await CreateSubView(_classes[index], cache) is UIItem page)
-            return _pages[index] = page;
-        Logger.Error(LogTagDef.View, "TabPage Create Fail");
-        return null;
+        if (await CreateSubView(_classes[index], cache) is not UIItem page)
+        {
+            Logger.Error(LogTagDef.View, "TabPage Create Fail");
+            return null;
+        }
+        if (!_pages.TryAdd(index, page))
+            page.Recycle(); // a second tap has created it meanwhile
+        return _pages[index];
     }
 }
