@@ -12,6 +12,9 @@ public sealed class GameSettings
     /// <summary>The folder of the log files, relative to the user's folder.</summary>
     public string persistentLogsDir { get; init; } = "";
 
-    /// <summary>The clicks that open the log window: 1 is the lower left quadrant of the screen, 2 the lower right, 3 the upper left, 4 the upper right one.</summary>
+    /// <summary>
+    /// The clicks that open the log window: 1 is the lower left quadrant of the screen, 2 the lower right, 3 the upper left, 4 the upper
+    /// right one.
+    /// </summary>
     public int[] touchQuadrantRequired { get; init; } = [];
 }

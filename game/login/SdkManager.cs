@@ -25,6 +25,7 @@ public sealed class SdkManager : ClientManager, ISdkManager
         TazuApi.Api = new TazuWindowsApi(
             new() { UserId = GetStringValue("desktop", "userId"), Token = GetStringValue("desktop", "token") }
         );
+        TazuApi.GetCallBack(); // also creates the back key's component, which every channel needs
         _antiAddiction = new(GameApp.Instance().Services.AgeCheck, GetStringValue("antiAddiction", "clientId"));
         foreach (var login in _loginMap.Values)
             await login.Init();

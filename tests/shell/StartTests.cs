@@ -4,6 +4,7 @@ using Game.Common;
 using Game.Constant;
 using GameEngine;
 using Hotfix.Engine;
+using Hotfix.Game.Sdk;
 using Ostrel.Core.Events;
 using Ostrel.Core.Loggers;
 using Platform;
@@ -136,12 +137,7 @@ public sealed class StartTests : IDisposable
     public void A_start_that_fails_ends_with_a_message(float seconds)
     {
         using var game = new WholeGame(_atSplash with { Services = services => services with { Cloud = new FailsAfter(seconds) } });
-        game.ExpectError("The game could not start");
-        game.Until(() => game.IsShown("MessageDialog"));
-        game.Seconds(3);
-        Assert.Equal("The game could not start.\n\nbroken", game.TextOf("MessageDialog/TextContent"));
-        game.Tap("MessageDialog/ButtonConfirm");
-        Assert.True(game.HasQuit);
+        ReadAndQuit(game, "The game could not start.\n\nbroken");
     }
 
     [Theory]
@@ -154,10 +150,23 @@ public sealed class StartTests : IDisposable
     public void A_mistake_in_the_configuration_is_shown(string json, string problem)
     {
         using var game = new WholeGame(_atSplash.WithFile("Game/GameConfig.json", json) with { Language = LanguageType.German });
-        game.ExpectError("The game could not start");
-        Assert.Equal($"Das Spiel konnte nicht starten.\n\n{problem}", game.TextOf("MessageDialog/TextContent"));
-        game.Tap("MessageDialog/ButtonConfirm");
-        Assert.True(game.HasQuit);
+        ReadAndQuit(game, $"Das Spiel konnte nicht starten.\n\n{problem}");
+    }
+
+    [Fact]
+    public void Also_the_game_logic_ends_with_the_message()
+    {
+        using var game = new WholeGame(_atSplash.WithFile(SdkManager.ConfigPath, ""));
+        ReadAndQuit(game, "The game could not start.\n\nsdk_config data cannot be empty.");
+    }
+
+    [Fact]
+    public void Escape_reaches_the_platform_sdk_on_every_channel()
+    {
+        using var game = new WholeGame(_atTitle);
+        game.Press(Key.Escape);
+        game.Step();
+        Assert.Contains(Lines, line => line.EndsWith("TazuApi::OnBackPressed", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -221,6 +230,17 @@ public sealed class StartTests : IDisposable
         Assert.False(wait.Active);
         game.Until(() => game.IsShown("LoginLayer"));
         Assert.Equal(1, LogicStarts);
+    }
+
+    /// <summary>The message must still be there when the loading picture would have faded.</summary>
+    private static void ReadAndQuit(WholeGame game, string message)
+    {
+        game.ExpectError("The game could not start");
+        game.Until(() => game.IsShown("MessageDialog"));
+        game.Seconds(3);
+        Assert.Equal(message, game.TextOf("MessageDialog/TextContent"));
+        game.Tap("MessageDialog/ButtonConfirm");
+        Assert.True(game.HasQuit);
     }
 
     private GameOptions WithVersionReply(string json, int status = 200)

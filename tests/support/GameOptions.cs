@@ -63,7 +63,10 @@ public sealed record GameOptions
     /// <summary>When false, every start stops at the title screen.</summary>
     public bool PressesPlay { get; init; } = true;
 
-    /// <summary>When true, the constructor returns as soon as the splash or a failed start's message is shown, without preparing the server's state.</summary>
+    /// <summary>
+    /// When true, the constructor returns as soon as the splash or the message of a failed start is shown, without preparing the server's
+    /// state.
+    /// </summary>
     public bool StopsAtSplash { get; init; }
 
     /// <summary>When true, purchases and videos show the game's own panels instead of using <see cref="WholeGame.Choice"/>.</summary>

@@ -39,7 +39,9 @@ public class UIPageView : Component, IUpdated, IBeginDrag, IDrag, IEndDrag
     /// <summary>Raised with the panel that became the middle one; the listener fills it with <see cref="CurrentPage"/>.</summary>
     public UIPageViewItemChangedEvent OnItemChanged { get; } = new();
 
-    /// <summary>Raised once for each movement, when it ends or the next one begins. The direction is always left, even when no page was turned.</summary>
+    /// <summary>
+    /// Raised once for each movement, when it ends or the next one begins. The direction is always left, even when no page was turned.
+    /// </summary>
     public UIPageViewItemChangedEvent OnItemChangedComplete { get; } = new();
 
     /// <summary>Setting the page moves no panel and raises no event. A page out of range is ignored.</summary>

@@ -1,4 +1,3 @@
-using GameEngine;
 using Hotfix.Engine.State;
 using Hotfix.Game.States;
 using Hotfix.Game.UI.Shop;
@@ -9,24 +8,16 @@ namespace Hotfix;
 public static class Program
 {
     /// <summary>Returns at the first await; the start continues in later frames.</summary>
-    public static void Start() => StartGame().Forget();
+    public static void Start() => FailedStart.Watch(StartGame());
 
     public static void OnApplicationQuit() => HotfixApp.Instance().Destroy();
 
     private static async Task StartGame()
     {
-        try
-        {
-            GameApp.Instance().ScreenChoice.Panels = new PanelChoice();
-            await HotfixApp.Instance().Start();
-            InitGameStates();
-            HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.LoginState);
-        }
-        catch (Exception error)
-        {
-            Logger.Error(LogTagDef.Game, "The game could not start: {0}", error);
-            QuitDialog.Show("ID_200005");
-        }
+        GameApp.Instance().ScreenChoice.Panels = new PanelChoice();
+        await HotfixApp.Instance().Start();
+        InitGameStates();
+        HotfixApp.Instance().GetGameStateManager().ChangeState(GameStateName.LoginState);
     }
 
     private static void InitGameStates()

@@ -26,13 +26,16 @@ public class AppTests
     public void A_start_that_fails_says_why_and_ends_the_program()
     {
         using var game = new TestGame();
-        game.Loop.ExpectErrors(); // not even the dialog can be shown
+        game.Loop.ExpectErrors(); // not even the message can be shown
         game.Loop.Step();
         using var log = new LogRecorder(LogLevelDef.Info);
         Logger.OnLogReceived += Fail;
         Hotfix.Program.Start();
         Logger.OnLogReceived -= Fail;
-        Assert.Contains(log.Lines, line => line.Contains("The game could not start: System.InvalidOperationException: no start today"));
+        Assert.Contains(
+            game.Loop.Errors,
+            line => line.Contains("The game could not start: System.InvalidOperationException: no start today")
+        );
         game.Loop.Step(2);
         Assert.True(game.Loop.Loop.Application.HasQuit);
 
