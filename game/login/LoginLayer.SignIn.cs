@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using GameEngine;
 using Hotfix.Engine.State;
 using Hotfix.Game.Modules;
@@ -39,31 +38,31 @@ public sealed partial class LoginLayer
         });
 
     [ComponentEvent("SafeArea/GamePlatformLoginPanel/GamePlatformLogin", ViewEventType.ButtonClick)]
-    public Task GamePlatformLoginClick() => SignIn(CLoginWay.TAPTAP);
+    public Task GamePlatformLoginClick() => SignIn(CLoginWay.TAPTAP, "GamePlatformLogin");
 
     [ComponentEvent("SafeArea/HuaWeiLoginPanel/HuaWeiLogin", ViewEventType.ButtonClick)]
-    public Task HuaWeiLoginClick() => SignIn(CLoginWay.HUAWEI);
+    public Task HuaWeiLoginClick() => SignIn(CLoginWay.HUAWEI, "HuaWeiLogin");
 
     [ComponentEvent("SafeArea/OppoLoginPanel/OppoLogin", ViewEventType.ButtonClick)]
-    public Task OppoLoginClick() => SignIn(CLoginWay.OPPO);
+    public Task OppoLoginClick() => SignIn(CLoginWay.OPPO, "OppoLogin");
 
     [ComponentEvent("SafeArea/VivoLoginPanel/VivoLogin", ViewEventType.ButtonClick)]
-    public Task VivoLoginClick() => SignIn(CLoginWay.VIVO);
+    public Task VivoLoginClick() => SignIn(CLoginWay.VIVO, "VivoLogin");
 
     [ComponentEvent("SafeArea/XiaomiLoginPanel/XiaomiLogin", ViewEventType.ButtonClick)]
-    public Task XiaomiLoginClick() => SignIn(CLoginWay.XIAOMI);
+    public Task XiaomiLoginClick() => SignIn(CLoginWay.XIAOMI, "XiaomiLogin");
 
     [ComponentEvent("SafeArea/MeizuLoginPanel/MeizuLogin", ViewEventType.ButtonClick)]
-    public Task MeizuLoginClick() => SignIn(CLoginWay.MEIZU);
+    public Task MeizuLoginClick() => SignIn(CLoginWay.MEIZU, "MeizuLogin");
 
     [ComponentEvent("SafeArea/UWPLoginPanel/UWPLogin", ViewEventType.ButtonClick)]
-    public Task UWPLoginClick() => SignIn(CLoginWay.UWP);
+    public Task UWPLoginClick() => SignIn(CLoginWay.UWP, "UWPLogin");
 
     [ComponentEvent("SafeArea/MgLoginPanel/MgLogin", ViewEventType.ButtonClick)]
-    public Task MgLoginClick() => SignIn(CLoginWay.MG);
+    public Task MgLoginClick() => SignIn(CLoginWay.MG, "MgLogin");
 
     [ComponentEvent("SafeArea/QuickLoginPanel/QuickLogin", ViewEventType.ButtonClick)]
-    public Task QuickLoginClick() => SignIn(CLoginWay.QUICK);
+    public Task QuickLoginClick() => SignIn(CLoginWay.QUICK, "QuickLogin");
 
     [ComponentEvent("SafeArea/AndroidLoginPannel/OtherLogin", ViewEventType.ButtonClick)]
     public Task OnOtherClick() => OpenLoginWays("OnOtherLoginWay Open");
@@ -109,9 +108,9 @@ public sealed partial class LoginLayer
         }
     }
 
-    private Task SignIn(CLoginWay way, [CallerMemberName] string handler = "")
+    private Task SignIn(CLoginWay way, string message)
     {
-        Logger.Info(LogTagDef.View, handler.Replace("Click", ""));
+        Logger.Info(LogTagDef.View, message);
         return RunExclusive(() => ThirdPartyLoginBtnClick(way));
     }
 

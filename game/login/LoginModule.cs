@@ -33,7 +33,7 @@ public sealed partial class LoginModule : ModuleBase
             Logger.Error(LogTagDef.Game, "\"{0}\" is no address of a game server", found.Address);
             return Response.From(false, true, null, 0, "");
         }
-        Network.AddHttpPostService(found.Address + "/command", ServiceType.HttpPost, ServerType.Game);
+        Network.AddHttpPostService(found.Address + AppDef.RouteCommand, ServiceType.HttpPost, ServerType.Game);
         return response;
     }
 
@@ -145,7 +145,7 @@ public sealed partial class LoginModule : ModuleBase
             return refusal;
         if (login.ForceUpdate)
             return Response.From(false, true, null, 0, "ID_FORCE_UPDATE");
-        Logger.Info(LogTagDef.Game, "User login, uid: {0}, zone: {1}", login.Uid, login.ZoneInfo);
+        Logger.Info(LogTagDef.Game, "User Login, Uid:{0} Session:{1} ZoneInfo:{2}", login.Uid, "***", login.ZoneInfo);
         Network.SetServerTimeZoneInfo(login.ZoneInfo);
         Network.SetHttpContext(login.Uid, login.Session);
         RandomUtils.SetRandSeed(login.RandomSeed);

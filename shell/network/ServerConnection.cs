@@ -1,14 +1,13 @@
 using Clientproto;
-using Game.Config;
 using Game.Constant;
 using Google.Protobuf;
+using Hotfix.Common.Utils;
 using Ostrel.Core.Loggers;
-using XlsxConvert.Auto.ErrorMsg;
 
 namespace Game.Network;
 
 /// <summary>Implements requests and the server clock. The game's subclass adds the UI.</summary>
-public abstract partial class ServerConnection(string platformUrl, IConfigReader configs) : INetworkManager
+public abstract partial class ServerConnection(string accountUrl) : INetworkManager
 {
     public static readonly NetworkOptions DefaultOptions = new(ServerType.Game, ShowWaiting: true);
 
@@ -26,7 +25,7 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
     public virtual Task Activate()
     {
         LoadStampOffset();
-        AddHttpPostService(platformUrl + "/account", ServiceType.HttpPost, ServerType.Account);
+        AddHttpPostService(accountUrl, ServiceType.HttpPost, ServerType.Account);
         return Task.CompletedTask;
     }
 
@@ -87,7 +86,8 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
             HandleReturnCode(reply.Ret);
             return Response.From(false, true, null, reply.Ret, "");
         }
-        if (reply.Cmd != envelope.Cmd || Parse<TResponse>(reply.RespData.Span) is not { } data)
+        // A server may leave the command out. A reply that names another one does not count, or an upload could be taken for saved.
+        if ((reply.Cmd != 0 && reply.Cmd != envelope.Cmd) || Parse<TResponse>(reply.RespData.Span) is not { } data)
         {
             Logger.Error(LogTagDef.Network, "Deserialize PackResp failed, cmd:{0}", reply.Cmd);
             return Response.From(false, true, null, 0, "");
@@ -134,8 +134,8 @@ public abstract partial class ServerConnection(string platformUrl, IConfigReader
         Logger.Warning(LogTagDef.Network, "HandleReturnCode {0}", ret);
         if (ret == ServerReturnCode.SessionError)
             HandleSessionError();
-        else if (configs.TryGetRecord<ErrorMsg_Error_Record>("ErrorId", ret, out var error))
-            Screen.AddTextNotificationId(error.ErrorDescription);
+        else if (ErrorMessageUtils.GetErrorMessage(ret, out string? textId))
+            Screen.AddTextNotificationId(textId);
         else
             Screen.AddTextNotificationId("ID_NETWORK_ERROR", ret);
     }

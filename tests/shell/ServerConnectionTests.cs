@@ -1,10 +1,10 @@
 using Clientproto;
+using Game;
 using Game.Common;
-using Game.Config;
 using Game.Network;
 using Google.Protobuf;
-using Google.Protobuf.Collections;
 using Tests.Framework;
+using Tests.Game.Core;
 using XlsxConvert.Auto.ErrorMsg;
 
 namespace Tests.Shell;
@@ -26,31 +26,26 @@ public sealed class ServerConnectionTests : IDisposable
         public void AddTextNotificationId(string textId, params object[] args) => Seen.Add($"{textId} {string.Join(' ', args)}");
     }
 
-    private sealed class Connection(string platformUrl, IConfigReader configs, Screen screen) : ServerConnection(platformUrl, configs)
+    private sealed class Connection(string accountUrl, Screen screen) : ServerConnection(accountUrl)
     {
         protected override IRequestScreen Screen => screen;
 
         protected override void HandleSessionError() => screen.Seen.Add("session error");
     }
 
-    private readonly TestLoop _loop = new();
+    private readonly TestContent _content = new TestContent().Table(
+        new ErrorMsg_Error_Record { ErrorId = 5, ErrorDescription = "ID_SOLD_OUT" }
+    );
+    private readonly TestLoop _loop;
     private readonly TestServer _server = new();
     private readonly Screen _screen = new();
     private readonly Connection _connection;
 
     public ServerConnectionTests()
     {
-        var configs = new ConfigReader();
-        configs.Create();
-        configs.Load(
-            typeof(ErrorMsg_Error_Record),
-            new RepeatedField<ErrorMsg_Error_Record>
-            {
-                new ErrorMsg_Error_Record { ErrorId = 5, ErrorDescription = "ID_SOLD_OUT" },
-            },
-            new() { Values = { ["ErrorId"] = new() { Values = { ["5"] = new() { Values = { 0 } } } } } }
-        );
-        _connection = new(_server.Address, configs, _screen);
+        _loop = new(contentFolder: _content.Write());
+        GameApp.Instance().LoadConfigs();
+        _connection = new(_server.Address + "/account", _screen);
         _connection.Activate();
     }
 
@@ -58,16 +53,18 @@ public sealed class ServerConnectionTests : IDisposable
     {
         _connection.Deactivate();
         _server.Dispose();
+        GameApp.Instance().Destroy();
         _loop.Dispose();
+        _content.Dispose();
     }
 
-    private void Answer(int ret, IMessage? data = null, long serverTime = ServerTime) =>
+    private void Answer(int ret, IMessage? data = null, long serverTime = ServerTime, uint cmd = (uint)ID.GuestLogin) =>
         _server.Answer = _ =>
             (
                 200,
                 new PackResp
                 {
-                    Cmd = (uint)ID.GuestLogin,
+                    Cmd = cmd,
                     Ret = ret,
                     ServerTime = serverTime,
                     RespData = data?.ToByteString() ?? ByteString.Empty,
@@ -131,6 +128,15 @@ public sealed class ServerConnectionTests : IDisposable
         Assert.Equal(Response.From(false, true, null, ret, ""), Send(Account(showWaiting: true)));
         Assert.Equal(["waiting", "done", shown], _screen.Seen);
         Assert.Equal(ServerTime, _connection.GetGameServerStamp());
+    }
+
+    [Theory]
+    [InlineData(0, true)] // left out
+    [InlineData((uint)ID.SetData, false)]
+    public void A_reply_may_leave_out_its_command_but_not_name_another(uint cmd, bool isAccepted)
+    {
+        Answer(0, new S2C_Login { Uid = "me" }, cmd: cmd);
+        Assert.Equal((isAccepted, true), (Send(Account()) is var reply && reply.Ok, reply.NetworkOk));
     }
 
     [Theory]

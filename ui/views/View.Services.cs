@@ -39,7 +39,7 @@ public abstract partial class View
     protected static T GetModule<T>()
         where T : ModuleBase => HotfixApp.GetModule<T>();
 
-    protected static ModuleBase GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
+    protected static ModuleBase? GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
 
     /// <summary>Loads an asset synchronously. It is released when the owning top view is recycled.</summary>
     protected T? LoadAsset<T>(string path)

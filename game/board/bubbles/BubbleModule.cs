@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Clientproto;
 
 namespace Hotfix.Game.Modules;
@@ -80,10 +79,10 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     /// <summary>Turns a bubble over a window into one over the board. Called when the window closes.</summary>
     public void MoveBubbleToScene(ulong bubbleId)
     {
-        if (
-            !_bubbles.ContainsKey(CurrentSceneId)
-            || Find(bubbleId, "cannot find bubble data by id! {0}") is not { Type: BubbleType.UIBubble } bubble
-        )
+        var bubble = GetBubbleData(bubbleId);
+        if (bubble == null && _bubbles.ContainsKey(CurrentSceneId))
+            Logger.Error(LogTagDef.Game, "MoveBubbleToScene cannot find bubble data by id! {0}", bubbleId);
+        if (bubble is not { Type: BubbleType.UIBubble })
             return;
         bubble.SetBubbleType(BubbleType.SceneBubble);
         GameEvents.Dispatch(EventIdDef.BubbleMoveToScene, bubbleId);
@@ -92,7 +91,10 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     /// <summary>Replaces a bubble's goods. A bubble that waits for an event refreshes its view only at that event.</summary>
     public void ResetBubbleData(ulong bubbleId, IEnumerable<int> goodsIds)
     {
-        if (Find(bubbleId) is not { } bubble)
+        if (
+            Find(bubbleId, "ResetBubbleData cannot get bubbleDataDic by sceneId {0}!", "ResetBubbleData cannot find bubble data by id {0}!")
+            is not { } bubble
+        )
             return;
         bubble.SetGoodsDrop(goodsIds);
         if (bubble.Type == BubbleType.SceneBubble || bubble.WaitRefreshEventId == NoEvent)
@@ -104,7 +106,10 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     /// </summary>
     public bool DropBubbleData(ulong bubbleId, Cell location, bool ignorFull = false)
     {
-        if (Find(bubbleId) is not { } bubble)
+        if (
+            Find(bubbleId, "DropBubbleData cannot get bubbleDataDic by sceneId {0}!", "DropBubbleData cannot find bubble data by id {0}!")
+            is not { } bubble
+        )
             return false;
         bool isEmpty = GetModule<GoodsModule>().DropGoods(location, bubble.GoodsDrop, null);
         if (isEmpty || ignorFull)
@@ -152,7 +157,9 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     public BubbleContext? GetBubbleData(ulong bubbleId) =>
         _bubbles.GetValueOrDefault(CurrentSceneId)?.BubbleDic.GetValueOrDefault(bubbleId);
 
-    public BubbleType GetBubbleType(ulong bubbleId) => Find(bubbleId)?.Type ?? BubbleType.UIBubble;
+    public BubbleType GetBubbleType(ulong bubbleId) =>
+        Find(bubbleId, "GetBubbleType cannot get bubbleDataDic by sceneId {0}!", "GetBubbleType cannot find bubble data by id {0}!")?.Type
+        ?? BubbleType.UIBubble;
 
     public IReadOnlyCollection<BubbleContext> GetAllBubbleData() => GetBubbleDataBySceneId(CurrentSceneId);
 
@@ -164,7 +171,14 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     /// </summary>
     public int[] GetBubbleShowGoodsIds(ulong bubbleId)
     {
-        if (Find(bubbleId, "cannot get bubbleData by sceneId {0}!") is not { } bubble)
+        if (
+            Find(
+                bubbleId,
+                "GetBubbleShowGoodsIds cannot get bubbleDataDic by sceneId {0}!",
+                "GetBubbleShowGoodsIds cannot get bubbleData by sceneId {0}!"
+            )
+            is not { } bubble
+        )
             return [];
         return [.. Enumerable.Reverse(bubble.GoodsDrop.GetGoodsDropIds()).Concat(new int[BubbleShowCount]).Take(BubbleShowCount)];
     }
@@ -173,14 +187,14 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
 
     private ServerBubble GetOrAddIsland(int sceneId) => _bubbles.TryGetValue(sceneId, out var island) ? island : _bubbles[sceneId] = new();
 
-    /// <summary>Logs an error in the caller's name when the current island has no such bubble.</summary>
-    private BubbleContext? Find(ulong bubbleId, string error = "cannot find bubble data by id {0}!", [CallerMemberName] string caller = "")
+    /// <summary>Logs one of the caller's errors when the current island is unknown or has no such bubble.</summary>
+    private BubbleContext? Find(ulong bubbleId, string islandError, string bubbleError)
     {
         var bubble = GetBubbleData(bubbleId);
         if (!_bubbles.ContainsKey(CurrentSceneId))
-            Logger.Error(LogTagDef.Game, "{0} cannot get bubbleDataDic by sceneId {1}!", caller, CurrentSceneId);
+            Logger.Error(LogTagDef.Game, islandError, CurrentSceneId);
         else if (bubble == null)
-            Logger.Error(LogTagDef.Game, $"{caller} {error}", bubbleId);
+            Logger.Error(LogTagDef.Game, bubbleError, bubbleId);
         return bubble;
     }
 }

@@ -7,8 +7,8 @@ using Hotfix.Game.Sdk;
 namespace Hotfix.Engine;
 
 /// <summary>
-/// The root of the game logic. It creates, activates and destroys the nine managers in fixed orders. The getters return null before the
-/// start and after the shutdown.
+/// The root of the game logic. It creates, activates and destroys the nine managers in fixed orders. All other code runs between the
+/// start and the shutdown, so the getters are declared as never null, but outside of that time they do return null.
 /// </summary>
 public sealed class HotfixApp : Singleton<HotfixApp>, IGame
 {
@@ -40,7 +40,7 @@ public sealed class HotfixApp : Singleton<HotfixApp>, IGame
 
     public IAdManager GetAdManager() => _adManager!;
 
-    /// <summary>Returns the module of this class.</summary>
+    /// <inheritdoc cref="IModuleManager.GetModule{T}"/>
     public static T GetModule<T>()
         where T : ModuleBase => Instance().GetModuleManager().GetModule<T>();
 

@@ -2,7 +2,7 @@ namespace Hotfix.Engine.Manager;
 
 /// <summary>The server connection as a manager. It shows its waiting panel and error messages through the UI manager.</summary>
 public sealed class NetworkManager()
-    : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl, GameApp.Instance().GetConfigReader()),
+    : ServerConnection(GameApp.Instance().GetGameConfig().platformUrl + AppDef.RouteAccount),
         IClientManager
 {
     private IGame? _game;

@@ -5,7 +5,10 @@ namespace Hotfix.Engine.Base.Extensions.Attribute;
 /// <summary>Cached attribute look-ups. Views and modules ask for the same attributes whenever they bind.</summary>
 public static class CustomAttributeExtensions
 {
-    private readonly record struct Key(Type Source, MemberInfo Member, Type Attribute, bool Inherit);
+    private readonly record struct Key(Type Source, MemberInfo Member, Type Attribute, bool Inherit)
+    {
+        public override string ToString() => $"{Source}.{Member.Name}.{Attribute.Name}".Replace("Hotfix.Game.", "");
+    }
 
     private static readonly Dictionary<Key, object> _cache = [];
 
@@ -25,7 +28,7 @@ public static class CustomAttributeExtensions
         var key = new Key(sourceType, member, typeof(T), inherit);
         if (_cache.TryGetValue(key, out var cached))
             return (T[])cached;
-        Logger.Debug(LogTagDef.Game, $"__GetAttributesWithCache Cache miss {sourceType}.{member.Name}.{typeof(T).Name}");
+        Logger.Debug(LogTagDef.Game, $"__GetAttributesWithCache Cache miss {key}");
         var found = (T[])member.GetCustomAttributes(typeof(T), inherit);
         _cache[key] = found;
         return found;

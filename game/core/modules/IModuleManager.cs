@@ -7,7 +7,12 @@ public interface IModuleManager
     void DeactivateModules();
 
     /// <summary>Returns null, with a warning, when there is no such module.</summary>
-    ModuleBase GetModule(Type type);
+    ModuleBase? GetModule(Type type);
+
+    /// <summary>
+    /// The same for a class that is known to be in the list, so the result is declared as never null. It is null only while the modules are
+    /// created and after the shutdown.
+    /// </summary>
     T GetModule<T>()
         where T : ModuleBase;
 

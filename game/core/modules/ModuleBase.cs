@@ -46,7 +46,7 @@ public abstract partial class ModuleBase : BaseObject
 
     protected virtual void OnDeactivate() { }
 
-    protected static ModuleBase GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
+    protected static ModuleBase? GetModule(Type type) => HotfixApp.Instance().GetModuleManager().GetModule(type);
 
     protected static T GetModule<T>()
         where T : ModuleBase => HotfixApp.GetModule<T>();

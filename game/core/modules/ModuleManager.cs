@@ -38,16 +38,16 @@ public sealed class ModuleManager(IReadOnlyList<Type> moduleTypes) : ClientManag
             Guard.Run(module, static m => m.Deactivate());
     }
 
-    public ModuleBase GetModule(Type type)
+    public ModuleBase? GetModule(Type type)
     {
         if (_modules.TryGetValue(type, out var module))
             return module;
         Logger.Warning(LogTagDef.Game, "Cannot find module type {0}", type);
-        return null!;
+        return null;
     }
 
     public T GetModule<T>()
-        where T : ModuleBase => (T)GetModule(typeof(T));
+        where T : ModuleBase => (T)GetModule(typeof(T))!;
 
     public IEnumerable<T> GetModules<T>() => _modules.Values.OfType<T>();
 
