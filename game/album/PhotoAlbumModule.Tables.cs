@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.HandbookConf;
 
 namespace Hotfix.Game.Modules;
@@ -99,9 +98,9 @@ public sealed partial class PhotoAlbumModule
         {
             if (item.Split('_') is not [var idText, var rewardText])
                 Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot parse idReward! IdRewardStr is {0}", item);
-            else if (!int.TryParse(idText, NumberStyles.Float, CultureInfo.InvariantCulture, out int goodsId))
+            else if (TableNumber.Whole(idText) is not { } goodsId)
                 Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot get goodsId! IdRewardStr is {0}", item);
-            else if (!int.TryParse(rewardText, NumberStyles.Float, CultureInfo.InvariantCulture, out int reward))
+            else if (TableNumber.Whole(rewardText) is not { } reward)
                 Logger.Error(LogTagDef.Config, "PhotoAlbumModule cannot get reward! IdRewardStr is {0}", item);
             else if (GoodsUtils.GetGoodsConfig(goodsId) is { } config)
             {

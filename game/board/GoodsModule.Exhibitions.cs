@@ -101,7 +101,11 @@ public sealed partial class GoodsModule
         missing = 0;
         foreach (string pair in requirements.Split('_'))
         {
-            if (pair.Split('|') is not [var id, var number] || !int.TryParse(id, out int goodsId) || !int.TryParse(number, out int count))
+            if (
+                pair.Split('|') is not [var id, var number]
+                || TableNumber.Whole(id) is not { } goodsId
+                || TableNumber.Whole(number) is not { } count
+            )
                 return false;
             if (FilterByGoodsId(goodsId).Count >= count)
                 continue;

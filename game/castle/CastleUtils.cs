@@ -71,14 +71,7 @@ public static class CastleUtils
     public static List<int> ParseCastleAddExpItems(int castleId) => ParseGoodsString(GetCastleDisplayRecord(castleId)?.LevelDisplay ?? "");
 
     /// <summary>Parses goods ids joined by "_". Parts that are not numbers are skipped.</summary>
-    public static List<int> ParseGoodsString(string text)
-    {
-        var goodsIds = new List<int>();
-        foreach (string part in text.Split('_'))
-            if (int.TryParse(part, out int goodsId))
-                goodsIds.Add(goodsId);
-        return goodsIds;
-    }
+    public static List<int> ParseGoodsString(string text) => TableNumber.WholeList(text, '_');
 
     /// <summary>Parses "level_goods_count". When a level is passed, the first part is ignored.</summary>
     private static CastleAddGoodsContext? ParseReward(int castleId, string entry, int? level)
@@ -88,8 +81,8 @@ public static class CastleUtils
             Logger.Error(LogTagDef.Config, "ResourcesConf_CastleDisplay_Record Config Error,CastleId:{0}", castleId);
             return null;
         }
-        level ??= int.TryParse(first, out int named) ? named : null;
-        if (level is not null && int.TryParse(second, out int goodsId) && int.TryParse(third, out int count))
+        level ??= TableNumber.Whole(first);
+        if (level is not null && TableNumber.Whole(second) is { } goodsId && TableNumber.Whole(third) is { } count)
             return new(level.Value, goodsId, count);
         Logger.Error(LogTagDef.Config, "ResourcesConf_CastleDisplay_Record Config Error,Int.TryParse Failed,CastleId:{0}", castleId);
         return null;

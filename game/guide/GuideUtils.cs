@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.GuideConf;
 using XlsxConvert.Auto.HintConf;
 
@@ -50,14 +49,9 @@ public static class GuideUtils
 
     /// <summary>Reads "x_y"; null when the text does not begin with two whole numbers.</summary>
     public static Cell? ParseCell(string text) =>
-        text.Split('_') is [var x, var y, ..] && ParseInteger(x) is { } cellX && ParseInteger(y) is { } cellY ? new(cellX, cellY) : null;
-
-    public static int? ParseInteger(string text) =>
-        int.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out int value) ? value : null;
-
-    /// <summary>Reads a decimal number and drops its fraction.</summary>
-    public static int? ParseNumber(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? (int)value : null;
+        text.Split('_') is [var x, var y, ..] && TableNumber.Whole(x) is { } cellX && TableNumber.Whole(y) is { } cellY
+            ? new(cellX, cellY)
+            : null;
 
     private static T? Find<T>(string key, int value)
         where T : class => GameTables.Reader.TryGetRecord<T>(key, value, out var row) ? row : null;

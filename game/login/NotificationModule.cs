@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.MessagePushConf;
 
 namespace Hotfix.Game.Modules;
@@ -154,13 +153,8 @@ public sealed class NotificationModule : ModuleBase
         GameTables.Reader.TryGetRecord<MessagePushConf_Message_Record>("PushId", (int)push, out var row) ? row : null;
 
     /// <summary>Returns the row's parameter: how many seconds before the deadline the notification is due.</summary>
-    private static int? FindLeadTime(NotificationType push) => ParseNumber(FindRow(push)?.Parameter);
+    private static int? FindLeadTime(NotificationType push) => TableNumber.Whole(FindRow(push)?.Parameter);
 
     /// <summary>Returns the goods ids whose completion is announced. The row's parameter lists them, joined by "_".</summary>
-    private static List<int> ParseBuildings() =>
-        [.. (FindRow(NotificationType.Building)?.Parameter ?? "").Split('_').Select(ParseNumber).OfType<int>()];
-
-    /// <summary>Also accepts "100.0" and "1e2".</summary>
-    private static int? ParseNumber(string? text) =>
-        int.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out int number) ? number : null;
+    private static List<int> ParseBuildings() => TableNumber.WholeList(FindRow(NotificationType.Building)?.Parameter ?? "", '_');
 }

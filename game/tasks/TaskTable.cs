@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
@@ -28,8 +27,7 @@ public static class TaskTable
     }
 
     /// <summary>The goods ids and goods types that "find" looks for. An empty text gives a single 0.</summary>
-    public static List<int> ParseSeek(string seek) =>
-        [.. seek.Split('|').Select(part => double.TryParse(part, CultureInfo.InvariantCulture, out double id) ? (int)id : 0)];
+    public static List<int> ParseSeek(string seek) => [.. seek.Split('|').Select(part => TableNumber.Truncated(part) ?? 0)];
 
     /// <summary>Asks the board to show where the task can be done.</summary>
     public static void PointAtTarget(this TaskConf_task_Record row) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.PayConf;
 
 namespace Hotfix.Game.Modules;
@@ -18,12 +17,5 @@ public sealed class GiftTrigger(PayConf_GiftTriggers_Record config)
 
     public List<int> GetGiftIds() => [.. new[] { config.GiftId1, config.GiftId2, config.GiftId3 }.TakeWhile(giftId => giftId > 0)];
 
-    private static List<int> Parse(string text)
-    {
-        List<int> values = [];
-        foreach (string part in text.Split(Separator))
-            if (int.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out int value))
-                values.Add(value);
-        return values;
-    }
+    private static List<int> Parse(string text) => TableNumber.WholeList(text, Separator);
 }

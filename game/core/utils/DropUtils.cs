@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.RewardConf;
 using static Hotfix.Common.Constant.ViewDef;
 
@@ -34,14 +33,7 @@ public static partial class DropUtils
     public static List<GoodsDropItem> GetDropRewardItems(string dropIds) => GetDropRewardItems(ParseRewardString(dropIds));
 
     /// <summary>Parses a list like "3001_3002", skipping parts that are not numbers.</summary>
-    public static List<int> ParseRewardString(string text)
-    {
-        var ids = new List<int>();
-        foreach (string part in text.Split('_'))
-            if (double.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out double id))
-                ids.Add((int)id);
-        return ids;
-    }
+    public static List<int> ParseRewardString(string text) => TableNumber.TruncatedList(text, '_');
 
     /// <summary>Parses a list like "101_5001|101_5002|201_6001" into ids by key, skipping malformed pairs.</summary>
     public static Dictionary<int, List<int>> ParseRewardStringToDictionary(string text)
@@ -50,8 +42,8 @@ public static partial class DropUtils
         foreach (string entry in text.Split('|'))
             if (
                 entry.Split('_') is [var first, var second, ..]
-                && int.TryParse(first, CultureInfo.InvariantCulture, out int key)
-                && int.TryParse(second, CultureInfo.InvariantCulture, out int id)
+                && TableNumber.Whole(first) is { } key
+                && TableNumber.Whole(second) is { } id
             )
                 (ids.TryGetValue(key, out var ofKey) ? ofKey : ids[key] = []).Add(id);
         return ids;

@@ -23,7 +23,7 @@ public static class ExhibitionHallUtils
     /// <summary>Returns the merge chain that leads to the treasure which raises a hall.</summary>
     public static List<int> GetMergeExhibitionGoodsItems(int exhibitionId) =>
         GameTables.Reader.TryGetRecord<ViceIsland_HallLevelUpDisplay_Record>("HallId", exhibitionId, out var row)
-            ? [.. row.Display.Split('|').Where(part => int.TryParse(part, out _)).Select(int.Parse)]
+            ? TableNumber.WholeList(row.Display, '|')
             : [];
 
     /// <summary>Returns the reward text of a level; empty when there is no such level.</summary>
@@ -40,7 +40,11 @@ public static class ExhibitionHallUtils
                 Logger.Error(LogTagDef.Config, "ResourcesConf_CastleDisplay_Record Config Error,CastleId:{0}", exhibitionId);
                 break;
             }
-            if (!int.TryParse(typeText, out int type) || !int.TryParse(idText, out int id) || !int.TryParse(numText, out int num))
+            if (
+                TableNumber.Whole(typeText) is not { } type
+                || TableNumber.Whole(idText) is not { } id
+                || TableNumber.Whole(numText) is not { } num
+            )
             {
                 Logger.Error(
                     LogTagDef.Config,

@@ -15,8 +15,8 @@ public static class FunctionUtils
     public static int GetTruncatedValue(int funcId)
     {
         string text = GetStringValue(funcId);
-        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value))
-            return (int)value;
+        if (TableNumber.Truncated(text) is { } value)
+            return value;
         if (text.Length > 0)
             Logger.Error(LogTagDef.Config, "Function value {0} is no number: {1}", funcId, text);
         return 0;

@@ -30,14 +30,7 @@ public static partial class GoodsUtils
         PathUtils.Combine(PathDef.ObjectsDir, GetGoodsConfig(goodsId)?.GrowingResource ?? "");
 
     /// <summary>The islands where the goods belong.</summary>
-    public static List<int> GetGoodsSceneIds(int goodsId)
-    {
-        var scenes = new List<int>();
-        foreach (string part in GetGoodsConfig(goodsId)?.Scene.Split('_') ?? [])
-            if (int.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out int scene))
-                scenes.Add(scene);
-        return scenes;
-    }
+    public static List<int> GetGoodsSceneIds(int goodsId) => TableNumber.WholeList(GetGoodsConfig(goodsId)?.Scene ?? "", '_');
 
     /// <inheritdoc cref="GetGoodsSceneIds"/>
     public static List<int> GetGoodsScene(int goodsId) => GetGoodsSceneIds(goodsId);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
@@ -16,7 +15,7 @@ public static class RewardUtils
     {
         int[] numbers =
         [
-            .. text.Split('_').Select(part => (int)double.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture)),
+            .. text.Split('_').Select(part => TableNumber.Truncated(part) ?? throw new FormatException($"No reward: {text}")),
             0,
             0,
         ];

@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.SceneConf;
 
 namespace Hotfix.Common.Utils;
@@ -13,17 +12,14 @@ public static class SceneUtils
         [
             .. sceneRange
                 .Split('_', StringSplitOptions.RemoveEmptyEntries)
-                .Select(part => (int)double.Parse(part, CultureInfo.InvariantCulture)),
+                .Select(part => TableNumber.Truncated(part) ?? throw new FormatException($"No scene ids: {sceneRange}")),
         ];
 
     /// <summary>Whether a list like "1_3_5" has the scene.</summary>
     public static bool CheckSceneIdIn(string sceneRange, int curScene)
     {
         foreach (var part in sceneRange.AsSpan().Split('_'))
-            if (
-                double.TryParse(sceneRange.AsSpan()[part], NumberStyles.Float, CultureInfo.InvariantCulture, out double scene)
-                && (int)scene == curScene
-            )
+            if (TableNumber.Truncated(sceneRange.AsSpan()[part]) == curScene)
                 return true;
         return false;
     }

@@ -16,7 +16,7 @@ public sealed class GuideFinishUniversalTrigger(CancellationToken token, int gui
             return false;
         if (step.CalibrationParameters.Split('_') is not [var first, var second])
             return LogConfigError("GuideStepConf ‘CalibrationParameters’ Config Error,Param count != 2,{0}", this);
-        if (GuideUtils.ParseInteger(first) is not { } kind || GuideUtils.ParseInteger(second) == null)
+        if (TableNumber.Whole(first) is not { } kind || TableNumber.Whole(second) == null)
             return LogConfigError("GuideStepConf ‘CalibrationParameters’ Config Error,Param int.TryParse() Failed,{0}", this);
         _universalTrigger = (GuideFinishTriggerDef)kind switch
         {

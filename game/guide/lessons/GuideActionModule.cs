@@ -31,7 +31,7 @@ public sealed class GuideActionModule : ModuleBase
             Logger.Error(LogTagDef.Config, "GuideAction Config Error,Action Id :{0}", action.Id);
             return;
         }
-        if (GuideUtils.ParseInteger(kindText) is not { } kind || GuideUtils.ParseInteger(taskText) is not { } taskId)
+        if (TableNumber.Whole(kindText) is not { } kind || TableNumber.Whole(taskText) is not { } taskId)
             return;
         ArgumentOutOfRangeException.ThrowIfNotEqual(kind, (int)ActionCondition.GetMainTask);
         CreateGetNewTaskTrigger(action.Id, taskId);
@@ -55,7 +55,7 @@ public sealed class GuideActionModule : ModuleBase
         var goods = GetModule<GoodsModule>();
         if (
             GuideUtils.GetGuideActionRecord(actionId) is not { } action
-            || GuideUtils.ParseNumber(action.CommonParam) is not { } goodsId
+            || TableNumber.Truncated(action.CommonParam) is not { } goodsId
             || goods.FilterGoodsEntityByGoodsId(action.DropGoodsId) is not { } neighbour
             || !goods.FindNearBySpace(neighbour.TileCenter, out var cell)
             || goods.AddSingleGoodsButNoView(goodsId, cell) is not (> 0 and var entityId)

@@ -30,7 +30,7 @@ public sealed partial class GuideModule
         };
         if (createStartTrigger != null)
         {
-            if (GuideUtils.ParseNumber(group.TriggerParam) is not { } awaitedId)
+            if (TableNumber.Truncated(group.TriggerParam) is not { } awaitedId)
             {
                 Logger.Error(LogTagDef.View, "触发参数配置错误: {0}, groupId: {1}", group.TriggerParam, group.GroupId);
                 return;
@@ -91,5 +91,5 @@ public sealed partial class GuideModule
 
     private static bool CheckConditions(GuideConf_GuideGroup_Record group) =>
         group.TriggerType == (int)GuideTriggerDef.UnLockArea
-        && GetModule<AreaModule>().GetArea(GuideUtils.ParseInteger(group.TriggerParam) ?? 0) is { State: AreaState.Activated };
+        && GetModule<AreaModule>().GetArea(TableNumber.Whole(group.TriggerParam) ?? 0) is { State: AreaState.Activated };
 }

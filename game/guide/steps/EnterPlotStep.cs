@@ -12,5 +12,5 @@ public sealed class EnterPlotStep(GuideConf_GuideStep_Record row) : GuideStep(ro
         await HotfixApp.GetModule<PlotModule>().EnterPlotAsync(ParsePlotId(), PlotModule.FirstNodeId).WaitAsync(Token);
     }
 
-    private int ParsePlotId() => GuideUtils.ParseNumber(GuideStepRecord.CommonParams) ?? 0;
+    private int ParsePlotId() => TableNumber.Truncated(GuideStepRecord.CommonParams) ?? 0;
 }

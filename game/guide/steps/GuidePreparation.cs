@@ -16,10 +16,11 @@ public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
     /// <summary>The cells that the player may use during the step.</summary>
     private List<Cell> _stateNoneChangedGrids = [];
 
-    public void GuidePrepare()
+    /// <param name="stepName">The class of the step, for the log.</param>
+    public void GuidePrepare(string stepName)
     {
         OperateUI(isHide: true);
-        OperateGrid();
+        OperateGrid(stepName);
         OperateGoods(isNormal: false);
         SetGuideGoodsLayer(isReset: false);
         SetGoodsMoveState(isReset: false);
@@ -43,11 +44,11 @@ public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
             GameEvents.Dispatch(EventIdDef.GuideUIOperate, new GuideHideMainHomePageMessage(isHide, (HideUIPosition)row.HideUIPart));
     }
 
-    private void OperateGrid()
+    private void OperateGrid(string stepName)
     {
         if (row.IsBanOtherGrid == 0)
             return;
-        _stateNoneChangedGrids = ParseMoveFreeGrid();
+        _stateNoneChangedGrids = ParseMoveFreeGrid(stepName);
         _otherBlocks = [.. GetAllActiveGrid().Where(block => !IsMoveFreeGrid(block.Coords))];
         foreach (var block in _otherBlocks.Where(block => block.State == BlockState.Open))
             _blocks.AddBanPlaceBlock(block.Coords);
@@ -105,10 +106,10 @@ public sealed class GuidePreparation(GuideConf_GuideStep_Record row)
             GameEvents.Dispatch(EventIdDef.SetSceneCameraDragState, isCanDrag);
     }
 
-    private List<Cell> ParseMoveFreeGrid() =>
+    private List<Cell> ParseMoveFreeGrid(string stepName) =>
         GuideUtils.ParseCells(
             row.MoveFreePoint,
-            () => Logger.Error(LogTagDef.Config, "自由移動格子配置錯誤,{0}", $"GroupId:{row.GroupId},StepId:{row.StepId}")
+            () => Logger.Error(LogTagDef.Config, "自由移動格子配置錯誤,{0}", $"{stepName},GroupId:{row.GroupId},StepId:{row.StepId}")
         );
 
     private IEnumerable<Block> GetAllActiveGrid() =>

@@ -53,7 +53,7 @@ public abstract class GuideStep(GuideConf_GuideStep_Record row)
     /// <summary>Ends when the player has done what the step asks for.</summary>
     protected abstract Task Run();
 
-    protected void GuidePrepare() => _preparation.GuidePrepare();
+    protected void GuidePrepare() => _preparation.GuidePrepare(GetType().Name);
 
     protected GuideParameterContext GetParameterContext() => new(GuideGroupId, GuideStepId, FinishGuideStep);
 

@@ -16,5 +16,5 @@ public sealed class GuideTipsActionModule : ModuleBase
     private static bool AreaIsUnLocked(string areaIds) =>
         areaIds
             .Split('|')
-            .Any(text => GuideUtils.ParseNumber(text) is { } id && GetModule<AreaModule>().GetArea(id) is { State: AreaState.Activated });
+            .Any(text => TableNumber.Truncated(text) is { } id && GetModule<AreaModule>().GetArea(id) is { State: AreaState.Activated });
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hotfix.Game.UI.Common.ItemIcon;
 using XlsxConvert.Auto.ViceIsland;
 
@@ -48,7 +47,6 @@ public sealed class TitleContext
         string[] parts = entry.Split('_');
         return new((RewardTypeDef)Read(0), GoodsId: Read(2), Count: Read(1));
 
-        int Read(int index) =>
-            int.TryParse(parts.ElementAtOrDefault(index), NumberStyles.Float, CultureInfo.InvariantCulture, out int value) ? value : 0;
+        int Read(int index) => TableNumber.Whole(parts.ElementAtOrDefault(index)) ?? 0;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.OrderConf;
 
 namespace Hotfix.Game.Modules;
@@ -57,10 +56,7 @@ public sealed partial class OrderModule
             Logger.Error(LogTagDef.Config, "The material \"{0}\" of a recipe is not of the form goods_count", text);
             return null;
         }
-        if (
-            !int.TryParse(goods, CultureInfo.InvariantCulture, out int goodsId)
-            || !int.TryParse(number, CultureInfo.InvariantCulture, out int count)
-        )
+        if (TableNumber.Whole(goods) is not { } goodsId || TableNumber.Whole(number) is not { } count)
             return null;
         return new(Board.NeedChangeIdByCrop(goodsId, out int successor) ? successor : goodsId, count);
     }
@@ -93,8 +89,8 @@ public sealed partial class OrderModule
         var goodsIds = new List<int>();
         foreach (string piece in OrderUtils.GetRecipeConfig(recipeId)?.Exhibition.Split('|') ?? [])
         {
-            if (double.TryParse(piece, NumberStyles.Float, CultureInfo.InvariantCulture, out double goodsId))
-                goodsIds.Add((int)goodsId);
+            if (TableNumber.Truncated(piece) is { } goodsId)
+                goodsIds.Add(goodsId);
             else
                 Logger.Error(LogTagDef.Config, "Recipe Config Error,Please Check Recipe:{0}", recipeId);
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hotfix.Game.Modules;
 using XlsxConvert.Auto.ResourcesConf;
 using XlsxConvert.Auto.RewardConf;
@@ -66,7 +65,7 @@ public static class SpiritUtils
         var candidates = new OrderedDictionary<int, int>();
         for (int grade = 1; grade <= level; grade++)
             foreach (string item in GetElfIslandRecord(grade)?.Unlock.Split('|') ?? [])
-                if (item.Split('_').Select(ParseNumber).ToList() is [{ } goodsId, { } weight])
+                if (item.Split('_').Select(part => TableNumber.Whole(part)).ToList() is [{ } goodsId, { } weight])
                     candidates.TryAdd(goodsId, weight);
         if (count >= candidates.Count)
             return [.. candidates.Keys.Select(goodsId => new SpiritGoodsContext(goodsId, 1))];
@@ -150,13 +149,7 @@ public static class SpiritUtils
     /// <summary>One gift of the crop festival, or none.</summary>
     public static List<SpiritGoodsContext> RandomActivityRewardItem()
     {
-        var goodsIds = FunctionUtils
-            .GetStringValue(FunctionIdDef.CropActivityReward)
-            .Split('|')
-            .Select(ParseNumber)
-            .OfType<int>()
-            .Distinct()
-            .ToList();
+        List<int> goodsIds = [.. TableNumber.WholeList(FunctionUtils.GetStringValue(FunctionIdDef.CropActivityReward), '|').Distinct()];
         return goodsIds.Count == 0 ? [] : [new(goodsIds[RandomUtils.Range(0, goodsIds.Count)], 1)];
     }
 
@@ -166,7 +159,4 @@ public static class SpiritUtils
             Logger.Error(LogTagDef.Config, "小精灵奖励总个数小于需要的个数 请检查,总奖励：{0},需要奖励：{1}", candidates, count);
         return candidates >= count;
     }
-
-    private static int? ParseNumber(string text) =>
-        int.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameEngine;
 
 namespace Hotfix.Game.Modules;
@@ -60,6 +59,6 @@ public sealed class LandContext(
         }
         return rewards;
 
-        static int Parse(string number) => (int)float.Parse(number, CultureInfo.InvariantCulture);
+        static int Parse(string number) => TableNumber.Truncated(number) ?? throw new FormatException(number);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.ItemIcon;
@@ -135,7 +134,7 @@ public sealed class BoxOpenDialog : ChoicePanel
         var shown = new List<int>();
         foreach (string part in box.Show.Split('_', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!int.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out int goodsId))
+            if (TableNumber.Whole(part) is not { } goodsId)
             {
                 Logger.Error(LogTagDef.View, "Box Reward Show config error,BoxId：{0} Show:{1}", box.BoxId, box.Show);
                 break;

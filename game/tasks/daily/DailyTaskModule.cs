@@ -1,4 +1,3 @@
-using System.Globalization;
 using XlsxConvert.Auto.TaskConf;
 
 namespace Hotfix.Game.Modules;
@@ -122,9 +121,9 @@ public sealed partial class DailyTaskModule : ModuleBase, ISavesState
     /// <summary>The goods id and the count of a day's prize, which is written "type_count_goods".</summary>
     public int SubGoodsInfo(string info, out int count)
     {
-        string[] parts = info.Split('_');
-        count = int.Parse(parts[1], CultureInfo.InvariantCulture);
-        return int.Parse(parts[2], CultureInfo.InvariantCulture);
+        var prize = RewardUtils.ParseItemString(info);
+        count = prize.Count;
+        return prize.GoodsId;
     }
 
     public int SubGoodsInfo(string info) => SubGoodsInfo(info, out _);

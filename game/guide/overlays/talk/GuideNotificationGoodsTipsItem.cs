@@ -31,7 +31,7 @@ public sealed class GuideNotificationGoodsTipsItem : GuidePanel
             TextTips[i].Object.Active = i < lines.Length;
             TextTips[i].Value = lines.ElementAtOrDefault(i) ?? "";
         }
-        ShowGoods([.. GuideStepRecord.MergeTipsParam.Split('|').Select(GuideUtils.ParseNumber)]);
+        ShowGoods([.. GuideStepRecord.MergeTipsParam.Split('|').Select(part => TableNumber.Truncated(part))]);
         return Task.CompletedTask;
     }
 

@@ -31,8 +31,8 @@ public static class GuideTalk
         if (step.TalkParam.Length == 0)
             return "";
         string[] parts = step.TalkParam.Split('_');
-        int? kind = GuideUtils.ParseInteger(parts[0]);
-        if (kind == (int)GuideTalkParamDef.Goods && parts.Length > 1 && GuideUtils.ParseInteger(parts[1]) is { } goodsId)
+        int? kind = TableNumber.Whole(parts[0]);
+        if (kind == (int)GuideTalkParamDef.Goods && parts.Length > 1 && TableNumber.Whole(parts[1]) is { } goodsId)
             return GoodsUtils.GetGoodsName(goodsId);
         string message = kind switch
         {

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Reflection;
 using XlsxConvert.Auto.PlotConf;
 
@@ -39,14 +38,10 @@ public abstract class PlotNode(PlotContexts contexts, PlotConf_Plot_Record? row)
     {
         var numbers = new List<int>();
         foreach (string piece in value.Split('|'))
-            try
-            {
-                numbers.Add((int)double.Parse(piece, CultureInfo.InvariantCulture));
-            }
-            catch (FormatException error)
-            {
-                LogError("Param parse error, raw params: {0}, parsing: {1}, exception: {2}", value, piece, error.Message);
-            }
+            if (TableNumber.Truncated(piece) is { } number)
+                numbers.Add(number);
+            else
+                LogError("Param parse error, raw params: {0}, parsing: {1}, exception: {2}", value, piece, "not a number");
         return numbers;
     }
 

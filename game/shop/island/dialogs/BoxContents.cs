@@ -48,7 +48,7 @@ public static class BoxContents
     {
         foreach (string part in box.Show.Split('_', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!int.TryParse(part, CultureInfo.InvariantCulture, out int goodsId))
+            if (TableNumber.Whole(part) is not { } goodsId)
             {
                 Logger.Error(LogTagDef.View, "Shop Box Reward Show config error,RewardItemId：{0} Show:{1}", box.BoxId, box.Show);
                 yield break;
