@@ -68,7 +68,7 @@ public sealed class ThemeIslandDialog : RewardBubblePanel
     {
         if (!e.TryGetContext<ThemeRewardInfo>(out var reward))
             return;
-        var goodsIds = BubbleGoods;
+        var goodsIds = Bubble.GoodsIds;
         if (reward.Type == RewardTypeDef.Goods)
         {
             goodsIds.AddRange(Enumerable.Repeat(reward.Id, reward.Count));
@@ -79,11 +79,12 @@ public sealed class ThemeIslandDialog : RewardBubblePanel
             BubblePos.Position,
             reward.Type,
             reward.Count,
-            out BubbleId,
+            out ulong bubbleId,
             goodsIds,
-            isCreateBubble: BubbleId == 0,
-            BubbleId
+            isCreateBubble: Bubble.Id == 0,
+            Bubble.Id
         );
+        Bubble.Id = bubbleId;
     }
 
     protected override Task<bool> OnOpen(object? context)

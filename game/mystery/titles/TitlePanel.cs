@@ -215,10 +215,8 @@ public sealed class TitlePanel : RewardBubblePanel
         Purse.Add(ResourceType.Gold, gold, RewardDelay);
         Purse.Add(ResourceType.Power, power, RewardDelay);
         Purse.Add(ResourceType.Diamond, diamond, RewardDelay);
-        if (goodsIds.Count > 0 && BubbleId != 0)
-            BubbleModule.ResetBubbleData(BubbleId, [.. BubbleGoods, .. goodsIds]);
-        else if (goodsIds.Count > 0)
-            BubbleId = BubbleModule.CreateBubbleToUI(goodsIds, BubblePos.Position, (int)EventIdDef.UIMaterialAddComplete);
+        if (goodsIds.Count > 0)
+            Bubble.Add(goodsIds, BubblePos.Position, EventIdDef.UIMaterialAddComplete);
         foreach (var (index, reward) in _titleContext.KnownRewards.Index())
             PlayRewardEffect(reward, _showRewardItems.GetValueOrDefault(index)?.Transform ?? RewardPos);
     }

@@ -28,7 +28,7 @@ public sealed class DailyAdDialog : ShopWindow
     [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick)]
     public Task CloseSelf()
     {
-        _bubble.MoveToScene();
+        _bubble.Release();
         return ClosePanel();
     }
 
@@ -60,7 +60,7 @@ public sealed class DailyAdDialog : ShopWindow
 
     protected override bool OnClose()
     {
-        _bubble.MoveToScene();
+        _bubble.Release();
         return base.OnClose();
     }
 

@@ -83,10 +83,10 @@ public sealed partial class ShopModule
     }
 
     /// <summary>The goods of this visit go to the board.</summary>
-    public void BubbleToScene() => _bubble.MoveToScene();
+    public void BubbleToScene() => _bubble.Release();
 
-    /// <summary>Ends the visit: the next goods get a new bubble.</summary>
-    public void ResetPurchase() => _bubble.Reset();
+    /// <summary>The next goods get a new bubble.</summary>
+    public void ResetPurchase() => _bubble.Id = 0;
 
     private static IEnumerable<int> CreatBubbleContent(ShopItemObj offer) => Enumerable.Repeat(offer.RewardItem, offer.GetNumOnce);
 

@@ -1,24 +1,16 @@
-using Hotfix.Game.Modules;
-
 namespace Hotfix.Game.UI.Common.Windows;
 
 /// <summary>A window that gathers the goods it gives in one bubble, and leaves the bubble on the board when it closes.</summary>
 public abstract class RewardBubblePanel : ChoicePanel
 {
-    protected readonly BubbleModule BubbleModule = GetModule<BubbleModule>();
-
-    /// <summary>0 while there is no bubble.</summary>
-    protected ulong BubbleId;
-
-    /// <summary>A copy of what the bubble holds.</summary>
-    protected List<int> BubbleGoods => BubbleModule.GetBubbleData(BubbleId)?.GoodsDrop.GetGoodsDropIds() ?? [];
+    protected VisitBubble Bubble { get; } = new();
 
     [Event(EventIdDef.OnUiBubbleClick)]
-    public Task OnUiBubbleClick(IEvent e) => e.TryGetContext<ulong>(out var id) && id == BubbleId ? CloseSelf() : Task.CompletedTask;
+    public Task OnUiBubbleClick(IEvent e) => e.TryGetContext<ulong>(out var id) && id == Bubble.Id ? CloseSelf() : Task.CompletedTask;
 
     public Task CloseSelf()
     {
-        ReleaseBubble();
+        Bubble.Release();
         return ClosePanel();
     }
 
@@ -27,14 +19,7 @@ public abstract class RewardBubblePanel : ChoicePanel
     /// <summary>Also releases a bubble that was made during the close animation.</summary>
     protected override bool OnClose()
     {
-        ReleaseBubble();
+        Bubble.Release();
         return base.OnClose();
-    }
-
-    protected void ReleaseBubble()
-    {
-        if (BubbleModule.GetBubbleData(BubbleId) != null)
-            BubbleModule.MoveBubbleToScene(BubbleId);
-        BubbleId = 0;
     }
 }

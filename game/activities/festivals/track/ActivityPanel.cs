@@ -263,16 +263,13 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         var goodsIds = _activityModule.GetAward(ActId);
         if (goodsIds.Count == 0)
             return goodsIds;
-        if (BubbleId == 0)
-            BubbleId = BubbleModule.CreateBubbleToUI(goodsIds, BubblePos.Position, (int)EventIdDef.UIMaterialAddComplete);
-        else
-            BubbleModule.ResetBubbleData(BubbleId, [.. BubbleGoods, .. goodsIds]);
+        Bubble.Add(goodsIds, BubblePos.Position, EventIdDef.UIMaterialAddComplete);
         GetModule<PlayerActionReportModule>()
             .AddActionRecord(
                 new PARActivityAwardReceive
                 {
                     ActId = ActId,
-                    Bubble = new() { Index = BubbleId, Ids = { BubbleGoods } },
+                    Bubble = new() { Index = Bubble.Id, Ids = { Bubble.GoodsIds } },
                 }
             );
         return goodsIds;
@@ -280,7 +277,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     private Task TravelTo(int sceneId, int activityId)
     {
-        ReleaseBubble(); // the bubble stays on the island that the player leaves
+        Bubble.Release(); // the bubble stays on the island that the player leaves
         return GetModule<SceneSwitchModule>().ChangeScene(sceneId, activityId);
     }
 }

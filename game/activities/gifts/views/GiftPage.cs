@@ -49,10 +49,10 @@ public abstract class GiftPage : UIItem
 
     /// <summary>The cells of the rewards, by their place in the list.</summary>
     private readonly Dictionary<int, DailyGiftItem> _cells = [];
-    private ulong _bubbleId;
+    private readonly VisitBubble _bubble = new();
 
     /// <summary>The goods of a purchase are on their way into their bubble.</summary>
-    public bool IsShipping => _bubbleId != 0;
+    public bool IsShipping => _bubble.Id != 0;
 
     protected abstract List<Reward> Rewards { get; }
     protected abstract long LeftTime { get; }
@@ -65,8 +65,9 @@ public abstract class GiftPage : UIItem
     [Event(EventIdDef.CreateShippingBubble)]
     public async Task OnShipBubble(IEvent e)
     {
-        if (!IsBeingPurchased || !e.TryGetContext<ulong>(out _bubbleId))
+        if (!IsBeingPurchased || !e.TryGetContext<ulong>(out ulong bubbleId))
             return;
+        _bubble.Id = bubbleId;
         foreach (var (i, goods) in Rewards.Index().Where(reward => reward.Item.RewardType == RewardTypeDef.Goods))
             GameEvents.Dispatch(
                 EventIdDef.UIMaterialAdd,
@@ -78,7 +79,7 @@ public abstract class GiftPage : UIItem
 
     public void FinishShipping()
     {
-        ReleaseBubble();
+        _bubble.Release();
         CloseWindow();
     }
 
@@ -98,7 +99,7 @@ public abstract class GiftPage : UIItem
 
     protected override bool OnClose()
     {
-        ReleaseBubble();
+        _bubble.Release();
         return base.OnClose();
     }
 
@@ -136,12 +137,4 @@ public abstract class GiftPage : UIItem
     }
 
     private void SetTime() => TimeText.Value = TimeFormatUtils.TimeStampFormatCommon(Math.Max(0, LeftTime));
-
-    private void ReleaseBubble()
-    {
-        var bubbles = GetModule<BubbleModule>();
-        if (bubbles.GetBubbleData(_bubbleId) != null)
-            bubbles.MoveBubbleToScene(_bubbleId);
-        _bubbleId = 0;
-    }
 }
