@@ -23,7 +23,7 @@ internal sealed class Arrows : ICheck
                 arrow.Id is not (2 or 3) || arrow.StayType == GoesAway,
                 arrow,
                 nameof(arrow.StayType),
-                "an arrow that stays here would keep the energy shop's packs away for good"
+                "an arrow that stays here would keep the tea shop's packs away for good"
             );
         }
 

@@ -20,7 +20,7 @@ internal sealed class EnergyShop : ICheck
                 needed.All(number => offers.Contains((island.Scene, number))),
                 island,
                 nameof(island.Scene),
-                "SpiritConf_Name lacks an offer of its energy shop"
+                "SpiritConf_Name lacks an offer of its tea shop"
             );
         }
 

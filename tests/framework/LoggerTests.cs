@@ -70,6 +70,7 @@ public sealed class LoggerTests : IDisposable
     [Fact]
     public void What_nobody_reads_is_never_put_together()
     {
+        Logger.LogLevel = LogLevelDef.Error;
         int asked = 0;
         string Ask() => $"{asked++}";
         void LogMuch()

@@ -47,12 +47,12 @@ public sealed class GuideTipsArrowModule : ModuleBase, ISavesState
 
     public bool IsArrowTipsDone(int tipsId) => StateOf((GuideTipsId)tipsId) == HASDOING;
 
-    /// <summary>The energy shop stays shut until energy has run short once.</summary>
+    /// <summary>The tea shop stays shut until energy has run short once.</summary>
     public bool PhysicalAddButtonActive() => !IsOnMainIsland || StateOf(FirstPhysicalNoEnough) != null || HadFreeEnergy;
 
     public bool SecondPhysicalIsActive() => StateOf(SecondPhysicalNoEnough) != null ? HadFreeEnergy : EnergyShop.FirstScratcherIsReceive();
 
-    /// <summary>Ends the tips that point at the energy shop's button, since the player has opened the shop.</summary>
+    /// <summary>Ends the tips that point at the tea shop's button, since the player has opened the shop.</summary>
     public void OnFirstOpenPhysicalPanel()
     {
         OnPhysicalNoEnoughNoEnough(FirstPhysicalNoEnough);

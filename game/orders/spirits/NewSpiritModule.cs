@@ -154,7 +154,8 @@ public sealed class NewSpiritModule : ModuleBase, ISavesState
     }
 
     /// <summary>
-    /// Whether a batch is due. The very first batch and the first of each day are due at once; a new day also resets the batch count.
+    /// Starts a new day when one has come, which resets the batch count, and returns whether a batch is due. The very first batch and the
+    /// first of each day are due at once.
     /// </summary>
     private static bool CheckRefreshNewBatSpirit(SceneSpiritData data)
     {

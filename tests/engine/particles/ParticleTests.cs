@@ -60,6 +60,7 @@ public sealed class ParticleTests : IDisposable
     {
         var particles = Make($"burst='200' shape='{shape}'");
         _game.Step(1);
+        Assert.Equal(200, particles.Count);
         for (int i = 0; i < particles.Count; i++)
             Assert.InRange((PlaceOf(particles, i) / new Vector2(2, 1)).Length(), nearest - 1e-4f, farthest + 1e-4f);
     }

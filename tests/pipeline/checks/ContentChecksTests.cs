@@ -112,7 +112,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("GuideConf_GuideStep GroupId=1 StepId=2", "StepId=7", "this should be step 2")]
     [InlineData("GuideConf_GuideStep GroupId=1 StepId=2", "StepFinishConditionType=0", "the step ends with a merge")]
     [InlineData("GuideConf_GuideStep GroupId=1 StepId=2", "MoveFreePoint=5_5", "some of these cells are not open from the start")]
-    [InlineData("GuideConf_GuideArrowTips Id=2", "StayType=1", "would keep the energy shop's packs away for good")]
+    [InlineData("GuideConf_GuideArrowTips Id=2", "StayType=1", "would keep the tea shop's packs away for good")]
     [InlineData("PlotConf_Plot PlotId=1 NodeId=1", "NodeType=3", "the speaker is not on the stage")]
     [InlineData("PlotConf_Plot PlotId=1 NodeId=2", "NextNodeId=1", "the story never ends")]
     [InlineData("PlotConf_Trigger PlotId=31", "TriggerParam=9", "that never begins the story")]

@@ -25,6 +25,15 @@ public sealed class TemplateTests
     }
 
     [Fact]
+    public void Every_attribute_of_a_template_is_read()
+    {
+        using var game = new WholeGame(new() { PressesPlay = false }); // registers the components of all assemblies
+        var pack = ContentPack.Open(BuiltContent.Folder);
+        var unread = pack.Files.Where(path => path.EndsWith(".prefab")).SelectMany(path => FindUnread(pack.Template(path)!)).ToList();
+        Assert.True(unread.Count == 0, string.Join('\n', unread));
+    }
+
+    [Fact]
     public void No_marked_member_of_a_view_or_module_is_skipped()
     {
         var skipped = typeof(View)
@@ -34,6 +43,35 @@ public sealed class TemplateTests
             .SelectMany(FindSkippedMembers)
             .ToList();
         Assert.True(skipped.Count == 0, string.Join('\n', skipped));
+    }
+
+    private static IEnumerable<string> FindUnread(TemplateNode node)
+    {
+        // The main component of an object shares its element with the object's own attributes, its picture and its place in a layout.
+        string[] ofObject = ["name", "anchor", "pos", "size", "margin", "pivot", "scale", "rotate", "alpha", "active"];
+        var read =
+            node.Name == null
+                ? FieldsOf(node.Tag)
+                : [.. ofObject, .. FieldsOf(node.Tag), .. FieldsOf("UIImage"), .. FieldsOf("LayoutItem")];
+        foreach (var attribute in node.Attributes)
+            if (!read.Contains(attribute.Key) && !read.Contains("*"))
+                yield return $"{node.Place}: nothing reads {attribute.Key}=\"{attribute.Value}\" of {node.Tag}";
+        foreach (string unread in node.Components.Concat(node.Children).SelectMany(FindUnread))
+            yield return unread;
+    }
+
+    private static HashSet<string> FieldsOf(string tag)
+    {
+        var names = new HashSet<string>();
+        for (var type = ComponentRegistry.Find(tag); type != null; type = type.BaseType)
+            foreach (
+                var field in type.GetFields(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                )
+            )
+                if (field.GetCustomAttribute<FieldAttribute>() is { } mark)
+                    names.Add(mark.Name ?? field.Name.TrimStart('_'));
+        return names;
     }
 
     private static IEnumerable<string> FindSkippedMembers(Type type)
