@@ -27,9 +27,9 @@ public sealed class HintTests
 
         game.Tap(tree);
         Assert.Equal(2, Arrows()); // the tree shows its own popup now
-        game.Module<AreaModule>().GetArea(103)!.State = AreaState.Activated;
+        game.Module<AreaModule>().GetArea(102)!.State = AreaState.Activated;
         Assert.Equal(1, Arrows());
-        game.Module<AreaModule>().GetArea(104)!.State = AreaState.Activated;
+        game.Module<AreaModule>().GetArea(103)!.State = AreaState.Activated;
         Assert.Equal(0, Arrows());
     }
 
