@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.Common;
 using GameEngine;
 using Hotfix.Engine;
+using Tests.Windows.Checks;
 
 namespace Tests.Windows;
 

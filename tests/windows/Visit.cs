@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Game.Common;
 using GameEngine;
 using Ostrel.Core.Loggers;
+using Tests.Windows.Checks;
 
 namespace Tests.Windows;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Motions;
+namespace Tests.Engine.Animations;
 
 public sealed class ClipTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Xml;
 using System.Xml.Linq;
 using GameEngine;
 
-namespace Tests.Motions;
+namespace Tests.Engine.Animations;
 
 /// <summary>Small templates and lists of motions and figures, written in the tests themselves.</summary>
 internal static class Nodes

@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Input;
+namespace Tests.Engine.Input;
 
 /// <summary>Which of several overlapping objects a tap hits.</summary>
 public sealed class HitTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Input;
+namespace Tests.Engine.Input;
 
 public sealed class PointerTests : IDisposable
 {

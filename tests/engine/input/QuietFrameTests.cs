@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Input;
+namespace Tests.Engine.Input;
 
 /// <summary>Per-frame code must not allocate, or garbage collections would interrupt animations.</summary>
 public sealed class QuietFrameTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests;
+namespace Tests.Engine.Input;
 
 /// <summary>A canvas over an empty board, with helpers that tap and drag at the centre of rectangles.</summary>
 public sealed class TestScreen : IDisposable

@@ -1,7 +1,8 @@
 using System.Numerics;
 using GameEngine;
+using Tests.Engine.Input;
 
-namespace Tests.Layout;
+namespace Tests.Engine.Layouts;
 
 public sealed class LayoutTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Collections;
 using GameEngine;
 
-namespace Tests.Loop;
+namespace Tests.Engine.Loop;
 
 public sealed class TimingTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Objects;
+namespace Tests.Engine.Objects;
 
 public sealed class LifeCycleTests : IDisposable
 {

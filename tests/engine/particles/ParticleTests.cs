@@ -1,7 +1,8 @@
 using System.Numerics;
 using GameEngine;
+using Tests.Engine.Animations;
 
-namespace Tests.Motions;
+namespace Tests.Engine.Effects;
 
 public sealed class ParticleTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using GameEngine;
 
-namespace Tests.Motions;
+namespace Tests.Engine.Effects;
 
 public sealed class TrailTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using GameEngine;
 
-namespace Tests.Tweens;
+namespace Tests.Engine.Tweens;
 
 public sealed class EaseTests
 {

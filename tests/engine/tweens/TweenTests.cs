@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Tweens;
+namespace Tests.Engine.Tweens;
 
 public sealed class TweenTests : IDisposable
 {

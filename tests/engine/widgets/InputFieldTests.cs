@@ -1,7 +1,8 @@
 using System.Numerics;
 using GameEngine;
+using Tests.Engine.Input;
 
-namespace Tests.Widgets;
+namespace Tests.Engine.Widgets;
 
 public sealed class InputFieldTests : IDisposable
 {

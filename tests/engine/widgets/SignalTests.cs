@@ -1,6 +1,6 @@
 using GameEngine;
 
-namespace Tests.Widgets;
+namespace Tests.Engine.Widgets;
 
 public sealed class SignalTests
 {

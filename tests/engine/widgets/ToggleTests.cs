@@ -1,6 +1,7 @@
 using GameEngine;
+using Tests.Engine.Input;
 
-namespace Tests.Widgets;
+namespace Tests.Engine.Widgets;
 
 public sealed class ToggleTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using GameEngine;
 using Ostrel.Core.Behaviours;
-using Tests.Motions;
+using Tests.Engine.Animations;
 
 namespace Tests.Framework.Engine;
 

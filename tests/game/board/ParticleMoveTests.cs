@@ -1,6 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Behaviours;
-using Tests.Motions;
+using Tests.Engine.Animations;
 
 namespace Tests.Game.Board;
 

@@ -2,6 +2,7 @@ using Game;
 using GameEngine;
 using Hotfix.Engine;
 using Hotfix.Engine.Views;
+using Tests.Engine.Input;
 
 namespace Tests.Game.Core;
 

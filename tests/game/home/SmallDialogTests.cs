@@ -1,7 +1,7 @@
 using System.Numerics;
 using Hotfix.Game.UI.Home;
 
-namespace Tests.Game;
+namespace Tests.Game.Home;
 
 public sealed class SmallDialogTests
 {

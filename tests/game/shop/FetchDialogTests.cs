@@ -1,7 +1,7 @@
 using Hotfix.Game.UI.Popup;
 using static Tests.GoodsIds;
 
-namespace Tests.Game;
+namespace Tests.Game.Shop;
 
 public sealed class FetchDialogTests
 {

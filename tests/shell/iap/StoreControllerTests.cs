@@ -3,7 +3,7 @@ using Game.IAP;
 using Hotfix.Game.Modules;
 using Platform;
 
-namespace Tests.Shell;
+namespace Tests.Shell.IAP;
 
 public sealed class StoreControllerTests
 {

@@ -1,8 +1,8 @@
 using GameEngine;
 using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Tests.Engine.Animations;
 using Tests.Game.Core;
-using Tests.Motions;
 using Tests.UI.Views;
 
 namespace Tests.UI.Common;

@@ -1,7 +1,7 @@
 using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.UITabGroups;
+using Tests.Engine.Animations;
 using Tests.Game.Core;
-using Tests.Motions;
 using Tests.UI.Views;
 
 namespace Tests.UI.Common;

@@ -1,8 +1,9 @@
 using GameEngine;
 using Ostrel.UI;
-using Tests.Motions;
+using Tests.Engine.Animations;
+using Tests.Engine.Input;
 
-namespace Tests.Lists;
+namespace Tests.UI.Layouts;
 
 /// <summary>A list in a viewport of 300 x 200.</summary>
 public sealed class ListScreen : IDisposable

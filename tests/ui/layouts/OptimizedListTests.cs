@@ -3,7 +3,7 @@ using Ostrel.Core.Loggers;
 using Ostrel.UI.Layout.Optimized;
 using Tests.Framework;
 
-namespace Tests.Lists;
+namespace Tests.UI.Layouts;
 
 /// <summary>The viewport is 200 high; a row is 100 unless a test says otherwise.</summary>
 public sealed class OptimizedListTests : IDisposable

@@ -1,7 +1,7 @@
 using GameEngine;
 using Ostrel.UI.Layout.Poolable;
 
-namespace Tests.Lists;
+namespace Tests.UI.Layouts;
 
 public sealed class PoolableListTests : IDisposable
 {

@@ -3,9 +3,9 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Views;
 using Ostrel.Core.Loggers;
 using Ostrel.UI;
+using Tests.Engine.Animations;
 using Tests.Framework;
 using Tests.Game.Core;
-using Tests.Motions;
 
 namespace Tests.UI.Views;
 

@@ -3,8 +3,8 @@ using GameEngine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Engine.Views;
 using Ostrel.Core.Events;
+using Tests.Engine.Animations;
 using Tests.Game.Core;
-using Tests.Motions;
 
 namespace Tests.UI.Views;
 

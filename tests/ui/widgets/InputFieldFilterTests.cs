@@ -1,7 +1,8 @@
 using GameEngine;
 using Ostrel.UI;
+using Tests.Engine.Input;
 
-namespace Tests.StudioWidgets;
+namespace Tests.UI.Widgets;
 
 public sealed class InputFieldFilterTests : IDisposable
 {

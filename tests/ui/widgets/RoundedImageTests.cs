@@ -1,8 +1,9 @@
 using GameEngine;
 using Ostrel.UI;
-using Tests.Motions;
+using Tests.Engine.Animations;
+using Tests.Engine.Input;
 
-namespace Tests.StudioWidgets;
+namespace Tests.UI.Widgets;
 
 public sealed class RoundedImageTests
 {

@@ -1,8 +1,8 @@
 using Ostrel.Core.Localize;
 using Ostrel.UI;
-using Tests.Motions;
+using Tests.Engine.Animations;
 
-namespace Tests.StudioWidgets;
+namespace Tests.UI.Widgets;
 
 public sealed class TextTests : IDisposable
 {

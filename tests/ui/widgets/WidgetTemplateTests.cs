@@ -1,8 +1,9 @@
 using GameEngine;
 using Ostrel.UI;
-using Tests.Motions;
+using Tests.Engine.Animations;
+using Tests.Engine.Input;
 
-namespace Tests.StudioWidgets;
+namespace Tests.UI.Widgets;
 
 /// <summary>Widgets that work from their template alone.</summary>
 public sealed class WidgetTemplateTests

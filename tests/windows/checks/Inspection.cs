@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 using Game.Common;
 using GameEngine;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Checks;
 
 /// <summary>What is wrong with a window as it stands on the screen.</summary>
 public static partial class Inspection

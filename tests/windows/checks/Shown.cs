@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameEngine;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Checks;
 
 /// <summary>A text or picture as it stands on the screen.</summary>
 /// <param name="Area">Of a text, what its letters cover.</param>

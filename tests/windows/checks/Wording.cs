@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Game.Common;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Checks;
 
 /// <summary>Finds words that come from a template or from the code instead of the table of texts, by their script. Such words are Latin, so English cannot tell.</summary>
 public static partial class Wording

@@ -1,6 +1,6 @@
 using Hotfix.Game.Modules;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class AlbumTour : Tour
 {

@@ -6,7 +6,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 using static Tests.GoodsIds;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>The popups over items, fog and land, and the dialogs that they open.</summary>
 public sealed class BoardTour : Tour

@@ -2,7 +2,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Tests.Game.Activities;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>One round of the server's calendar, day by day.</summary>
 public sealed class CalendarTour : Tour

@@ -1,6 +1,6 @@
 using Hotfix.Game.UI.GM;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class ConsoleTour : Tour
 {

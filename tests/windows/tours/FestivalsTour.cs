@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
 using Tests.Game.Activities;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>The festivals that open at a level.</summary>
 public sealed class FestivalsTour : Tour

@@ -3,7 +3,7 @@ using Hotfix.Game.UI.Activities;
 using Tests.Game.Activities;
 using XlsxConvert.Auto.PayConf;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class GiftsTour : Tour
 {

@@ -6,7 +6,7 @@ using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Travel;
 using Tests.Game.Activities;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class HomeTour : Tour
 {

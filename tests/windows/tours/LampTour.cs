@@ -5,7 +5,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Castle;
 using static Tests.GoodsIds;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class LampTour : Tour
 {

@@ -6,7 +6,7 @@ using Hotfix.Game.UI.Guide;
 using Hotfix.Game.UI.Plot;
 using Tests.Game.Guide;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>All lessons of a new player, step by step.</summary>
 public sealed class LessonsTour : Tour

@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Home;
 using Tests.Game.Mystery;
 using static Tests.GoodsIds;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class MurmurTour : Tour
 {

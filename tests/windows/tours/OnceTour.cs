@@ -2,7 +2,7 @@ using Hotfix.Game.UI.Activities;
 using Tests.Game.Activities;
 using XlsxConvert.Auto.PayConf;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>A gift pack that comes only once; the shipped tables have none.</summary>
 public sealed class OnceTour : Tour

@@ -4,7 +4,7 @@ using Hotfix.Game.UI.Orders;
 using Tests.Game.Activities;
 using Tests.Game.Orders;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class OrdersTour : Tour
 {

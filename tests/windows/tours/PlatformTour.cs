@@ -1,7 +1,7 @@
 using Hotfix.Game.UI.Setting;
 using Tests.Game.Login;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>A build for a store that signs the player in itself.</summary>
 public sealed class PlatformTour : Tour

@@ -5,7 +5,7 @@ using Hotfix.Game.UI.Setting;
 using Tests.Game.Tasks;
 using XlsxConvert.Auto.CommentConf;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class SettingsTour : Tour
 {

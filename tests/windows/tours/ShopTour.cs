@@ -2,7 +2,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class ShopTour : Tour
 {

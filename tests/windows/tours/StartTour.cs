@@ -1,7 +1,7 @@
 using Game;
 using Game.Hotfix;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>The shell's own windows, before the game is loaded; its version server does not answer.</summary>
 public sealed class StartTour : Tour

@@ -3,7 +3,7 @@ using Hotfix.Game.Modules;
 using Tests.Game.Guide;
 using XlsxConvert.Auto.PlotConf;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 /// <summary>Every line of every story; a picture of each speaker.</summary>
 public sealed class StoriesTour : Tour

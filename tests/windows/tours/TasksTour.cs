@@ -3,7 +3,7 @@ using Hotfix.Game.UI.Tasks;
 using Tests.Game.Tasks;
 using XlsxConvert.Auto.TaskConf;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class TasksTour : Tour
 {

@@ -3,7 +3,7 @@ using Hotfix.Game.UI.Login;
 using Ostrel.UI;
 using Tests.Game.Login;
 
-namespace Tests.Windows;
+namespace Tests.Windows.Tours;
 
 public sealed class TitleTour : Tour
 {
