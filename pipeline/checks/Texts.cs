@@ -16,6 +16,7 @@ internal sealed partial class Texts : ICheck
         ["ID_EXHIBITION_LEVEL__UP"] = 2,
         ["ID_FOG_LEVEL"] = 1,
         ["ID_FOG_UNLOCK"] = 1,
+        ["ID_MAIL_DATE"] = 3,
         ["ID_MAIL_EXPIRE_TIME"] = 3,
         ["ID_NETWORK_ERROR"] = 1,
         ["ID_SCENE_TIPS"] = 1,

@@ -87,7 +87,7 @@ public sealed class MailItem : UIItem
         var sent = DateTimeUtils.TimeStampToDateTime(_mail.SendTime);
         NormalHead.Sprite = SelectedHead.Sprite = LoadAsset<Sprite>(PathUtils.Combine(PathDef.NpcDir, _mail.SenderIcon));
         NormalName.Value = SelectedName.Value = MailText.Of(_mail.Sender);
-        NormalDate.Value = SelectedDate.Value = $"{sent.Year}/{sent.Month}/{sent.Day}";
+        NormalDate.Value = SelectedDate.Value = LocalizationUtils.GetLocalizedText("ID_MAIL_DATE", sent.Year, sent.Month, sent.Day);
         Dot.Active = !_mail.ReadFlag;
     }
 }
