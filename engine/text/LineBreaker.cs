@@ -6,9 +6,12 @@ internal static class LineBreaker
     /// <summary>A word may exceed the line by this much before it is split.</summary>
     public const float Tolerance = 2;
 
+    /// <summary>A line that its whole phrases fill this much does not begin another one that it must split.</summary>
+    private const float Filled = .4f;
+
     /// <summary>Returns false when a word had to be split because it is wider than a line.</summary>
-    /// <param name="bySentences">Breaks lines only at the end of a Chinese or Japanese sentence or clause.</param>
-    public static bool Break(ShapedText text, float size, float width, List<TextLine> lines, bool bySentences = false)
+    /// <param name="least">Lines end only where that is at least as good as this. Above `InPhrase`, nothing is split: it gives up.</param>
+    public static bool Break(ShapedText text, float size, float width, List<TextLine> lines, LineEnd least = LineEnd.InPhrase)
     {
         lines.Clear();
         bool whole = true;
@@ -18,27 +21,31 @@ internal static class LineBreaker
         float x = 0,
             inked = 0,
             inkedBefore = 0;
+        var best = LineEnd.Never;
         for (int i = 0; i < glyphs.Length; i++)
         {
             ref readonly var glyph = ref glyphs[i];
             if (glyph.Face is null)
             {
                 lines.Add(LineOf(glyphs, first, i, inked, size));
-                (first, end, x, inked) = (i + 1, -1, 0, 0);
+                (first, end, best, x, inked) = (i + 1, -1, LineEnd.Never, 0, 0);
                 continue;
             }
-            if (i > first && LineBreaks.Allows(text.Letters, glyph.Letter) && (!bySentences || EndsClause(text.Letters, glyph.Letter)))
-                (end, inkedBefore) = (i, inked);
+            var here = i > first ? LineBreaks.Before(text.Letters, glyph.Letter) : LineEnd.Never;
+            if (here >= least && (here > LineEnd.InPhrase || here >= best || inkedBefore < width * Filled))
+                (end, best, inkedBefore) = (i, here, inked);
             x += glyph.Advance * size;
             if (text.Letters[glyph.Letter] is ' ' or '\u3000')
                 continue; // trailing spaces may exceed the line
             if (i > first && x > width + (end < 0 ? Tolerance : .1f))
             {
+                if (end < 0 && least > LineEnd.InPhrase)
+                    return false;
                 if (end < 0)
                     (end, inkedBefore, whole) = (i, inked, false);
                 lines.Add(LineOf(glyphs, first, end, inkedBefore, size));
                 (first, i) = (end, end - 1);
-                (end, x, inked) = (-1, 0, 0);
+                (end, best, x, inked) = (-1, LineEnd.Never, 0, 0);
                 continue;
             }
             inked = x;
@@ -46,9 +53,6 @@ internal static class LineBreaker
         lines.Add(LineOf(glyphs, first, glyphs.Length, inked, size));
         return whole;
     }
-
-    private static bool EndsClause(ReadOnlySpan<char> letters, int place) =>
-        letters[..place] is [.., '。' or '、' or '，' or '！' or '？'] or [.., '·', ' '];
 
     private static TextLine LineOf(ReadOnlySpan<ShapedGlyph> glyphs, int first, int end, float width, float size)
     {

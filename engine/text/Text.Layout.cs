@@ -161,26 +161,30 @@ public partial class Text : ILayoutElement
     }
 
     /// <summary>
-    /// Evens out centred lines by using the smallest width that needs no more lines. That would split words in scripts without spaces, so
-    /// breaks between sentences are tried first.
+    /// Evens out centred lines by using the smallest width that needs no more lines. Chinese and Japanese lines rather end with their
+    /// clauses, or at least with their phrases, where that needs no more lines either.
     /// </summary>
     private void Balance(ShapedText shaped, float width)
     {
-        if (LineBreaker.Break(shaped, _shownSize, width, _scratchLines, bySentences: true) && _scratchLines.Count == _lines.Count)
+        bool Suffices(float width, LineEnd least) =>
+            LineBreaker.Break(shaped, _shownSize, width, _scratchLines, least) && _scratchLines.Count == _lines.Count;
+
+        if (Suffices(width, LineEnd.Clause))
         {
-            LineBreaker.Break(shaped, _shownSize, width, _lines, bySentences: true);
+            LineBreaker.Break(shaped, _shownSize, width, _lines, LineEnd.Clause);
             return;
         }
+        var least = Suffices(width, LineEnd.Phrase) ? LineEnd.Phrase : LineEnd.InPhrase;
         float tooNarrow = 0;
         while (width - tooNarrow > _shownSize / 2)
         {
             float middle = (width + tooNarrow) / 2;
-            if (LineBreaker.Break(shaped, _shownSize, middle, _scratchLines) && _scratchLines.Count == _lines.Count)
+            if (Suffices(middle, least))
                 width = middle;
             else
                 tooNarrow = middle;
         }
-        LineBreaker.Break(shaped, _shownSize, width, _lines);
+        LineBreaker.Break(shaped, _shownSize, width, _lines, least);
     }
 
     private bool Fits(ShapedText shaped, Vector2 room) =>

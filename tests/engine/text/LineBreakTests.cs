@@ -37,8 +37,30 @@ public sealed class LineBreakTests : IDisposable
             var lines = TextStage.LinesOf(_stage.Add(words, width), words);
             Assert.Equal(words, string.Concat(lines));
             Assert.DoesNotContain(lines, line => "，。、）”」！…ーっょ".Contains(line[0]) || "（“「".Contains(line[^1]));
-            Assert.All(lines[..^1], line => Assert.True(line.Length * 20 > width - 80, $"{line} at {width} could hold more"));
+            Assert.All(lines[..^1], line => Assert.True(line.Length * 20 > width * .6 - 60, $"{line} at {width} could hold more"));
         }
+    }
+
+    [Theory]
+    [InlineData(
+        "ときどき休みますが、尽きることはありません。",
+        240,
+        "ときどき休みますが、|尽きることはありません。",
+        "not within ありません"
+    )]
+    [InlineData(
+        "杖を集めてあかりをため、霧をタップしましょう。",
+        180,
+        "杖を集めてあかりを|ため、霧を|タップしましょう。",
+        "を ends a phrase, also before hiragana"
+    )]
+    [InlineData("「注文」を押して料理を作る。", 110, "「注文」を|押して|料理を|作る。", "を belongs to the quoted name")]
+    [InlineData("あたたかいお茶と思い出の品が届きました。", 180, "あたたかいお茶と|思い出の品が|届きました。", "お茶 and 思い出 are words")]
+    [InlineData("なくなることはありません", 180, "なくなることはあり|ません", "what has no better place is cut")]
+    public void Japanese_lines_rather_end_with_a_phrase(string words, float width, string expected, string why)
+    {
+        var lines = TextStage.LinesOf(_stage.Add(words, width), words);
+        Assert.True(expected == string.Join('|', lines), $"{why}: {string.Join('|', lines)}");
     }
 
     [Fact]
