@@ -10,8 +10,8 @@ public static class Catalogue
         typeof(Tour)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Tour)) && !type.IsAbstract)
-            .Select(type => (Tour)Activator.CreateInstance(type)!)
-            .OrderBy(tour => tour.Name);
+            .OrderBy(type => type.Name)
+            .Select(type => (Tour)Activator.CreateInstance(type)!); // last, since a tour that has run keeps its whole game
 
     /// <summary>The command "windows [LANGUAGES] [FILTERS]". Both are lists with commas; a filter is the beginning of a picture's name.</summary>
     public static int SavePictures(string[] args)
