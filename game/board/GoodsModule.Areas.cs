@@ -24,7 +24,7 @@ public sealed partial class GoodsModule
     {
         var entityIds = new List<ulong>();
         foreach (var block in GetEmptyBlocks(_sceneModule.CurrentSceneId, area))
-            if (CreateGoodsEntity(block.InitialGoodsId, block.Coords, GoodsState.Locked) is { } entity)
+            if (CreateGoodsEntity(WithoutKeepsake(block.InitialGoodsId), block.Coords, GoodsState.Locked) is { } entity)
                 entityIds.Add(entity.EntityId);
         if (entityIds.Count > 0 && createGoodsView)
             ShowGoods(entityIds, playAppearAnim: false);

@@ -151,7 +151,7 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.GoodsViewRemove, new GoodsViewRemoveContext(site.Location, [site.EntityId]));
         ShowGoods([building.EntityId], playAppearAnim: true);
         GameEvents.Dispatch(EventIdDef.ResourceAddEffect, effect);
-        GameEvents.Dispatch(EventIdDef.WorkerResourcesRefresh);
+        _sceneModule.WorkerCompleted(site.EntityId);
         GameEvents.Dispatch(EventIdDef.BuildingComplete, building);
         return building;
     }

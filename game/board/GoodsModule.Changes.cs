@@ -41,6 +41,14 @@ public sealed partial class GoodsModule
         ChangeBubbleDropGoods(chain);
     }
 
+    /// <summary>Converts a keepsake whose islander is home already. Other goods keep their id.</summary>
+    private int WithoutKeepsake(int goodsId) =>
+        GetChangeId(goodsId) is var changed
+        && changed != goodsId
+        && _photoAlbumModule.FindGoodsIdList(goodsId)?.Exists(_npcModule.IsNpcUnlock) == true
+            ? changed
+            : goodsId;
+
     /// <summary>The goods that a keepsake turns into once its islander is home. Other goods keep their id.</summary>
     private static int GetChangeId(int goodsId) => GoodsUtils.GetGoodsConfig(goodsId) is { ChangeId: > 0 } row ? row.ChangeId : goodsId;
 

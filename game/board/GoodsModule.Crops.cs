@@ -3,7 +3,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>Crops ripen, are harvested a fixed number of times and then turn into their next goods.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Rolls the harvest of a ripe crop into its pending drops.</summary>
+    /// <summary>Rolls the harvest into the crop's pending drops. A crop that is finished early is due from now on.</summary>
     public void CropRiping(GoodsEntity crop)
     {
         if (crop.GoodsType != GoodsTypeDef.FruitTrees)
@@ -11,6 +11,8 @@ public sealed partial class GoodsModule
             Logger.Error(LogTagDef.View, "This Goods Not Can Crop,goodsId:{0}", crop.GoodsId);
             return;
         }
+        long grown = ServerClock.Now - crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes);
+        crop.SetIntProperty(GoodsPropertyType.MaturityTime, (int)Math.Min(crop.GetIntProperty(GoodsPropertyType.MaturityTime), grown));
         crop.SetGoodsDrop(GoodsUtils.GetCropRipingClientDropItems(crop));
         if (crop.HasDrops())
             PlaySoundById(SoundIdDef.GoodsCanHarvest);

@@ -115,8 +115,11 @@ public sealed partial class GoodsModule : ModuleBase, ISavesState
         GoodsEntity.SetStartIndex(items.Select(item => item.Index).Append(GoodsEntity.GetStartIndex()).Max());
         var unloadable = _unloadableItems[sceneId] = [];
         var crowded = new List<GoodsEntityContext>();
+        foreach (var item in items.Where(item => GoodsUtils.GetGoodsType(item.Id) == GoodsTypeDef.Character))
+            _npcModule.AddNewNpcId(item.Id);
         foreach (var item in items)
         {
+            item.Id = WithoutKeepsake(item.Id); // earlier versions let them come out of the fog
             var context = new GoodsEntityContext(item);
             if (context.Row == null || !context.HasPlace)
             {

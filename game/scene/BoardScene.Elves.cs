@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
@@ -8,9 +7,6 @@ namespace Hotfix.Game.Scenes.Board;
 // The elves of festivals.
 public abstract partial class BoardScene
 {
-    /// <summary>From the left corner of a one-cell item to the elf at its upper right.</summary>
-    private static readonly Vector2 _elfOffset = GoodsDef.PopupOffset + new Vector2(35, -35);
-
     private BoardElves Elves => field ??= new(this);
 
     [Event(EventIdDef.CreateActivityElf)]
@@ -18,14 +14,10 @@ public abstract partial class BoardScene
     {
         if (!e.TryGetContext<CreateActivityElfContext>(out var wanted))
             return;
-        var corner = Flat(UIObjectHigh.ToLocal(GoodsLayer.ToWorld(new(wanted.EntityTileOrigin, 0))));
-        var place = new Vector3(corner + _elfOffset * wanted.EntitySize, 0);
-        var activities = GetModule<ActivityModule>();
-        activities.SetElfPosition(wanted.ElfContext, place); // the player may leave before the elf appears
         await Delay(wanted.Delay);
-        var activity = activities.ActDic[wanted.ElfContext.ActivityId];
-        if (activity.State == ActivityStateType.Open && activity.BubbleDic.ContainsKey(wanted.ElfContext.BubbleId))
-            await Elves.CreateActivityElf(wanted.ElfContext, place);
+        var activity = GetModule<ActivityModule>().ActDic[wanted.ElfContext.ActivityId];
+        if (activity.State == ActivityStateType.Open && activity.BubbleDic.TryGetValue(wanted.ElfContext.BubbleId, out var bubble))
+            await Elves.CreateActivityElf(wanted.ElfContext, new(bubble.PosX, bubble.PosY, 0));
     }
 
     [Event(EventIdDef.CreateAllActivityElf)]

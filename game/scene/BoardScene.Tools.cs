@@ -31,8 +31,7 @@ public abstract partial class BoardScene
         ulong entityId = IdOf(e);
         if (FindView(entityId, "Cannot find entity view {0}") is { } view)
         {
-            view.Interactive = false;
-            view.HideUI();
+            view.Leave();
             _shovel?.View.PlayWorkAnim();
             PlaySoundById(SoundIdDef.GoodsRemoveEnd);
             await Delay(ShovelWorkTime);

@@ -17,6 +17,9 @@ public sealed partial class ActivityModule
     private const int FlyDelay = 300,
         ArrivalDelay = 1300;
 
+    /// <summary>From the left corner of a one-cell item to the elf at its upper right.</summary>
+    private static readonly Vector2 _elfOffset = GoodsDef.PopupOffset + new Vector2(35, -35);
+
     private int _index;
 
     /// <summary>The festival that last gained points.</summary>
@@ -131,10 +134,10 @@ public sealed partial class ActivityModule
         if (activity == null)
             return;
         var elf = new ActivityElfContext(activity.ActivityId, activity.CreateProgressBubble(progress));
-        GameEvents.Dispatch(
-            EventIdDef.CreateActivityElf,
-            new CreateActivityElfContext(elf, entity.TileOrigin, entity.GetIntProperty(GoodsPropertyType.Size), delay)
-        );
+        int size = entity.GetIntProperty(GoodsPropertyType.Size);
+        // The place is set here because work may end while the island is loading, when no board listens.
+        SetElfPosition(elf, new(entity.TileOrigin * ScreenSize.UnitsPerWorldUnit + _elfOffset * size, 0));
+        GameEvents.Dispatch(EventIdDef.CreateActivityElf, new CreateActivityElfContext(elf, entity.TileOrigin, size, delay));
     }
 
     /// <summary>Saves the elf's position on its canvas, so that it is restored there.</summary>

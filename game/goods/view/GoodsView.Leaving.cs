@@ -46,7 +46,8 @@ public partial class GoodsView
             GameEvents.Dispatcher.DispatchEvent((int)SysEventIdDef.GoodsDisappear, EntityId);
     }
 
-    private void Leave()
+    /// <summary>From now on the item takes no touch and shows no popup, whatever refreshes it.</summary>
+    public void Leave()
     {
         Interactive = false;
         _viewState = GoodsViewState.Disappear;

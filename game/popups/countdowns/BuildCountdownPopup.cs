@@ -38,7 +38,6 @@ public sealed class BuildCountdownPopup : ItemPopup
     public TimeCountdownItem Countdown = null!;
 
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private readonly int _free = FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
     private readonly bool _offersVideos = FunctionUtils.GetIntValue(FunctionIdDef.BuildAdOpen) != 0;
 
@@ -147,10 +146,7 @@ public sealed class BuildCountdownPopup : ItemPopup
     private void BuildComplete()
     {
         if (_goodsModule.CheckBuildComplete(Entity))
-        {
-            _sceneModule.WorkerCompleted(Entity.EntityId);
             _goodsModule.BuildComplete(Entity);
-        }
         FadeOut();
     }
 }

@@ -74,9 +74,10 @@ public class GoodsShowDropPopup : ItemPopup
         return true;
     }
 
-    /// <summary>Whether the last drop may take the cell of the item itself.</summary>
+    /// <summary>Whether the last drop may take the cell of the item itself. A box that opens by itself stays on the board.</summary>
     private static bool IsReplacedByLastDrop(GoodsEntity item) =>
-        item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage;
+        item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage
+        && !item.GetBooleanProperty(GoodsPropertyType.AutoDropped);
 
     private Sprite? LoadPicture(string file) => LoadAsset<Sprite>(PathDef.PopupDir + file);
 }

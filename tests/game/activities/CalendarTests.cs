@@ -190,6 +190,20 @@ public sealed class CalendarTests
             return festival.CurProgress;
         };
 
+    [Fact]
+    public void The_points_of_a_tree_that_falls_while_the_game_is_closed_wait_beside_it()
+    {
+        using var game = Meet(InCalendar(ActivityType.Hew));
+        game.Given.WindowsClosed();
+        game.Given.EmptyBoard();
+        game.Tap(game.Given.Item(GoodsIds.BirchTree, Given.Row[1]));
+        game.Tap("FellingTreePopup/ButtonFelling");
+        game.Restart(TimeSpan.FromMinutes(1));
+        game.Until(() => game.IsShown("ActivityElf/Elf"));
+        var way = game.Find("ActivityElf")!.Transform.Position - game.WorldOf(Given.Row[1]);
+        Assert.InRange(way.Length(), .5, 1.5);
+    }
+
     private static void Fell(WholeGame game)
     {
         game.Tap(game.Given.Item(GoodsIds.BirchTree, Given.Row[1]));

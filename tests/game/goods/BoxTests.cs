@@ -53,6 +53,28 @@ public sealed class BoxTests : BeachTests
         Assert.Equal(items, Beach.Goods.GetAllGoods().Count);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_an_automatic_box_still_holds_does_not_take_its_place(bool byPopup)
+    {
+        var barrel = Beach.Given.Item(
+            Barrel,
+            _place,
+            barrel =>
+            {
+                barrel.DropItems = new([Penny, Brick]);
+                barrel.SetBooleanProperty(GoodsPropertyType.AutoDropped, true);
+            }
+        );
+        if (byPopup)
+            Beach.Tap("GoodsShowDropPopup/PanelBG");
+        else
+            Beach.Tap(barrel);
+        Beach.Seconds(1);
+        Assert.Equal((barrel, 3), (Beach.At(_place), Beach.Items.Count(item => item.Interactive())));
+    }
+
     /// <summary>Collecting the money removes the item, and would lose the goods that still wait in it.</summary>
     [Fact]
     public void Money_is_not_taken_before_what_it_brought_has_found_room()

@@ -85,6 +85,19 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void Once_Tansy_is_home_none_of_her_keepsakes_come_out_of_the_fog_or_out_of_an_older_save()
+    {
+        using var game = new WholeGame(Kitchen.AtLevel(5));
+        game.WithTansy();
+        game.Given.OpenAreas(102, 103, 104, 105);
+        int[] keepsakes = [GoodsIds.GardenGlove, GoodsIds.StrawHat];
+        Assert.DoesNotContain(game.Items, item => keepsakes.Contains(item.GoodsId));
+        var coins = game.ItemsOf(GoodsIds.CopperPenny + 1);
+        game.Restart(saved: state => state.Scene.ItemList.First(item => item.Id == GoodsIds.CopperPenny + 1).Id = GoodsIds.GardenGlove);
+        Assert.Equal(coins.Count, game.ItemsOf(GoodsIds.CopperPenny + 1).Count);
+    }
+
+    [Fact]
     public void Tansys_garden_waits_for_her()
     {
         using var game = new WholeGame(Kitchen.AtLevel(5));

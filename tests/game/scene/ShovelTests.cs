@@ -35,6 +35,8 @@ public sealed class ShovelTests
         game.DoubleTap("SimpleDialog/ButtonGreen");
         game.Seconds(1);
         game.SavePicture("shovel-digs");
+        game.Given.Refreshed(brick);
+        Assert.Null(game.FindPoint(brick.Location));
         Assert.False(IsBack(game));
         game.Until(() => IsBack(game));
         game.Restart();
