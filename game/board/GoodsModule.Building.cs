@@ -119,7 +119,7 @@ public sealed partial class GoodsModule
         if (GoodsUtils.GetMineralStarRecode(mine.GoodsId, star, stage) is { } row)
             mine.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, row.MiningTimes);
         if (GoodsUtils.GetMineralBuildingRecord(site.GoodsId, star, stage) is { } rest)
-            GrantExp(mine, rest.BuildExp, BuildingEffectDelay);
+            GrantExp(mine, rest.BuildExp, effectDelay: 300);
         return mine;
     }
 

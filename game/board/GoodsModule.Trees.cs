@@ -65,6 +65,7 @@ public sealed partial class GoodsModule
         tree.SetIntProperty(GoodsPropertyType.RemainingFellingTimes, rounds - 1);
         if (rounds == 1)
         {
+            GameEvents.Dispatch(EventIdDef.GoodsFellingAllCompleted, tree);
             RemoveTree(tree, pieces == 1 ? tree.DropItems!.GetFirstDropItem()!.GoodsId : tree.GetIntProperty(GoodsPropertyType.FelledId));
             return;
         }
@@ -77,6 +78,7 @@ public sealed partial class GoodsModule
     {
         if (!HasWorkedRound(tree))
             return;
+        GameEvents.Dispatch(EventIdDef.GoodsFellingAllCompleted, tree);
         ResourcesTreeFellingAddExp(tree);
         RemoveTree(tree, tree.GetIntProperty(GoodsPropertyType.FelledId));
     }
@@ -88,7 +90,6 @@ public sealed partial class GoodsModule
 
     private void RemoveTree(GoodsEntity tree, int nextId)
     {
-        GameEvents.Dispatch(EventIdDef.GoodsFellingAllCompleted, tree);
         ActivateGoodsByFelling(tree.Location);
         ReplaceBy(tree, nextId);
     }

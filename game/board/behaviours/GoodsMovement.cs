@@ -146,9 +146,9 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
     private void Drop()
     {
         _movementStatus = MovementStatus.Idle;
-        _edgeScroll.Stop();
         var drop = new GoodsViewMovingContext(EntityId, _screenPoint, _location, _movingLocation);
         Dispatch(SysEventIdDef.GoodsMovingEnd, drop);
+        _edgeScroll.Stop();
         if (GameApp.Instance().GetEventDispatcher().DispatchVote((int)SysEventIdDef.GoodsMovingEnd, drop))
             _location = _movingLocation;
         else

@@ -38,7 +38,7 @@ public sealed class CastleProductPopup : PanelPopup
         FadeOutAndRecycle();
     }
 
-    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
     public void OnBackgroudClick()
     {
         FadeOutAndRecycle();

@@ -136,6 +136,7 @@ public static partial class DropUtils
         if (rates.Sum() <= 0)
         {
             Logger.Error(LogTagDef.Config, "Drop Reward Conf is Error,total probability is 0,dropId:{0}", dropId);
+            Logger.Error(LogTagDef.Config, "RandomRelative Error");
             return null;
         }
         var hits = new List<int>(times);

@@ -22,9 +22,12 @@ public static partial class GoodsUtils
     /// <summary>Rolls the harvest of a ripe crop.</summary>
     public static List<GoodsDropItem> GetCropRipingClientDropItems(GoodsEntity entity)
     {
-        string drops = entity.GetStringProperty(GoodsPropertyType.HarvestableDrop);
-        if (drops.Length == 0)
+        string text = entity.GetStringProperty(GoodsPropertyType.HarvestableDrop);
+        var drops = DropUtils.ParseRewardString(text);
+        if (text.Length == 0)
             Logger.Error(LogTagDef.View, "this Crop Not Drop,goodsId:{0}", entity.GoodsId);
+        else if (drops.Count == 0)
+            Logger.Error(LogTagDef.View, "this Crop Not Drop Error,goodsId:{0}", entity.GoodsId);
         return DropUtils.GetDropRewardItems(drops);
     }
 

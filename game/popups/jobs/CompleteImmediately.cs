@@ -128,7 +128,14 @@ public sealed class CompleteImmediately : ChoicePanel
             if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.BuildAd, GetDestroyCancellationToken()))
                 return false;
             GameEvents.Dispatch(EventIdDef.PlayAdFinish);
-            _playAdCallback?.Invoke(promised).Forget();
+            try
+            {
+                await ClosePanel(); // or it would hide how the countdown runs down
+            }
+            finally
+            {
+                _playAdCallback?.Invoke(promised).Forget();
+            }
             return true;
         });
 

@@ -76,7 +76,7 @@ public sealed class CropHarvestingPopup : PanelPopup
         dialog.SetPlayAdCallback(OnAdPlayingFinish);
     }
 
-    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
     public void OnBackgroudClick() => FadeOutAndRecycle();
 
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]

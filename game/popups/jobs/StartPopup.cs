@@ -36,7 +36,7 @@ public abstract class StartPopup : PanelPopup
         OnBackgroundClick();
     }
 
-    [ComponentEvent("/", ViewEventType.ButtonClick, audioCfgId: SoundIdDef.None)]
+    [ComponentEvent("/", ViewEventType.ButtonClick)]
     public void OnBackgroundClick()
     {
         FadeOutAndRecycle();

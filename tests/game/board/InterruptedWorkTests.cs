@@ -66,6 +66,8 @@ public sealed class InterruptedWorkTests : BeachTests
             Beach.Goods.DestroyCurrentEntityAndCreateNextGoods(tree);
         Assert.Single(events.Of<object>(EventIdDef.GoodsFellingOnceCompleted));
         Assert.Single(events.Of<object>(EventIdDef.GoodsFellingAllCompleted));
+        var order = events.ConvertAll(e => (EventIdDef)e.Id);
+        Assert.True(order.IndexOf(EventIdDef.GoodsFellingAllCompleted) < order.LastIndexOf(EventIdDef.ResourceAddEffect));
     }
 
     [Fact]

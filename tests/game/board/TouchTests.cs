@@ -74,7 +74,7 @@ public sealed class TouchTests : BeachTests
         Beach.Seconds(1);
         Assert.Equal((new Cell(-5, 1), TilesUtils.GetTileOrigin(new(-5, 1))), (entity.Location, Place(item)));
         Assert.Equal(SysEventIdDef.GoodsMovingBegin, Raised[0]);
-        Assert.Equal([SysEventIdDef.GoodsMovingEnd, SysEventIdDef.GoodsMovingComplete], Raised[^2..]);
+        Assert.Equal([SysEventIdDef.GoodsMovingEnd, SysEventIdDef.BoardChangeSpeed, SysEventIdDef.GoodsMovingComplete], Raised[^3..]);
     }
 
     [Fact]

@@ -146,6 +146,7 @@ public class DropTests
         Assert.Equal(
             [
                 "Error Config: Drop Reward Conf is Error,total probability is 0,dropId:1",
+                "Error Config: RandomRelative Error",
                 "Error Config: RewardConf_Reward Config Error,Reward AmountMax Not Same,Reward 2",
                 "Error Config: DropId:3 randAbs error",
                 "Error Config: DropId：4 random not data",

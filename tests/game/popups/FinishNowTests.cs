@@ -3,6 +3,7 @@ using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.UI.Popup;
+using Platform;
 
 namespace Tests.Game.Popups;
 
@@ -75,6 +76,17 @@ public sealed class FinishNowTests : BeachTests
         _site.SetIntProperty(GoodsPropertyType.WorkTime, 119);
         dialog.Countdown.InitTimeCountdown(_site.GetEndTime(), null);
         Assert.False(dialog.ButtonAdvance.Active); // no longer worth it
+    }
+
+    [Fact]
+    public void The_time_runs_down_once_the_window_no_longer_hides_it()
+    {
+        var dialog = Open(3602);
+        Beach.Choice.Video = VideoChoice.Watch;
+        dialog.OnBtnAdClick();
+        Assert.Empty(_chosen);
+        Beach.Seconds(1);
+        Assert.Equal((true, "cut 1800"), (dialog == null, Assert.Single(_chosen)));
     }
 
     [Fact]
