@@ -10,13 +10,16 @@ public sealed partial class GoodsModule
     /// <summary>Jobs that have started and wait for the end of their animation.</summary>
     private readonly List<CraftsmenWorkingContext> _craftsmenJobs = [];
 
-    /// <summary>Whether the item is an idle craftsman and the cell holds a site on which no craftsman is working.</summary>
+    /// <summary>Whether a craftsman may work on the item: on any site that none is working on.</summary>
+    public static bool TakesCraftsman(GoodsEntity site) =>
+        site.State == GoodsState.Normal && GoodsEntityContext.IsBuilding(site.GoodsType) && !IsWorking(site);
+
+    /// <summary>Whether the item is an idle craftsman and may work on what stands on the cell.</summary>
     public bool CraftsmenWorkingCheck(ulong craftsmanId, Cell target) =>
         GetGoods(craftsmanId) is { GoodsType: GoodsTypeDef.Craftsman } craftsman
         && !IsWorking(craftsman)
-        && GetGoodsOn(target) is { State: GoodsState.Normal } site
-        && GoodsEntityContext.IsBuilding(site.GoodsType)
-        && !IsWorking(site);
+        && GetGoodsOn(target) is { } site
+        && TakesCraftsman(site);
 
     /// <summary>Starts a craftsman's job. A site that has not been started starts now, without a worker.</summary>
     public bool CraftsmenWorking(ulong craftsmanId, Cell siteLocation)

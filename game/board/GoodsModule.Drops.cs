@@ -41,6 +41,22 @@ public sealed partial class GoodsModule
         return isDone;
     }
 
+    /// <summary>
+    /// Places what waits in an item: goods, and the resources of a hall. The last of the goods takes the place of a tree, a box or a bag.
+    /// Returns false while some find no room.
+    /// </summary>
+    public bool DropWaiting(GoodsEntity item)
+    {
+        bool isEmpty = DropGoods(item.Location, item.DropItems, IsReplacedByLastDrop(item) ? item : null);
+        TakeExhibitionResources(item);
+        return isEmpty;
+    }
+
+    /// <summary>A box that opens by itself stays on the board.</summary>
+    private static bool IsReplacedByLastDrop(GoodsEntity item) =>
+        item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage
+        && !item.GetBooleanProperty(GoodsPropertyType.AutoDropped);
+
     /// <summary>Whether the tree is in its last round and has no stump, so that its last drop will take its cell.</summary>
     private static bool LeavesLastDrop(GoodsEntity tree) =>
         tree.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) == 1 && tree.GetIntProperty(GoodsPropertyType.FelledId) < 1;

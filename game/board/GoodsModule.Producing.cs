@@ -3,9 +3,6 @@ namespace Hotfix.Game.Modules;
 /// <summary>What all producers share: trees, mines, crops, building sites and castles.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Heroes' skills shorten only work of at least this many seconds.</summary>
-    private const int LeastTimeForSkills = 100;
-
     /// <summary>Milliseconds until the counters show what an item gave.</summary>
     private const int CounterDelay = 1000;
 
@@ -16,7 +13,9 @@ public sealed partial class GoodsModule
     public int Quicken(int seconds, NpcAttributeType skill)
     {
         float bonus =
-            seconds >= LeastTimeForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero ? hero.AttributeUpFloat : 0;
+            seconds >= ItemWait.LeastForSkills && _heroModule.GetAttributeCount(skill) is { AttributeUp: >= 1 } hero
+                ? hero.AttributeUpFloat
+                : 0;
         if (_activityModule.HasValidActivity(ActivityType.Craftsman))
             bonus += FunctionUtils.GetIntValue(FunctionIdDef.CraftsmanActivityReduce);
         return bonus > 0 ? (int)MathF.Round(seconds / (bonus * .01f + 1)) : seconds;

@@ -7,8 +7,6 @@ namespace Hotfix.Game.Modules;
 /// </summary>
 public sealed partial class GoodsModule
 {
-    private const int LeastFellingTime = 3;
-
     /// <summary>Starts a round. The caller has reserved the worker.</summary>
     public void FellingResourcesTree(GoodsEntity tree)
     {
@@ -22,7 +20,7 @@ public sealed partial class GoodsModule
         // A bonus never takes a round below the minimum, but a shorter table time stays as it is.
         tree.SetIntProperty(
             GoodsPropertyType.WorkTime,
-            Math.Max(Quicken(row.Time, NpcAttributeType.Felling), Math.Min(row.Time, LeastFellingTime))
+            Math.Max(Quicken(row.Time, NpcAttributeType.Felling), Math.Min(row.Time, ItemWait.Shortest))
         );
         tree.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
         tree.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);

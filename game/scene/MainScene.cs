@@ -83,10 +83,7 @@ public sealed class MainScene : BoardScene
 
     private async Task InitAdBottle()
     {
-        if (
-            GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle)?.IsUnLocked() == true
-            && FunctionUtils.GetIntValue(FunctionIdDef.DailyPiaoliuEnable) != 0
-        )
+        if (AdBottleModule.IsOn && GetModule<UiBlockingModule>().GetLockState(UiBlockType.AdBottle)?.IsUnLocked() == true)
             await CreateAdBottle();
     }
 

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
@@ -53,8 +54,7 @@ public sealed class CastleLevelUpDialog : CastleDialog
     private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GameTimer? _timer;
 
-    /// <summary>Seconds that a video takes off, as the button promises.</summary>
-    private int _adSpeedUp;
+    private VideoOffer Video => field ??= new(AdvertisingType.CastleAd, TextAdvance);
 
     /// <summary>Read from the clock each time, so that nobody pays for time that has passed while the game was paused.</summary>
     public long GetCountDownTime() => CastleUtils.GetRestEnd(Entity) - ServerClock.Now;
@@ -81,22 +81,11 @@ public sealed class CastleLevelUpDialog : CastleDialog
         });
 
     [ComponentEvent(Buttons + "ButtonAdvance", ViewEventType.ButtonClick)]
-    public Task OnBtnAdvanceClick() =>
-        Choose(async () =>
-        {
-            int promised = _adSpeedUp; // the timer changes the field during the video
-            if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.CastleAd, GetDestroyCancellationToken()))
-                return false;
-            _goodsModule.CastleAddSpeed(Entity, promised);
-            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
-            return true;
-        });
+    public Task OnBtnAdvanceClick() => Choose(() => Video.Watch(Shorten, GetDestroyCancellationToken()));
 
     protected override void UpdateView()
     {
-        ButtonAdvance.Active =
-            AdvertisingUtils.CanShowAdvertising(AdvertisingType.CastleAd)
-            && GetCountDownTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
+        ButtonAdvance.Active = Video.IsAvailable(GetCountDownTime());
         if (CastleUtils.GetCastleLevelConfig(Entity) is not { } row)
             return;
         int level = CastleUtils.GetLevel(Entity),
@@ -115,6 +104,12 @@ public sealed class CastleLevelUpDialog : CastleDialog
 
     private static Task OnCastleRewardItemEnabled(CastleRewardShowItem item, CastleAddGoodsContext reward) => item.Open(reward);
 
+    private void Shorten(int seconds)
+    {
+        _goodsModule.CastleAddSpeed(Entity, seconds);
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
+    }
+
     private void UpdateTimer()
     {
         long left = GetCountDownTime();
@@ -127,10 +122,6 @@ public sealed class CastleLevelUpDialog : CastleDialog
         Time.Value = TimeFormatUtils.TimeStampFormat(left);
         TextPay.Value = $"{price.Count}";
         ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
-        _adSpeedUp = AdvertisingUtils.CalculateSpeedUp(left);
-        if (_adSpeedUp < left)
-            TextAdvance.SetLocalizeId("ID_BUTTON_SUODUANSHIJIAN", _adSpeedUp / 60);
-        else
-            TextAdvance.SetLocalizeId("ID_BUTTON_LIJIWANCHENG");
+        Video.Update(left);
     }
 }

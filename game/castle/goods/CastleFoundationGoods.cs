@@ -17,7 +17,6 @@ public sealed class CastleFoundationGoods : GoodsView
 
     private static readonly Vector3 _decorationPlace = new(-2.77f, -.5f, 0);
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<CastleFoundationQuestionPopup> _question;
     private readonly HeadPopup<BuildPopup> _buildPopup;
     private readonly HeadPopup<CastleArrowPopup> _castleArrow;
@@ -45,8 +44,7 @@ public sealed class CastleFoundationGoods : GoodsView
 
     /// <summary>The first piece may have come onto the board, by a merge or out of a bubble.</summary>
     [Event(EventIdDef.GoodsViewAdd)]
-    public Task OnGoodsViewAdd(IEvent e) =>
-        _hasPiece == _goodsModule.SceneContainerCastleFormula(Entity) ? Task.CompletedTask : UpdateView();
+    public Task OnGoodsViewAdd(IEvent e) => _hasPiece == Board.SceneContainerCastleFormula(Entity) ? Task.CompletedTask : UpdateView();
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -86,7 +84,7 @@ public sealed class CastleFoundationGoods : GoodsView
     {
         if (IsDisappearing)
             return;
-        _hasPiece = _goodsModule.SceneContainerCastleFormula(Entity);
+        _hasPiece = Board.SceneContainerCastleFormula(Entity);
         _foundationDecorationView?.UpdateView();
         await OpenHelpMarkPopup();
         await UpdateCastleFoundationView();
@@ -105,7 +103,7 @@ public sealed class CastleFoundationGoods : GoodsView
 
     private Task StartBuildingCastle()
     {
-        _goodsModule.StartBuildingCastle(Entity);
+        Board.StartBuildingCastle(Entity);
         return Task.CompletedTask;
     }
 

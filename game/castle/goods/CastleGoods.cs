@@ -15,7 +15,6 @@ public sealed class CastleGoods : GoodsView
     private const string EffectDir = "Assets/Bundles/Effects/Prefabs/";
     private const float AppearEffectSeconds = 5;
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<AdPopupV1> _adPopupV1;
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDrop;
     private readonly HeadPopup<CastleProductPopup> _castleProductPopup;
@@ -83,11 +82,7 @@ public sealed class CastleGoods : GoodsView
         if (IsTopLevel)
             PlayNormalAnimation();
         if (IsShowDrop())
-        {
-            await ClaimedDropGoodsCallBack();
-            if (IsShowDrop())
-                Screen.AddTextNotificationId("ID_NO_SPACE");
-        }
+            await DropWaiting();
         else if (IsCanProduct())
             await OpenProductPopup();
         else
@@ -104,7 +99,7 @@ public sealed class CastleGoods : GoodsView
             OpenCastleStarPopup(),
             UpdateAdPopup(),
             ShowEffect(),
-            OpenOrHide(IsShowDrop() && !_isProducting, _goodsShowDrop, OpenShowDrop)
+            ShowWaiting(IsShowDrop() && !_isProducting, _goodsShowDrop)
         );
     }
 
@@ -125,17 +120,10 @@ public sealed class CastleGoods : GoodsView
     private Task UpdateAdPopup() =>
         _adPopupV1.Show(popup => popup.Refresh(new AdPopupV1Context(CastleUtils.GetRestEnd(Entity), AdvertisingType.CastleAd)));
 
-    private Task OpenShowDrop() =>
-        _goodsShowDrop.Show(popup =>
-        {
-            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-            return popup.Refresh();
-        });
-
     private Task OpenProductPopup() =>
         _castleProductPopup.Show(popup =>
         {
-            popup.SetProductCallBack(OnProductCallBack);
+            popup.SetProductCallBack(Produce);
             return popup.Refresh();
         });
 
@@ -167,17 +155,17 @@ public sealed class CastleGoods : GoodsView
             UpdateView().Forget();
     }
 
-    private Task ClaimedDropGoodsCallBack()
+    protected override Task CountDrop()
     {
-        _goodsModule.CastleRewardCollection(Entity);
+        Board.CastleRewardCollection(Entity);
         return UpdateView();
     }
 
-    private async Task OnProductCallBack()
+    private async Task Produce()
     {
         if (_isProducting || IsShowDrop())
             return;
-        if (!_goodsModule.StartCastleWork(Entity))
+        if (!Board.StartCastleWork(Entity))
         {
             GetModule<GuideTipsArrowModule>().OnResponseTime(GuideTipsResponseTime.WorkerNoEnough);
             Screen.AddTextNotificationId("ID_NO_WORKER");
@@ -187,7 +175,7 @@ public sealed class CastleGoods : GoodsView
         PlaySoundById(SoundIdDef.Building);
         PlayAnimation("DouDong04");
         await Wait.Seconds(GoodsModule.CastleWorkTime, GetDestroyCancellationToken());
-        _goodsModule.EndCastleWork(Entity);
+        Board.EndCastleWork(Entity);
         _isProducting = false;
         await Refresh();
         PlayNormalAnimation();

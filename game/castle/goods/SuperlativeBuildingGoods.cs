@@ -8,7 +8,6 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>The last building of its chain. While a foundation or castle accepts it, it shows an arrow, and a tap sends it there.</summary>
 public sealed class SuperlativeBuildingGoods : GoodsView
 {
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<CastleArrowPopup> _castleArrowPopup;
 
     public SuperlativeBuildingGoods() => _castleArrowPopup = AddPopup<CastleArrowPopup>(GoodsDef.PopupOffset + new Vector2(0, 100));
@@ -17,14 +16,13 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     private bool IsFlying => !Visible;
 
     private bool CanFeedCastle =>
-        GoodsModule.GetGoods(_goodsModule.FilterCastleToDevouredGoods(EntityId)) is { } castle && !CastleUtils.IsTopLevel(castle);
+        GoodsModule.GetGoods(Board.FilterCastleToDevouredGoods(EntityId)) is { } castle && !CastleUtils.IsTopLevel(castle);
 
     /// <summary>Whether the building has a foundation or castle to go to.</summary>
     public bool IsPlayAnimation() =>
         Entity.State != GoodsState.Locked && (FindFoundation() || Entity.GoodsType == GoodsTypeDef.CastleExp || CanFeedCastle);
 
-    public bool FindFoundation() =>
-        GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } row && _goodsModule.FilterByGoodsId(row.ResourceId).Count > 0;
+    public bool FindFoundation() => GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } row && Board.FilterByGoodsId(row.ResourceId).Count > 0;
 
     public async Task RefreshGoods()
     {
@@ -59,7 +57,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     }
 
     private Task OpenMoveControl() =>
-        _goodsModule.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
+        Board.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
 
     private void PlayInviteAnimation()
     {

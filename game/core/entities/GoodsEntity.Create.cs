@@ -8,9 +8,9 @@ public sealed partial class GoodsEntity
     {
         if (context is not GoodsEntityContext { Row: { } row } source)
             return false;
-        if (source.Data is { PosList.Count: 0 })
+        if (!source.HasPlace)
         {
-            Logger.Error(LogTagDef.Game, "Item {0} of goods {1} has no place", source.Data.Index, source.GoodsId);
+            Logger.Error(LogTagDef.Game, "Item {0} of goods {1} has no place", source.Data?.Index, source.GoodsId);
             return false;
         }
         Location = source.Location;

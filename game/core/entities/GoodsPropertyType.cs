@@ -61,7 +61,7 @@ public static class GoodsPropertyType
     public const int ExhibitionLastRecvTime = 254; // long: last product
     public const int ExhibitionRecvInterval = 255; // seconds between products
     public const int LastMaintainTime = 256; // long
-    public const int AutoDropped = 257; // bool: an automatic box has given what it had
+    public const int AutoDropped = 257; // bool: an automatic box has given what it had, or the last round of a tree gave nothing
     public const int WorkerFree = 258; // bool: work on it needs no worker
     public const int HasReward = 259; // 1 while a hall holds a reward
 }

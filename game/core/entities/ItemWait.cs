@@ -6,6 +6,12 @@ namespace Hotfix.Game.Entities;
 /// </summary>
 public static class ItemWait
 {
+    /// <summary>Heroes' skills shorten only waits of at least this many seconds.</summary>
+    public const int LeastForSkills = 100;
+
+    /// <summary>A worker stays at least this many seconds. Work that takes no longer shows no time and cannot be finished early.</summary>
+    public const int Shortest = 3;
+
     public static bool HasBegun(this GoodsEntity item) => item.GetLongProperty(StartOf(item)) > 0;
 
     /// <summary>A wait that has not begun counts as beginning now.</summary>

@@ -1,49 +1,34 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
 
-/// <summary>Money that comes with extra goods. The goods drop onto the board first; then a tap collects the money.</summary>
+/// <summary>Money that comes with extra goods. The goods drop onto the board first, maybe only after a while; then a tap collects the money.</summary>
 public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
 {
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private readonly HeadPopup<GoodsCollectConfirmPopup> _collectConfirmPopup;
+    private readonly CollectTap _tap;
 
-    /// <summary>Set once the item is collected, so that further taps are ignored.</summary>
-    private bool _isCollected;
+    public AdTreasureBoxGoods() =>
+        _tap = new(this, AddPopup<GoodsCollectConfirmPopup>(CollectTap.Offset, isHigh: true), () => Board.CollectionResourcesGoods(Entity));
 
-    public AdTreasureBoxGoods() => _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), isHigh: true);
+    private bool HasGiven => Entity.GetBooleanProperty(GoodsPropertyType.AutoDropped);
 
     protected override async Task OnClick()
     {
-        if (_isCollected)
+        if (_tap.IsDone)
             return;
+        bool hadGiven = HasGiven;
         await base.OnClick();
-        if (!Entity.Interactive() || IsShowDropGoods() || !GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType))
+        if (
+            !Entity.Interactive()
+            || IsShowDropGoods()
+            || HasGiven != hadGiven
+            || !GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType)
+        )
             return;
-        if (Entity.GetIntProperty(GoodsPropertyType.NextId) != 0 && GetModule<SettingModule>().IsGoodsCollectOn())
-            await OpenGoodsCollectConfirmPopup();
-        else
-            Collect();
-    }
-
-    private Task OpenGoodsCollectConfirmPopup() => _collectConfirmPopup.Show(popup => popup.SetCollectCallBack(OnCollectConfirmCallBack));
-
-    private Task OnCollectConfirmCallBack()
-    {
-        if (GoodsRewardClickCallBack())
-            Collect();
-        return Refresh();
-    }
-
-    private void Collect()
-    {
-        _isCollected = _goodsModule.CollectionResourcesGoods(Entity);
-        if (!_isCollected)
-            return;
-        PlaySoundById(SoundIdDef.GoodsHarvest_2);
-        HideUI();
-        PlayAnimation(GoodsDef.AnimationNameDisappear);
+        bool isRefilling = GetModule<AdGoodsModule>().IsRefilling(Entity);
+        if (isRefilling)
+            Screen.AddTextNotificationId("ID_TRUNK_REFILLS");
+        await _tap.AskOrCollect(isWorthMore: isRefilling || Entity.GetIntProperty(GoodsPropertyType.NextId) != 0);
     }
 }

@@ -1,4 +1,3 @@
-using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
@@ -6,7 +5,6 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>A box that drops its contents as soon as it appears. Goods that find no room stay in it until it is tapped.</summary>
 public class AutoTreasureBoxGoods : GoodsView
 {
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
 
     public AutoTreasureBoxGoods() => _goodsShowDropPopup = AddPopup<GoodsShowDropPopup>(GoodsDef.PopupOffset);
@@ -15,38 +13,27 @@ public class AutoTreasureBoxGoods : GoodsView
     {
         base.AfterAppear();
         if (Entity.State != GoodsState.Unactivated)
-            NotifyIfNoSpace(_goodsModule.AutoReward(Entity));
+            GiveOnce();
     }
 
     protected override async Task OnClick()
     {
         await base.OnClick();
-        if (Entity.State != GoodsState.Unactivated)
-            GoodsRewardClickCallBack();
+        if (Entity.State == GoodsState.Unactivated)
+            return;
+        if (IsShowDropGoods())
+            await DropWaiting();
+        else
+            GiveOnce(); // a trunk may have refilled meanwhile
     }
 
-    /// <summary>Drops the waiting goods. Shows a notice and returns false when some find no room.</summary>
-    protected bool GoodsRewardClickCallBack()
-    {
-        if (!IsShowDropGoods())
-            return true;
-        bool isEmpty = _goodsModule.ReceiveAutoReward(Entity);
-        if (isEmpty)
-            _goodsShowDropPopup.Hide();
-        return NotifyIfNoSpace(isEmpty);
-    }
-
-    protected override Task UpdateView() =>
-        IsDisappearing ? Task.CompletedTask : OpenOrHide(IsShowDropGoods(), _goodsShowDropPopup, ShowDropGoodsPopup);
+    protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowWaiting(IsShowDropGoods(), _goodsShowDropPopup);
 
     protected bool IsShowDropGoods() => Entity.HasDrops();
 
-    private Task ShowDropGoodsPopup() => _goodsShowDropPopup.Show(popup => popup.Refresh());
-
-    private static bool NotifyIfNoSpace(bool isEnough)
+    private void GiveOnce()
     {
-        if (!isEnough)
+        if (!Board.AutoReward(Entity))
             Screen.AddTextNotificationId("ID_NO_SPACE");
-        return isEnough;
     }
 }

@@ -9,7 +9,6 @@ public sealed class TreasureBoxGoods : GoodsView
 {
     private static readonly Vector2 _boxActivityOffset = new(GoodsDef.PopupOffset.X + 25, 5);
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
     private readonly HeadPopup<BoxActivityPopup> _boxActivityPopup;
     private BoxOpenDialog? _openDialog;
@@ -36,17 +35,11 @@ public sealed class TreasureBoxGoods : GoodsView
             return;
         if (IsShowDropGoods())
         {
-            GoodsRewardClickCallBack();
+            await DropWaiting();
             return;
         }
         GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
         await OpenBoxInfoDialog();
-    }
-
-    private void GoodsRewardClickCallBack()
-    {
-        if (!_goodsModule.ReceiveBoxOrBagReward(Entity))
-            Screen.AddTextNotificationId("ID_NO_SPACE");
     }
 
     private async Task OpenBoxInfoDialog()
@@ -70,12 +63,10 @@ public sealed class TreasureBoxGoods : GoodsView
         if (IsDisappearing)
             return;
         await OpenArrowTipsPopup(IsShowGuideTipArrow);
-        await Task.WhenAll(OpenOrHide(IsShowDropGoods(), _goodsShowDropPopup, ShowDropGoodsPopup), OpenBoxActivityPopup());
+        await Task.WhenAll(ShowWaiting(IsShowDropGoods(), _goodsShowDropPopup), OpenBoxActivityPopup());
     }
 
     private bool IsShowDropGoods() => Entity.HasDrops();
-
-    private Task ShowDropGoodsPopup() => _goodsShowDropPopup.Show(popup => popup.Refresh());
 
     /// <summary>Marks a closed box while it counts for a treasure hunt.</summary>
     private Task OpenBoxActivityPopup() => _boxActivityPopup.ShowIf(!IsShowDropGoods() && CountsForTreasureHunt);

@@ -1,5 +1,4 @@
 using Hotfix.Game.Modules;
-using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
@@ -12,13 +11,9 @@ public sealed class CollectionAbleGoods : GoodsView
 {
     private const string InviteAnimation = "WuPinDianJi2";
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
-    private readonly HeadPopup<GoodsCollectConfirmPopup> _collectConfirmPopup;
+    private readonly CollectTap _tap;
 
-    /// <summary>Set once the item is collected, so that further taps are ignored.</summary>
-    private bool _isCollected;
-
-    public CollectionAbleGoods() => _collectConfirmPopup = AddPopup<GoodsCollectConfirmPopup>(new(138.5f, 115), isHigh: true);
+    public CollectionAbleGoods() => _tap = new(this, AddPopup<GoodsCollectConfirmPopup>(CollectTap.Offset, isHigh: true), Collect);
 
     /// <summary>An item that cannot be merged any further plays an animation that invites a tap.</summary>
     private bool IsPlayCollectAnimation =>
@@ -51,31 +46,14 @@ public sealed class CollectionAbleGoods : GoodsView
 
     protected override async Task OnClick()
     {
-        if (_isCollected)
+        if (_tap.IsDone)
             return;
         await base.OnClick();
-        // During a lesson the confirmation is skipped, because the lesson asked for the tap.
-        bool asksFirst = GetModule<SettingModule>().IsGoodsCollectOn() && !GetModule<GuideModule>().IsGuiding();
-        if (GoodsUtils.GetGoodsConfig(Entity.GoodsId) is { } goods)
-            await CollectClick(needCheck: goods.Nextid != 0 && asksFirst);
-    }
-
-    private async Task CollectClick(bool needCheck)
-    {
-        if (Entity.State == GoodsState.Unactivated)
-            return;
-        GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
-        if (needCheck && GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType))
-        {
-            await OpenGoodsCollectConfirmPopup();
-            return;
-        }
-        _isCollected = Collect();
-        if (!_isCollected)
-            return;
-        PlaySoundById(SoundIdDef.GoodsHarvest_2);
-        HideUI();
-        PlayAnimation(GoodsDef.AnimationNameDisappear);
+        if (Entity.State != GoodsState.Unactivated)
+            await _tap.AskOrCollect(
+                isWorthMore: Entity.GetIntProperty(GoodsPropertyType.NextId) != 0
+                    && GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType)
+            );
     }
 
     private bool Collect()
@@ -83,25 +61,17 @@ public sealed class CollectionAbleGoods : GoodsView
         switch (Entity.GoodsType)
         {
             case GoodsTypeDef.Material:
-                return _goodsModule.CollectMaterialGoods(Entity);
+                return Board.CollectMaterialGoods(Entity);
             case GoodsTypeDef.ExpBook:
-                return _goodsModule.CollectExpBookGoods(Entity);
+                return Board.CollectExpBookGoods(Entity);
             case GoodsTypeDef.MaintainItem:
-                return _goodsModule.CollectMaintainGoods(Entity);
+                return Board.CollectMaintainGoods(Entity);
             case var type when GoodsDef.GoodsTypeToResourceType.ContainsKey(type):
-                return _goodsModule.CollectionResourcesGoods(Entity);
+                return Board.CollectionResourcesGoods(Entity);
             default:
                 Logger.Error(LogTagDef.View, "Goods {0} of type {1} cannot be collected", Entity.GoodsId, Entity.GoodsType);
                 return false;
         }
-    }
-
-    private Task OpenGoodsCollectConfirmPopup() => _collectConfirmPopup.Show(popup => popup.SetCollectCallBack(OnCollectConfirmCallBack));
-
-    private async Task OnCollectConfirmCallBack()
-    {
-        await CollectClick(needCheck: false);
-        await Refresh();
     }
 
     private void PlayInviteAnimation()

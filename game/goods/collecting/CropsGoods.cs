@@ -14,7 +14,6 @@ public sealed class CropsGoods : GoodsView
     private const string GrowingPath = "Assets/Bundles/Effects/Prefabs/EFF_ZhiwuShengZhang.prefab";
     private const string MaturePath = "Assets/Bundles/Effects/Prefabs/EFF_ZhiwuChengShou.prefab";
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly UiBlockingModule _blockingModule = GetModule<UiBlockingModule>();
     private readonly HeadPopup<AdPopupV1> _adPopupV1;
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
@@ -62,27 +61,15 @@ public sealed class CropsGoods : GoodsView
         if (Entity.State == GoodsState.Unactivated || !IsUnlocked)
             return;
         if (Entity.HasDrops())
-            await Harvest();
+            await DropWaiting();
         else
             await CreateCropHarvest();
     }
 
-    private async Task Harvest()
-    {
-        GameEvents.Dispatch(EventIdDef.GuideClickGoods, EntityId);
-        if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
-        {
-            await ClaimedDropGoodsCallBack();
-            return;
-        }
-        await CreateCropDrop();
-        Screen.AddTextNotificationId("ID_NO_SPACE");
-    }
-
     /// <summary>The module counts the harvest only when all drops lie on the board.</summary>
-    private Task ClaimedDropGoodsCallBack()
+    protected override Task CountDrop()
     {
-        _goodsModule.CropRipingCollection(Entity);
+        Board.CropRipingCollection(Entity);
         return UpdateView();
     }
 
@@ -93,7 +80,7 @@ public sealed class CropsGoods : GoodsView
         bool isTended = Entity.Interactive() && IsUnlocked;
         StartTimer(isTended);
         await Task.WhenAll(
-            OpenOrHide(isTended && Entity.HasDrops(), _goodsShowDropPopup, CreateCropDrop),
+            ShowWaiting(isTended && Entity.HasDrops(), _goodsShowDropPopup),
             OpenOrHide(isTended && !Entity.HasDrops(), _adPopupV1, UpdateAdPopup)
         );
         // The stage is read again after each wait, because the crop may ripen while a popup or a picture is loading.
@@ -103,13 +90,6 @@ public sealed class CropsGoods : GoodsView
         if (Entity.Interactive())
             await AddEffect(Entity.HasDrops());
     }
-
-    private Task CreateCropDrop() =>
-        _goodsShowDropPopup.Show(popup =>
-        {
-            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-            return popup.Refresh();
-        });
 
     private Task CreateCropHarvest() => _cropHarvestingPopup.Show(popup => popup.RefreshUI());
 
@@ -131,7 +111,7 @@ public sealed class CropsGoods : GoodsView
         if (Entity.GetLeftTime() > 0)
             return;
         _timer?.Cancel();
-        _goodsModule.CropRiping(Entity);
+        Board.CropRiping(Entity);
     }
 
     /// <summary>Swaps between the growing and the ripe picture, with a hop.</summary>

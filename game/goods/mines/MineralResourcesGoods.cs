@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameEngine;
-using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
@@ -14,7 +13,6 @@ public sealed class MineralResourcesGoods : GoodsView
 
     private static readonly Vector2 _dropOffset = new(277, 180);
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<MineralResourcesStarPopup> _mineralResourcesStarPopup;
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
     private readonly HeadPopup<FellingTreePopup> _fellingPopup;
@@ -42,15 +40,10 @@ public sealed class MineralResourcesGoods : GoodsView
         await base.OnClick();
         if (Entity.State == GoodsState.Unactivated)
             return;
-        if (!IsShowDrop())
-            await OpenFellingPopup();
-        else if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
-            await OnReceiveCallBack();
+        if (IsShowDrop())
+            await DropWaiting();
         else
-        {
-            await OpenDropPopup();
-            Screen.AddTextNotificationId("ID_NO_SPACE");
-        }
+            await OpenFellingPopup();
     }
 
     /// <summary>The popup of waiting ore stands where the stars do, so only one of them is shown.</summary>
@@ -60,19 +53,12 @@ public sealed class MineralResourcesGoods : GoodsView
             return Task.CompletedTask;
         bool showsDrop = IsShowDrop() && !_isProduct;
         return Task.WhenAll(
-            OpenOrHide(showsDrop, _goodsShowDropPopup, OpenDropPopup),
+            ShowWaiting(showsDrop, _goodsShowDropPopup),
             OpenOrHide(!showsDrop && Entity.Interactive(), _mineralResourcesStarPopup, OpenStarPopup)
         );
     }
 
     private Task OpenStarPopup() => _mineralResourcesStarPopup.Show(popup => popup.Refresh());
-
-    private Task OpenDropPopup() =>
-        _goodsShowDropPopup.Show(popup =>
-        {
-            popup.SetClientClaimedHandle(OnReceiveCallBack);
-            return popup.Refresh();
-        });
 
     private Task OpenFellingPopup()
     {
@@ -93,7 +79,7 @@ public sealed class MineralResourcesGoods : GoodsView
 
     private async Task OnDigOre(ObResourcesContext context)
     {
-        _isProduct = _goodsModule.DigMine(Entity);
+        _isProduct = Board.DigMine(Entity);
         await UpdateView();
         if (!_isProduct)
             return;
@@ -105,9 +91,9 @@ public sealed class MineralResourcesGoods : GoodsView
     }
 
     /// <summary>The rules count the dig only when no ore is left waiting.</summary>
-    private Task OnReceiveCallBack()
+    protected override Task CountDrop()
     {
-        _goodsModule.ReceiveOreReward(Entity);
+        Board.ReceiveOreReward(Entity);
         return UpdateView();
     }
 }

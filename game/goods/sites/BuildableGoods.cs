@@ -14,7 +14,6 @@ public class BuildableGoods : GoodsView, ITimedGoods
     /// <summary>How long the arrow is shown, in milliseconds.</summary>
     private const int ArrowDuration = 4000;
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<MarkPopup> _markPopup;
     private readonly HeadPopup<CraftsmenMarkPopup> _craftsmenMarkPopup;
     private readonly HeadPopup<BuildCountdownPopup> _countdownPopup;
@@ -54,7 +53,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
     {
         bool isDue = Entity.HasBegun() && Entity.GetLeftTime() < 1;
         if (isDue)
-            _goodsModule.BuildComplete(Entity);
+            Board.BuildComplete(Entity);
         return isDue;
     }
 
@@ -156,7 +155,7 @@ public class BuildableGoods : GoodsView, ITimedGoods
 
     private Task CompleteWorking()
     {
-        _goodsModule.BuildComplete(Entity);
+        Board.BuildComplete(Entity);
         _countdownPopup.Hide();
         return Task.CompletedTask;
     }

@@ -54,6 +54,6 @@ public sealed class UnlimitedEnergyGoods : GoodsView
         if (!CanUse || !GetModule<SceneModule>().AddUnlimitedPowerTime(_minutes * 60, FlightTime))
             return;
         GameEvents.Dispatch(EventIdDef.RawFlyItemToUI, Entity);
-        GetModule<GoodsModule>().RemoveSingleGoods(Entity, isDirect: false);
+        Board.RemoveSingleGoods(Entity, isDirect: false);
     }
 }

@@ -13,7 +13,6 @@ public sealed class ArtGoods : GoodsView
     private const int KitFlyTime = 600;
 
     private readonly MaintainModule _maintainModule = GetModule<MaintainModule>();
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<MaintainArtPopup> _maintainArtPopup;
     private readonly ItemEffect _effectHandle;
     private bool _isMaintain;
@@ -67,7 +66,7 @@ public sealed class ArtGoods : GoodsView
         _isMaintain = true;
         GameEvents.Dispatch(EventIdDef.UseMaintainItem, EntityId);
         await Wait.Milliseconds(KitFlyTime, GetDestroyCancellationToken());
-        _goodsModule.MaintainArtGoods(Entity);
+        Board.MaintainArtGoods(Entity);
         _isMaintain = false;
     }
 }

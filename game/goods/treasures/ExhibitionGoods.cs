@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Mystery;
 using Hotfix.Game.UI.Popup;
 
@@ -8,7 +7,6 @@ namespace Hotfix.Game.Objects.Goods;
 /// <summary>The Star Hall. It is pale until a new treasure opens it; from then on it produces, and a tap collects or offers to hurry.</summary>
 public sealed class ExhibitionGoods : GoodsView
 {
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<AdPopupV1> _adPopupV1;
     private readonly HeadPopup<RewardShowDropPopup> _rewardShowDropPopup;
     private GameTimer? _timer;
@@ -39,7 +37,7 @@ public sealed class ExhibitionGoods : GoodsView
         if (!IsActive)
             TellWhatOpensIt();
         else if (IsShowRewardDropItems)
-            await OnClickDrop();
+            await DropWaiting();
         else
             await OpenExhibitionLevelUpDialog();
     }
@@ -51,20 +49,13 @@ public sealed class ExhibitionGoods : GoodsView
         if (IsActive && !IsShowRewardDropItems)
             StartTimer();
         return Task.WhenAll(
-            OpenOrHide(IsActive && IsShowRewardDropItems, _rewardShowDropPopup, OpenShowRewardDropPopup),
+            ShowWaiting(IsActive && IsShowRewardDropItems, _rewardShowDropPopup),
             OpenOrHide(IsActive && !IsShowRewardDropItems, _adPopupV1, UpdateAdPopup)
         );
     }
 
     private Task UpdateAdPopup() =>
         _adPopupV1.Show(popup => popup.Refresh(new AdPopupV1Context(ExhibitionHallUtils.GetEndTime(Entity), AdvertisingType.ExhibitionAd)));
-
-    private Task OpenShowRewardDropPopup() =>
-        _rewardShowDropPopup.Show(popup =>
-        {
-            popup.SetClientClaimedHandle(OnDropClickCallBack);
-            return popup.Refresh();
-        });
 
     private Task OpenExhibitionLevelUpDialog() => CreateTopView<ExhibitionProductDialog>(GetDestroyCancellationToken(), Entity);
 
@@ -79,20 +70,12 @@ public sealed class ExhibitionGoods : GoodsView
         if (ServerClock.Now < ExhibitionHallUtils.GetEndTime(Entity))
             return;
         _timer?.Cancel();
-        _goodsModule.ExhibitionCreateGoods(Entity, isPay: false);
+        Board.ExhibitionCreateGoods(Entity, isPay: false);
     }
 
-    private Task OnClickDrop()
+    protected override Task CountDrop()
     {
-        _goodsModule.TakeExhibitionResources(Entity);
-        if (!_goodsModule.DropGoods(Entity.Location, Entity.DropItems, null))
-            Screen.AddTextNotificationId("ID_NO_SPACE");
-        return OnDropClickCallBack();
-    }
-
-    private Task OnDropClickCallBack()
-    {
-        _goodsModule.ReceiveExhibitionGoodsReward(Entity);
+        Board.ReceiveExhibitionGoodsReward(Entity);
         return Refresh();
     }
 
@@ -100,7 +83,7 @@ public sealed class ExhibitionGoods : GoodsView
     private void TellWhatOpensIt()
     {
         string condition = ExhibitionHallUtils.GetExhibitionLevelRecord(Entity.GoodsId, 1)?.UpCondition ?? "";
-        if (_goodsModule.GetContainerGoods(condition) is > 0 and var missing)
+        if (Board.GetContainerGoods(condition) is > 0 and var missing)
             Screen.AddTextNotificationId("ID_EXHIBITION_NO_GOODS", GoodsUtils.GetGoodsName(missing));
         else if (ExhibitionHallUtils.GetMergeExhibitionGoodsItems(Entity.GoodsId) is [.., var treasure])
             Screen.AddTextNotificationId("ID_EXHIBITION_TIPS_DESC", GoodsUtils.GetGoodsName(treasure));

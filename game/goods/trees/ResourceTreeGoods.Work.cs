@@ -7,9 +7,6 @@ namespace Hotfix.Game.Objects.Goods;
 // One round of felling: the worker effect, the timer, and finishing early.
 public partial class ResourceTreeGoods
 {
-    /// <summary>The shortest length of a round in seconds. A round this short cannot be finished early.</summary>
-    private const int FreeTime = 3;
-
     private const string StruckAnimation = "Struck",
         ChoppedAnimation = "Chopped";
 
@@ -41,7 +38,7 @@ public partial class ResourceTreeGoods
 
     private void UpdateTimer()
     {
-        if (ServerClock.Now >= StartWorkerTime + Math.Max(WorkTime, FreeTime))
+        if (ServerClock.Now >= StartWorkerTime + Math.Max(WorkTime, ItemWait.Shortest))
             FellingComplete();
     }
 
@@ -54,16 +51,16 @@ public partial class ResourceTreeGoods
         }
         _timer?.Cancel();
         if (IsFellingTree)
-            _goodsModule.FellingResourcesComplete(Entity);
+            Board.FellingResourcesComplete(Entity);
     }
 
     /// <summary>Handles a tap during a round.</summary>
     private async Task OfferToFinish()
     {
-        if (WorkTime <= FreeTime)
+        if (WorkTime <= ItemWait.Shortest)
             return;
         if (Entity.IsNearlyDone())
-            _goodsModule.FellingResourcesComplete(Entity);
+            Board.FellingResourcesComplete(Entity);
         else
             await OpenCompleteImmediately(
                 CompleteWorking,
@@ -75,7 +72,7 @@ public partial class ResourceTreeGoods
     private Task CompleteWorking()
     {
         if (IsFellingTree) // the round may have ended while the dialog was open
-            _goodsModule.FellingResourcesComplete(Entity);
+            Board.FellingResourcesComplete(Entity);
         return Task.CompletedTask;
     }
 

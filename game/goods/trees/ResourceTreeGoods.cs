@@ -13,7 +13,6 @@ public partial class ResourceTreeGoods : GoodsView
 {
     private static readonly Vector2 _above = new(0, 50);
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private readonly HeadPopup<GridSliderPopup> _gridSliderPopup;
     private readonly HeadPopup<WorkerCountDownPopup> _workerCountDownPopup;
     private readonly HeadPopup<GoodsShowDropPopup> _goodsShowDropPopup;
@@ -53,11 +52,11 @@ public partial class ResourceTreeGoods : GoodsView
         if (Entity.State == GoodsState.Unactivated)
             return;
         if (IsShowDrop)
-            await OnClickDrop();
+            await DropWaiting();
         else if (IsShowNextGoods)
         {
-            OnNextGoodsGetCallBack();
-            _goodsModule.DestroyCurrentEntityAndCreateNextGoods(Entity);
+            _nextGoodsShowPopup.Hide();
+            Board.DestroyCurrentEntityAndCreateNextGoods(Entity);
         }
         else if (IsFellingTree)
             await OfferToFinish();
@@ -76,7 +75,7 @@ public partial class ResourceTreeGoods : GoodsView
         (isLive && IsFellingTree ? StartWorkEffect() : StopWorkEffect()).Forget(); // popups don't wait for the worker
         await Task.WhenAll(
             OpenArrowTipsPopup(isLive && IsResTreeShowGuideTipArrow),
-            OpenOrHide(isLive && IsShowDrop, _goodsShowDropPopup, DealResourceTreeFelledState),
+            ShowWaiting(isLive && IsShowDrop, _goodsShowDropPopup),
             OpenOrHide(isLive && IsShowNextGoods, _nextGoodsShowPopup, DealNoDropShowNextGoods),
             OpenOrHide(isLive && IsFellingTree, _workerCountDownPopup, DealResourceTreeFellingState),
             OpenOrHide(isLive && IsStanding && IsShowSlider, _gridSliderPopup, DealResourceTreeNoFellState)
@@ -92,21 +91,12 @@ public partial class ResourceTreeGoods : GoodsView
             return popup.Refresh();
         });
 
-    private Task DealResourceTreeFelledState() =>
-        _goodsShowDropPopup.Show(popup =>
-        {
-            popup.SetClientClaimedHandle(ClaimedDropGoodsCallBack);
-            return popup.Refresh();
-        });
-
     private Task DealNoDropShowNextGoods() =>
         _nextGoodsShowPopup.Show(popup =>
         {
-            popup.SetGoodsRewardClickHandle(OnNextGoodsGetCallBack);
+            popup.SetGoodsRewardClickHandle(_nextGoodsShowPopup.Hide);
             return popup.UpdateView();
         });
-
-    private void OnNextGoodsGetCallBack() => _nextGoodsShowPopup.Hide();
 
     private Task OpenFellingPopup()
     {
@@ -121,28 +111,17 @@ public partial class ResourceTreeGoods : GoodsView
         );
     }
 
-    private async Task OnClickDrop()
-    {
-        if (_goodsModule.DropGoods(Entity.Location, Entity.DropItems, Entity))
-        {
-            await ClaimedDropGoodsCallBack();
-            return;
-        }
-        await DealResourceTreeFelledState();
-        Screen.AddTextNotificationId("ID_NO_SPACE");
-    }
-
     /// <summary>The module raises no event for a tree that still stands, so the view updates itself.</summary>
-    private Task ClaimedDropGoodsCallBack()
+    protected override Task CountDrop()
     {
-        _goodsModule.FellingResourcesRewardClaimed(Entity);
+        Board.FellingResourcesRewardClaimed(Entity);
         return UpdateView();
     }
 
     private Task OnFellingTree(ObResourcesContext info)
     {
         PlaySoundById(SoundIdDef.Fell);
-        _goodsModule.FellingResourcesTree(Entity);
+        Board.FellingResourcesTree(Entity);
         return Task.CompletedTask;
     }
 }

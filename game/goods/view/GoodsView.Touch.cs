@@ -68,7 +68,7 @@ public partial class GoodsView
     {
         if (HasGround)
             return;
-        bool isFree = _goodsModule.PlaceableCheck(location, _size, EntityId);
+        bool isFree = Board.PlaceableCheck(location, _size, EntityId);
         GoodsContent?.SetColor(isFree ? Color.White : _colorRed);
         await PlayGlowAnim(isFree ? GoodsDef.AnimationNameGlow : GoodsDef.AnimationNameRedGlow);
     }

@@ -1,4 +1,3 @@
-using GameEngine;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Objects.Goods;
@@ -6,9 +5,6 @@ namespace Hotfix.Game.Objects.Goods;
 // Finishing early, for items that are built or felled.
 public partial class GoodsView
 {
-    /// <summary>Milliseconds that a countdown takes to run down after a video.</summary>
-    private const int TimeReduceDuration = 1000;
-
     /// <summary>Opens the dialog that offers to finish the work early or to stop it.</summary>
     /// <param name="complete">Called when the player has paid for the remaining time.</param>
     /// <param name="runDown">Animates the countdown running down by the seconds that a video saved.</param>
@@ -19,18 +15,12 @@ public partial class GoodsView
             return;
         dialog.SetStopCallBack(StopWorking);
         dialog.SetCompleteCallBack(complete);
-        dialog.SetPlayAdCallback(async seconds =>
-        {
-            runDown(seconds);
-            _goodsModule.CutTime(Entity, seconds);
-            await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-            restartCountdown();
-        });
+        dialog.ShortenByVideo(runDown, restartCountdown, GetDestroyCancellationToken());
     }
 
     private async Task StopWorking()
     {
-        if (_goodsModule.StopFellingOrBuilding(Entity))
+        if (Board.StopFellingOrBuilding(Entity))
             await Refresh();
     }
 }

@@ -33,7 +33,6 @@ public partial class GoodsView : GameObjectView
     [Component("/")]
     public EventPassOn EventPassOn = null!;
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private GoodsViewState _viewState;
 
     /// <summary>The item's side length in cells.</summary>
@@ -71,6 +70,8 @@ public partial class GoodsView : GameObjectView
     /// <summary>The canvas for popups over the item; <see cref="UIObjectHigh"/> lies in front of it.</summary>
     protected RectTransform? UIObject { get; } = Screen.GetCanvasByViewLevel(UILevel.Object);
     protected RectTransform? UIObjectHigh { get; } = Screen.GetCanvasByViewLevel(UILevel.ObjectHigh);
+
+    protected GoodsModule Board { get; } = GetModule<GoodsModule>();
 
     protected static IUIManager Screen => HotfixApp.Instance().GetUIManager();
 

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Popup;
 using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
@@ -48,8 +49,7 @@ public sealed class ExhibitionProductDialog : ChoicePanel
     private GoodsEntity _entity = null!;
     private List<ExhibitionHallAddGoodsContext> _rewards = [];
 
-    /// <summary>Seconds that a video takes off, as the button promises.</summary>
-    private int _adSpeedUp;
+    private VideoOffer Video => field ??= new(AdvertisingType.ExhibitionAd, TextAdvance);
 
     /// <summary>Formats a duration with its largest unit only.</summary>
     public static string FormatString(long seconds) =>
@@ -82,7 +82,7 @@ public sealed class ExhibitionProductDialog : ChoicePanel
         });
 
     [ComponentEvent(Buttons + "/ButtonAdvance", ViewEventType.ButtonClick)]
-    public Task OnBtnAdvanceClick() => Choose(WatchAd);
+    public Task OnBtnAdvanceClick() => Choose(() => Video.Watch(Shorten, GetDestroyCancellationToken()));
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -96,9 +96,7 @@ public sealed class ExhibitionProductDialog : ChoicePanel
         int reduction = (ExhibitionHallUtils.GetExhibitionLevelRecord(hall.GoodsId, 1) ?? row).IntervalTime - row.IntervalTime;
         ImageReduce.Active = reduction > 0;
         TextReduceTime.Value = "-" + FormatString(reduction);
-        ButtonAdvance.Active =
-            AdvertisingUtils.CanShowAdvertising(AdvertisingType.ExhibitionAd)
-            && GetCountDownTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond);
+        ButtonAdvance.Active = Video.IsAvailable(GetCountDownTime());
         _rewards = ExhibitionHallUtils.ParseCastleLevelRewardItems(hall.GoodsId, row.Stage);
         Content.SetItemEnabledAction(OnItemEnabled);
         Content.ItemCount = _rewards.Count;
@@ -126,20 +124,12 @@ public sealed class ExhibitionProductDialog : ChoicePanel
         }
         TextValue.Value = GoodsUtils.ExchangeTimeToDiamond(left).ToString();
         TextTime.Value = TimeFormatUtils.TimeStampFormat(left);
-        _adSpeedUp = AdvertisingUtils.CalculateSpeedUp(left);
-        if (_adSpeedUp >= left)
-            TextAdvance.SetLocalizeId("ID_BUTTON_LIJIWANCHENG");
-        else
-            TextAdvance.SetLocalizeId("ID_BUTTON_SUODUANSHIJIAN", _adSpeedUp / 60);
+        Video.Update(left);
     }
 
-    private async Task<bool> WatchAd()
+    private void Shorten(int seconds)
     {
-        int promised = _adSpeedUp; // the clock goes on during the video
-        if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.ExhibitionAd, GetDestroyCancellationToken()))
-            return false;
-        _goodsModule.ExhibitionAddSpeed(_entity, promised);
+        _goodsModule.ExhibitionAddSpeed(_entity, seconds);
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_ADVERTISE_ACCELERAT");
-        return true;
     }
 }

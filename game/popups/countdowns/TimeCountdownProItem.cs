@@ -8,9 +8,6 @@ namespace Hotfix.Game.UI.Popup;
 /// <summary>Shows the normal time struck out, beside the time shortened by hero skills and festivals. A help button lists the bonuses.</summary>
 public sealed class TimeCountdownProItem : Countdown
 {
-    /// <summary>Hero skills do not apply to work shorter than this many seconds.</summary>
-    private const int ShortestImproved = 100;
-
     [Component("TextOldTime")]
     public UIText TextOldTime = null!;
 
@@ -69,7 +66,7 @@ public sealed class TimeCountdownProItem : Countdown
     private IEnumerable<string> Reasons(int type, long oldTime)
     {
         if (
-            oldTime >= ShortestImproved
+            oldTime >= ItemWait.LeastForSkills
             && _heroModule.GetPropertyCount(type)?.HeroAttribute is { AttributeUp: > 0 } skill
             && NpcAttributeDef.AttributeLocalization.TryGetValue(skill.AttributeType, out string? text)
         )

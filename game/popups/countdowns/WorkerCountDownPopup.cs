@@ -8,9 +8,6 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/WorkerCountDownPopup.prefab")]
 public sealed class WorkerCountDownPopup : ItemPopup
 {
-    /// <summary>Work of up to this many seconds shows no countdown, but the worker still stays this long.</summary>
-    private const int WorkerStayTime = 3;
-
     [GameObject("ButtonFree")]
     public SceneObject ButtonFree = null!;
 
@@ -35,9 +32,9 @@ public sealed class WorkerCountDownPopup : ItemPopup
     {
         long start = Entity.GetLongProperty(GoodsPropertyType.StartWorkerTime);
         int work = Entity.GetIntProperty(GoodsPropertyType.WorkTime);
-        _fellingTimeIsFree = work <= WorkerStayTime;
+        _fellingTimeIsFree = work <= ItemWait.Shortest;
         _isClickLocked = false;
-        Countdown.InitTimeCountdown(start + Math.Max(work, WorkerStayTime), BuildComplete);
+        Countdown.InitTimeCountdown(start + Math.Max(work, ItemWait.Shortest), BuildComplete);
     }
 
     /// <summary>Animates the countdown running down after a video. Call it before the entity's time is changed.</summary>

@@ -1,5 +1,5 @@
 using GameEngine;
-using Hotfix.Game.Modules;
+using Hotfix.Game.Objects.Goods;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -24,7 +24,6 @@ public class GoodsShowDropPopup : ItemPopup
     [Component("PanelBG/ImageIcon")]
     public UIImage ImageIcon = null!;
 
-    private readonly GoodsModule _goodsModule = GetModule<GoodsModule>();
     private Func<Task>? _actionCliamedHandle;
 
     /// <summary>The callback runs after every tap, whether or not all drops found room.</summary>
@@ -43,22 +42,13 @@ public class GoodsShowDropPopup : ItemPopup
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]
     public async Task OnPanelClick()
     {
-        GameEvents.Dispatch(EventIdDef.GuideClickGoods, Entity.EntityId);
-        bool isSettled = _goodsModule.DropGoods(Entity.Location, Entity.DropItems, IsReplacedByLastDrop(Entity) ? Entity : null);
-        CollectResources();
+        bool isEmpty = GoodsView.DropWaiting(Entity);
         _actionCliamedHandle?.Invoke().Forget();
-        if (isSettled)
-        {
+        if (isEmpty)
             FadeOutAndRecycle();
-            return;
-        }
-        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
-        if (Object != null)
+        else if (Object != null)
             await UpdateView();
     }
-
-    /// <summary>Override it for items that also give resources.</summary>
-    protected virtual void CollectResources() { }
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -73,11 +63,6 @@ public class GoodsShowDropPopup : ItemPopup
         await UpdateView();
         return true;
     }
-
-    /// <summary>Whether the last drop may take the cell of the item itself. A box that opens by itself stays on the board.</summary>
-    private static bool IsReplacedByLastDrop(GoodsEntity item) =>
-        item.GoodsType is GoodsTypeDef.ResourcesTree or GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage
-        && !item.GetBooleanProperty(GoodsPropertyType.AutoDropped);
 
     private Sprite? LoadPicture(string file) => LoadAsset<Sprite>(PathDef.PopupDir + file);
 }

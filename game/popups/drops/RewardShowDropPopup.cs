@@ -1,5 +1,4 @@
 using GameEngine;
-using Hotfix.Game.Modules;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -28,8 +27,6 @@ public sealed class RewardShowDropPopup : GoodsShowDropPopup
         if (resource != ResourceType.None)
             ResImageIcon.Sprite = LoadAsset<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[resource]);
     }
-
-    protected override void CollectResources() => GetModule<GoodsModule>().TakeExhibitionResources(Entity);
 
     /// <summary>The members of the base class are bound, too.</summary>
     protected override int GetBindingDepth() => 2;

@@ -23,7 +23,7 @@ public sealed class BuildPopup : StartPopup
         Countdown.InitTime(WorkTime, isRefreshUI: true);
         CountdownPro.InitTime(WorkTime, shortened);
         CountdownPro.SetPropertyType(NpcPropertyType.Build, WorkTime);
-        ButtonCraftsmenSend.Active = GoodsEntityContext.IsBuilding(Entity.GoodsType) && CraftsmenHelp.IsShowCraftsmenMark(Entity);
+        ButtonCraftsmenSend.Active = CraftsmenHelp.IsShowCraftsmenMark(Entity);
     }
 
     [ComponentEvent("PanelBG/ButtonCraftsmenSend", ViewEventType.ButtonClick)]

@@ -16,6 +16,9 @@ public sealed class CompleteImmediately : ChoicePanel
     private const float NarrowGap = 26,
         WideGap = 100;
 
+    /// <summary>Milliseconds that a countdown takes to run down after a video.</summary>
+    private const int RunDownTime = 1000;
+
     [GameObject("SafeArea/ImageBG/TextAdTip")]
     public SceneObject AdTipObj = null!;
 
@@ -61,8 +64,7 @@ public sealed class CompleteImmediately : ChoicePanel
         _stopCallBack;
     private Func<int, Task>? _playAdCallback;
 
-    /// <summary>Seconds that a video takes off, as the button promises.</summary>
-    private int _rewardedSpeedUp;
+    private VideoOffer Video => field ??= new(AdvertisingType.BuildAd, TextAdvance);
 
     /// <summary>The callback runs when the player has paid to finish now.</summary>
     public void SetCompleteCallBack(Func<Task> callback) => _completeCallBack = callback;
@@ -72,6 +74,19 @@ public sealed class CompleteImmediately : ChoicePanel
 
     /// <summary>The callback gets the seconds that a watched video takes off.</summary>
     public void SetPlayAdCallback(Func<int, Task> callback) => _playAdCallback = callback;
+
+    /// <summary>Lets a watched video take its seconds off the item's time, and shows that at the item's countdown.</summary>
+    /// <param name="runDown">Animates the countdown running down by these seconds.</param>
+    /// <param name="restart">Starts the countdown again after the animation.</param>
+    /// <param name="token">Cancelled when the countdown's owner is gone.</param>
+    public void ShortenByVideo(Action<int> runDown, Action restart, CancellationToken token) =>
+        SetPlayAdCallback(async seconds =>
+        {
+            runDown(seconds);
+            GetModule<GoodsModule>().CutTime(_entity, seconds);
+            await Wait.Milliseconds(RunDownTime, token);
+            restart();
+        });
 
     public void UpdateView()
     {
@@ -121,23 +136,7 @@ public sealed class CompleteImmediately : ChoicePanel
         });
 
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonAdvance", ViewEventType.ButtonClick)]
-    public Task OnBtnAdClick() =>
-        Choose(async () =>
-        {
-            int promised = _rewardedSpeedUp; // the timer changes the field during the video
-            if (!await HotfixApp.Instance().GetAdManager().Watch(AdvertisingType.BuildAd, GetDestroyCancellationToken()))
-                return false;
-            GameEvents.Dispatch(EventIdDef.PlayAdFinish);
-            try
-            {
-                await ClosePanel(); // or it would hide how the countdown runs down
-            }
-            finally
-            {
-                _playAdCallback?.Invoke(promised).Forget();
-            }
-            return true;
-        });
+    public Task OnBtnAdClick() => Choose(() => Video.Watch(seconds => CloseAndShorten(seconds).Forget(), GetDestroyCancellationToken()));
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -164,13 +163,24 @@ public sealed class CompleteImmediately : ChoicePanel
         return true;
     }
 
+    /// <summary>An open dialog would hide how the countdown runs down.</summary>
+    private async Task CloseAndShorten(int seconds)
+    {
+        GameEvents.Dispatch(EventIdDef.PlayAdFinish);
+        try
+        {
+            await ClosePanel();
+        }
+        finally
+        {
+            _playAdCallback?.Invoke(seconds).Forget();
+        }
+    }
+
     private void RefreshLayout()
     {
         ButtonStop.Active = IsShowStopButton();
-        ShowVideo(
-            _entity.GetLeftTime() >= FunctionUtils.GetIntValue(FunctionIdDef.BuildShowAdMinSecond)
-                && AdvertisingUtils.CanShowAdvertising(AdvertisingType.BuildAd)
-        );
+        ShowVideo(Video.IsAvailable(_entity.GetLeftTime()));
     }
 
     private void StartTimer() => Countdown.InitTimeCountdown(ServerClock.Now + GetCountDownTime(), TimeCountdownFinish);
@@ -179,23 +189,14 @@ public sealed class CompleteImmediately : ChoicePanel
 
     private void OnTick(long left)
     {
-        UpdateVideo(left);
+        Video.Update(left);
+        if (left < _rewardedHideSecond || Video.Seconds < 1)
+            ShowVideo(false);
         ButtonFreeComplete.Active = IsShowFreeButton();
         ButtonComplete.Active = !ButtonFreeComplete.Active;
         var price = TimePrice.Of(left);
         TextNumber.Value = $"{price.Count}";
         ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
-    }
-
-    private void UpdateVideo(long left)
-    {
-        _rewardedSpeedUp = AdvertisingUtils.CalculateSpeedUp(left);
-        if (left < _rewardedHideSecond || _rewardedSpeedUp < 1)
-            ShowVideo(false);
-        else if (_rewardedSpeedUp < left)
-            TextAdvance.SetLocalizeId("ID_BUTTON_SUODUANSHIJIAN", _rewardedSpeedUp / 60);
-        else
-            TextAdvance.SetLocalizeId("ID_BUTTON_LIJIWANCHENG");
     }
 
     private void ShowVideo(bool isShown)

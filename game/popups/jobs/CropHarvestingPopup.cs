@@ -10,12 +10,6 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/CropHarvestingPopup.prefab")]
 public sealed class CropHarvestingPopup : PanelPopup
 {
-    /// <summary>Milliseconds that the countdown takes to run down after a video.</summary>
-    private const int TimeReduceDuration = 1000;
-
-    /// <summary>Hero skills do not apply to crops that grow faster than this many seconds.</summary>
-    private const int ShortestImproved = 100;
-
     [Component("PanelBG/TextCropName")]
     public UIText TextCropName = null!;
 
@@ -73,7 +67,7 @@ public sealed class CropHarvestingPopup : PanelPopup
         if (await CreateTopView<CompleteImmediately>(GetDestroyCancellationToken(), Entity) is not { } dialog)
             return;
         dialog.SetCompleteCallBack(OnCompleteCallBack);
-        dialog.SetPlayAdCallback(OnAdPlayingFinish);
+        dialog.ShortenByVideo(PlayTimeReduceAnimation, TimeReduceComplete, GetDestroyCancellationToken());
     }
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
@@ -108,7 +102,7 @@ public sealed class CropHarvestingPopup : PanelPopup
     {
         int usual = GoodsUtils.GetGoodsConfig(Entity.GoodsId)?.HarvestTime ?? 0;
         bool isQuicker =
-            usual >= ShortestImproved && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 };
+            usual >= ItemWait.LeastForSkills && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Plant) is { AttributeUp: >= 1 };
         Countdown.SetActive(!isQuicker);
         CountdownPro.SetActive(isQuicker);
         if (isQuicker)
@@ -131,14 +125,6 @@ public sealed class CropHarvestingPopup : PanelPopup
     {
         CropRipening();
         return Task.CompletedTask;
-    }
-
-    private async Task OnAdPlayingFinish(int subTime)
-    {
-        PlayTimeReduceAnimation(subTime);
-        _goodsModule.CutTime(Entity, subTime);
-        await Wait.Milliseconds(TimeReduceDuration, GetDestroyCancellationToken());
-        TimeReduceComplete();
     }
 
     private void CropRipening()

@@ -13,9 +13,6 @@ namespace Hotfix.Game.UI.Popup;
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/FellingTreePopup.prefab")]
 public sealed class FellingTreePopup : PanelPopup
 {
-    /// <summary>Work of up to this many seconds shows no time.</summary>
-    private const int InstantTime = 3;
-
     private const string ActivityPowerIcon = PathDef.CoinsDir + "HomeCurrency1-1.png";
 
     [SubView("PanelBG/CommonComponentsGridSlider")]
@@ -117,7 +114,7 @@ public sealed class FellingTreePopup : PanelPopup
                     Level(GoodsPropertyType.MineralResourcesLevel),
                     Level(GoodsPropertyType.MineralResourcesStage)
                 )
-                    is { } mine => new(InstantTime, mine.Physical, GoodsTypeDef.Ore),
+                    is { } mine => new(ItemWait.Shortest, mine.Physical, GoodsTypeDef.Ore),
             GoodsTypeDef.ResourcesTree
                 when GameTables.Reader.GetRecord<ResourcesConf_ResourceTree_Record>(
                     "ResourcesId",
@@ -133,8 +130,8 @@ public sealed class FellingTreePopup : PanelPopup
 
     private void ShowTime(int time)
     {
-        int shortened = time > InstantTime ? _goodsModule.Quicken(time, NpcAttributeType.Felling) : time;
-        ImageTimeBG.SetActive(time > InstantTime && shortened == time);
+        int shortened = time > ItemWait.Shortest ? _goodsModule.Quicken(time, NpcAttributeType.Felling) : time;
+        ImageTimeBG.SetActive(time > ItemWait.Shortest && shortened == time);
         CountdownPro.SetActive(shortened < time);
         ImageTimeBG.InitTime(time, isRefreshUI: true);
         CountdownPro.InitTime(time, shortened);

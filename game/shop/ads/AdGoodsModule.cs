@@ -22,6 +22,9 @@ public sealed class AdGoodsModule : ModuleBase
             || info.Count == 0 && ServerClock.Now >= info.ReceiveStamp + AdGoodsCountdown
         );
 
+    /// <summary>Whether the item's automatic reward is still to come.</summary>
+    public bool IsRefilling(GoodsEntity item) => IsOn && !item.GetBooleanProperty(GoodsPropertyType.AutoDropped) && !CheckAdGoods(item);
+
     /// <summary>Called for every item that is created.</summary>
     public void CollectAdGoodsInfo(GoodsEntity item)
     {

@@ -19,6 +19,8 @@ public sealed class AdBottleModule : ModuleBase
     private long _receivedStamp;
     private int _timerHandle;
 
+    public static bool IsOn => FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyPiaoliuEnable) != 0;
+
     /// <summary>The reward text; only its gold and diamonds are granted.</summary>
     public static string AdBottleReward => FunctionUtils.GetStringValue(FunctionIdDef.AdBottleReward);
 
@@ -27,7 +29,7 @@ public sealed class AdBottleModule : ModuleBase
     [Event(EventIdDef.EnterGame)]
     public void OnEnterGame(IEvent e)
     {
-        if (FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyPiaoliuEnable) != 1)
+        if (!IsOn)
             return;
         LoadAdBottleData();
         StartTimer();

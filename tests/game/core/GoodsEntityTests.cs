@@ -307,7 +307,7 @@ public sealed class GoodsEntityTests : IDisposable
         using var log = new LogRecorder();
         Assert.Null(Load(new() { Id = 12345, PosList = { "0_0" } }));
         Assert.Null(Load(new() { Id = 5, Index = 8 }));
-        Assert.Equal(new Cell(0, 0), Load(new() { Id = 5, PosList = { "1_2_3" } })!.Location);
+        Assert.Null(Load(new() { Id = 5, PosList = { "1_2_3" } }));
         Assert.Contains("Error Game: Item 8 of goods 5 has no place", log.Lines);
         Assert.Contains("Error Game: Invalid pos format from server: 1_2_3", log.Lines);
     }
