@@ -21,7 +21,7 @@ internal sealed class GoodsViews : ICheck
         [GoodsTypeDef.Potted] = [Plain],
         [GoodsTypeDef.TreasureBox] = [Box, OpensItself],
         [GoodsTypeDef.MagicWand] = [Collected],
-        [GoodsTypeDef.GoldCoin] = [Collected],
+        [GoodsTypeDef.GoldCoin] = [Collected, "AdTreasureBoxGoods"],
         [GoodsTypeDef.Diamond] = [Collected],
         [GoodsTypeDef.UniversalCrystal] = [Plain],
         [GoodsTypeDef.Craftsman] = ["CraftsmenGoods"],

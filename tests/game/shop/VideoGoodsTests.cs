@@ -1,13 +1,15 @@
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
+using Platform;
 
 namespace Tests.Game.Shop;
 
 /// <summary>The bottle, the travelling trunk and a spirit's goods.</summary>
 public sealed class VideoGoodsTests
 {
-    private const int SailorsChest = 1151002;
+    private const int SailorsChest = 1151002,
+        CoinTrunk = 1188002;
     private static readonly GameOptions _level = new() { Level = 6 };
 
     [Fact]
@@ -54,7 +56,41 @@ public sealed class VideoGoodsTests
         game.Until(() => game.CanTap("ButtonAdvance"));
         game.Skip(3592);
         game.Tap("FetchImmediately/ButtonAdvance");
-        game.Until(() => game.At(trunk.Location)?.GoodsId == SailorsChest);
+        game.Until(() => game.At(trunk.Location)?.GoodsId == CoinTrunk);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_trunk_of_coins_brings_the_next_one_after_an_hour_and_says_so_before_it_is_emptied(bool isPlayerThere)
+    {
+        using var game = new WholeGame(_level);
+        game.Given.EmptyBoard();
+        game.Tap(game.Given.Item(GoodsIds.TravellingTrunk, Given.Row[1]));
+        game.Choice.Video = VideoChoice.Watch;
+        game.Tap("FetchImmediately/ButtonAdvance");
+        game.Until(() => game.At(Given.Row[1])?.GoodsId == CoinTrunk);
+        game.Seconds(2);
+        game.Tap(Given.Row[1]);
+        game.Until(() => game.Reads("it brings a new Travelling Trunk"));
+        game.Seconds(.5);
+        game.SavePicture("coin-trunk");
+        int gold = game.Player.Gold;
+        game.Tap(game.PointOf(Given.Row[5])); // leaves it
+
+        if (isPlayerThere)
+        {
+            game.Skip(3600);
+            game.Tap(Given.Row[1]);
+        }
+        else
+            game.Restart(away: TimeSpan.FromHours(1));
+        game.Until(() => game.ItemsOf(GoodsIds.TravellingTrunk).Count == 1);
+        Assert.Single(game.ItemsOf(SailorsChest));
+        game.Seconds(1);
+        game.Tap(Given.Row[1]);
+        game.Until(() => game.Player.Gold == gold + 100);
+        Assert.Null(game.At(Given.Row[1]));
     }
 
     [Theory]
@@ -70,7 +106,7 @@ public sealed class VideoGoodsTests
             game.Restart(away: TimeSpan.FromHours(1));
         game.Until(() => game.ItemsOf(GoodsIds.TravellingTrunk).Count == 0, 2);
 
-        var chest = game.Given.LooseItem(SailorsChest);
+        var chest = game.Given.LooseItem(CoinTrunk);
         Assert.False(game.Module<AdGoodsModule>().CheckAdGoods(chest));
         game.Skip(3600);
         Assert.True(game.Module<AdGoodsModule>().CheckAdGoods(chest));
