@@ -11,8 +11,8 @@ public sealed class MainScene : BoardScene
     /// <summary>Milliseconds between the clearing of an area and its announcement, in which the player can look at it.</summary>
     private const int AnnouncementDelay = 700;
 
-    /// <summary>The cells on which the ad bottle may appear.</summary>
-    private static readonly Cell[] _bottleLocation = [new(-10, -1), new(-5, 5), new(-4, 5), new(-7, 3), new(-9, 2), new(-9, -1)];
+    /// <summary>The cells on which the ad bottle may appear: water that the first view shows, clear of the buttons.</summary>
+    private static readonly Cell[] _bottleLocation = [new(-7, 3), new(-9, -1)];
 
     [Component("Board/AirLayer/Fog-10${range}", 2, 38)]
     public Dictionary<string, Transform> FogPlaceholds = null!;

@@ -1,5 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Home;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Album;
@@ -11,7 +12,8 @@ public sealed class PhotoAlbumDialog : ListWindow
 {
     private const float ButtonTabWidth = 111,
         ButtonTabSpace = 20,
-        JumpSeconds = .5f;
+        JumpSeconds = .5f,
+        CoinSeconds = 2.5f;
 
     /// <summary>The page's edges fade over so many units, unless it is scrolled to about its top.</summary>
     private const float SoftEdge = 100,
@@ -38,11 +40,16 @@ public sealed class PhotoAlbumDialog : ListWindow
     [Component("/")]
     public RectTransform Self = null!;
 
+    /// <summary>Lies in front of the tabs while coins fly to it.</summary>
+    [SubView("Gold", context: ResourceType.Gold)]
+    public CoinAddCommon Gold = null!;
+
     private readonly PhotoAlbumModule _photoAlbumModule = GetModule<PhotoAlbumModule>();
     private readonly List<PhotoTabButtonItem> _tabs = [];
     private readonly List<PhotoGoodsList> _lists = [];
     private CharacterCollectionList? _character;
     private int _selected;
+    private GameTimer? _coinTimer;
 
     /// <summary>Cursor over the entries with an unclaimed reward.</summary>
     private int _clickTabCount = -1;
@@ -58,6 +65,14 @@ public sealed class PhotoAlbumDialog : ListWindow
     [ComponentEvent("SafeArea/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
     public Task OnCloseClick() => ClosePanel();
+
+    [Event(EventIdDef.UIPlayEffect)]
+    public void OnCoinsFly(IEvent e)
+    {
+        _coinTimer?.Cancel();
+        Gold.SetActive(true);
+        _coinTimer = AttachTimer(CoinSeconds, () => Gold.SetActive(false));
+    }
 
     public void OnTabClick(int index)
     {

@@ -21,6 +21,9 @@ public sealed class HeroPanel : ChoicePanel
     [Component(Team + "/ButtonTip")]
     public RectTransform TipTrans = null!;
 
+    [Component(Body + "/TextName")]
+    public UIText TextName = null!;
+
     [SubView(Body + "/HeroPropertyPanel")]
     public HeroPropertyPanelItem PropertyPanelItem = null!;
 
@@ -115,7 +118,9 @@ public sealed class HeroPanel : ChoicePanel
             _oldSelected.ChangeSelected(false);
         (_oldSelected, _selectedIndex) = (cell, index);
         cell.ChangeSelected(true);
-        ImageNpc.Sprite = LoadAsset<Sprite>(NpcUtils.GetNpcDrawPath(_heroModule.GetNpcId(index)));
+        int npcId = _heroModule.GetNpcId(index);
+        ImageNpc.Sprite = LoadAsset<Sprite>(NpcUtils.GetNpcDrawPath(npcId));
+        TextName.Value = GoodsUtils.GetGoodsName(npcId);
         return PropertyPanelItem.Refresh(index);
     }
 

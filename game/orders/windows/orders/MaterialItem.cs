@@ -24,6 +24,7 @@ public sealed class MaterialItem : UIItem
             int held = ImageIcon.Grayed ? needed : GetModule<MaterialModule>().GetCount(goodsId);
             ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
             TextNumber.Value = $"{held}/<color=#{(held < needed ? "FF0000" : "ffffff")}>{needed}</color>";
+            TextNumber.Color = held < needed ? new(1, 0, 0) : Color.White; // both numbers alike
         }
         return base.OnRefresh(context);
     }

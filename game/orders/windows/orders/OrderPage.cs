@@ -27,6 +27,12 @@ public sealed partial class OrderPage : UIItem
     [Component(Detail + "/ImageHead/ImageHead")]
     public UIImage ImageHead = null!;
 
+    [Component(Detail + "/ImageHead/TextName")]
+    public UIText GuestName = null!;
+
+    [Component(Detail + "/TextName")]
+    public UIText DishName = null!;
+
     [Component(Detail + "/TargetGoods/ImageTargetGoods")]
     public UIImage TargetGoods = null!;
 
@@ -151,8 +157,9 @@ public sealed partial class OrderPage : UIItem
         bool isFestival = GetModule<ActivityModule>().HasValidActivity(ActivityType.Order);
         ImageBg.Sprite = LoadAsset<Sprite>(TheOrderPanel.TextureDir + (isFestival ? "OrderLabel2.png" : "OrderLabel.png"));
         TargetGoods.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(order.Recipe));
-        if (GetCharacterHeadPath(order.ItemIndex) is { Length: > 0 } head)
-            ImageHead.Sprite = LoadAsset<Sprite>(head);
+        DishName.Value = GoodsUtils.GetGoodsName(order.Recipe);
+        if (GoodsModule.GetGoods(order.ItemIndex) is { GoodsId: var guest } && NpcUtils.GetNpcDrawPath(guest) is { Length: > 0 } head)
+            (ImageHead.Sprite, GuestName.Value) = (LoadAsset<Sprite>(head), GoodsUtils.GetGoodsName(guest));
         RewardContent.ItemCount = _completeRewardItems.Count;
         RewardContent.ForceRebuildItems(false);
         OrderContent.ItemCount = _allOrderDetails.Count;
@@ -164,9 +171,6 @@ public sealed partial class OrderPage : UIItem
             usualTime >= NpcPropertyDef.AttributeMinSecond
             && GetModule<HeroModule>().GetAttributeCount(NpcAttributeType.Cooking) is { AttributeUp: > 0 };
     }
-
-    private static string GetCharacterHeadPath(ulong entityId) =>
-        GoodsModule.GetGoods(entityId) is { } npc ? NpcUtils.GetNpcDrawPath(npc.GoodsId) : "";
 
     /// <summary>A recipe with more materials than slots shows the first ones.</summary>
     private async Task UpdateMaterial(OrderDetails order)
