@@ -35,8 +35,8 @@ internal static class Islands
         );
 
     /// <summary>
-    /// Stores the island of an upload. Tasks and the energy spent belong to the whole game: they arrive with whichever island is current,
-    /// and the client reads them from the main one.
+    /// Stores the island of an upload. Tasks, the album and the energy spent arrive with whichever island is
+    /// current, and the client reads them from the main one.
     /// </summary>
     public static void Store(Player player, Scene island)
     {
@@ -48,6 +48,11 @@ internal static class Islands
         main.MainTask = island.MainTask;
         main.DayTask = island.DayTask;
         main.GameTaskData = island.GameTaskData;
+        if (island == main)
+        {
+            return;
+        }
+        main.Handbook.MergeFrom(island.Handbook);
     }
 
     private static bool IsOpen(Scene island, int areaId) => island.AreaList.Any(area => area.Id == areaId && area.State == OpenArea);

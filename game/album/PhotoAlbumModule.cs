@@ -70,7 +70,12 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
                 Meet(entityId);
     }
 
-    public void Save(SetData state) => state.Scene.Handbook.Add(GetGoodsStateBySceneId(GetModule<SceneModule>().CurrentSceneId));
+    /// <summary>Every upload holds the whole album, because some goods of one island's album also lie on the others.</summary>
+    public void Save(SetData state)
+    {
+        foreach (int sceneId in _handScene.Select(row => row.Scene).Distinct())
+            state.Scene.Handbook.MergeFrom(GetGoodsStateBySceneId(sceneId));
+    }
 
     /// <summary>The goods of an island's album that the player has met; true where the reward is taken.</summary>
     public Dictionary<int, bool> GetGoodsStateBySceneId(int sceneId) =>

@@ -57,5 +57,7 @@ public static class GoodsIds
     public const int SkyLantern = 2202007;
     public const int StarGlobe = 2203006;
     public const int StarHall = 2205001;
+    public const int MistWillow = 2206001;
     public const int KiteScrap = 4401001;
+    public const int CocoPalm = 4402001;
 }

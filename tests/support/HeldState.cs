@@ -1,0 +1,165 @@
+using System.Collections;
+using System.Reflection;
+using Google.Protobuf;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Engine;
+using Hotfix.Engine.Manager;
+using Hotfix.Engine.Module;
+using Hotfix.Game.Entities;
+using Hotfix.Game.Modules;
+
+namespace Tests;
+
+/// <summary>
+/// Everything that the running game's modules and entities hold, read by reflection, so that it also covers modules and fields that do not
+/// exist yet. Zeros, empty texts and empty lists are left out.
+/// </summary>
+internal sealed class HeldState
+{
+    private const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>What every start renews: fields by name, and properties of entities by id. They are not read.</summary>
+    private static readonly string[] _renewed =
+    [
+        // timers, event handles, ids that are not saved, and when something happens next
+        "_timer",
+        "_timerHandle",
+        "_eventHandles",
+        "._entityId",
+        "_lastPeriodicSync",
+        "_adPowerCountdownTime",
+        "DailyTaskModule._time",
+        $"({ScenePropertyType.LastPowerRecoverTime})",
+        $"({GoodsPropertyType.OderId})",
+        $"({GoodsPropertyType.OrderRecvTime})",
+        // what follows from other values
+        "ShopModule.MainShopDic",
+        "BadgeModule._triggersAndBuilders",
+        "BadgeModule.Tree",
+        "InitialGoodsId",
+        "NextLevelExp",
+        ".Slots",
+        // offers, hints and views of this session, and what was reported of it
+        "BalloonPackageModule._offers",
+        "AdGoodsModule._boxToAdGoods",
+        "AdGoodsModule._adGoodsInfos",
+        "TimeLimitGiftModule.ContentBtn",
+        "TimeLimitGiftModule.LoginPopGiftDict",
+        "TimeLimitGiftModule._waitOpenGiftQueue",
+        "ActivityModule._index",
+        "ActivityModule._addTriggerActIds",
+        "MergeTipsModule._badMergeCount",
+        "NewSpiritModule._spiritPosition",
+        "GoodsModule._awaitingRefresh",
+        "WaitRefreshEventId",
+        "KeyView",
+        "_actionQueue",
+        // a finished lesson stays among the begun ones until its end is announced; cards are drawn anew until one is scratched
+        "GuideModule._doingGuideList",
+        "GuideModule._doingGuideGroup",
+        "CardList",
+    ];
+
+    /// <summary>By path, such as "PhotoAlbumModule._goodsInfo[1181001].State".</summary>
+    private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
+
+    private string? this[string path] => _values.GetValueOrDefault(path);
+
+    /// <summary>What several fields refer to is read once.</summary>
+    private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
+
+    public HeldState()
+    {
+        var entities = HotfixApp.Instance().GetEntityManager();
+        foreach (var item in entities.GetEntities<GoodsEntity>(EntityType.Goods))
+            AddProperties($"Item {item.EntityId}", item);
+        foreach (var island in entities.GetEntities<SceneEntity>(EntityType.Scene))
+            AddProperties($"Island {island.SceneId}", island);
+        foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ModuleBase>())
+            AddFields(module.GetType().Name, module, upTo: typeof(ModuleBase));
+    }
+
+    /// <summary>
+    /// A line for each value that none of these later states holds as it was left. A start loads one island after the other, and work goes
+    /// on there, so a long game is compared with several.
+    /// </summary>
+    public List<string> DifferencesTo(params IReadOnlyList<HeldState> found) =>
+        [
+            .. _values
+                .Keys.Union(found.SelectMany(state => state._values.Keys))
+                .Where(path => !found.Any(state => state[path] == this[path]) && !IsUnseenHarvest(path))
+                .Select(path => $"{path}: left {this[path]}, found {string.Join(" or ", found.Select(state => state[path]).Distinct())}"),
+        ];
+
+    /// <summary>A crop ripens on an island that is not on screen only when that is loaded again.</summary>
+    private bool IsUnseenHarvest(string path) => this[path] == null && path.Contains(".DropItems.", StringComparison.Ordinal);
+
+    private void AddFields(string path, object owner, Type upTo)
+    {
+        for (var type = owner.GetType(); type != upTo; type = type.BaseType!)
+            foreach (var field in type.GetFields(Fields))
+                Add($"{path}.{NameOf(field)}", field.GetValue(owner));
+    }
+
+    private void Add(string path, object? value)
+    {
+        if (Array.Exists(_renewed, path.EndsWith))
+            return;
+        switch (value)
+        {
+            case null or ModuleBase or ClientManager or Delegate or Type or IUniversalTrigger or UniversalTriggerHandler:
+                break;
+            case GoodsEntity item:
+                _values[path] = $"item {item.EntityId}";
+                break;
+            case SceneEntity island:
+                _values[path] = $"island {island.SceneId}";
+                break;
+            case IMessage row when row.GetType().Namespace!.StartsWith("XlsxConvert", StringComparison.Ordinal):
+                _values[path] = row.ToString()!;
+                break;
+            case PropertyComponent owner:
+                AddProperties(path, owner);
+                break;
+            case IDictionary map:
+                foreach (DictionaryEntry entry in map)
+                    Add($"{path}[{entry.Key}]", entry.Value);
+                break;
+            case string or IFormattable or bool:
+                if (value is not "" && !(value is ValueType && value.Equals(Activator.CreateInstance(value.GetType()))))
+                    _values[path] = value.ToString()!;
+                break;
+            case IEnumerable list:
+                int i = 0;
+                foreach (object? entry in list)
+                    Add($"{path}[{i++}]", entry);
+                break;
+            case ValueType:
+                AddFields(path, value, upTo: typeof(ValueType));
+                break;
+            default:
+                if (IsState(value.GetType()) && _seen.Add(value))
+                    AddFields(path, value, upTo: typeof(object));
+                break;
+        }
+    }
+
+    /// <summary>Numbers are masked in memory, with another mask at each start.</summary>
+    private void AddProperties(string path, PropertyComponent owner)
+    {
+        AddFields(path, owner, upTo: typeof(PropertyComponent));
+        foreach (var field in typeof(PropertyComponent).GetFields(Fields))
+        foreach (int id in ((IDictionary)field.GetValue(owner)!).Keys)
+        {
+            Add($"{path}({id})", owner.GetIntProperty(id));
+            Add($"{path}({id})", owner.GetLongProperty(id));
+            Add($"{path}({id})", owner.GetBooleanProperty(id));
+            Add($"{path}({id})", owner.GetStringProperty(id));
+        }
+    }
+
+    /// <summary>Not the engine's objects, tasks and the like.</summary>
+    private static bool IsState(Type type) => type.Assembly == typeof(ModuleBase).Assembly || typeof(IMessage).IsAssignableFrom(type);
+
+    private static string NameOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
+}
