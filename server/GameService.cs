@@ -48,7 +48,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
 
     /// <summary>
     /// Claiming a letter's gift or a code is not saved at once. The client adds the gift, and the claim is saved with the upload that holds
-    /// it, so a crash in between loses nothing.
+    /// it, so a crash in between loses nothing. See <see cref="Claims"/>.
     /// </summary>
     private IMessage Serve(ID command, ByteString data, Session session)
     {
@@ -94,6 +94,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
             player = Starter.NewPlayer(NewUid(), account, Now);
             store.Save(player);
         }
+        Claims.TakeBack(player);
         var session = new Session(RandomNumberGenerator.GetHexString(32), player);
         _sessions[player.Uid] = session;
         return Progress.Login(player, session.Key, isNew, (ulong)random.NextInt64(1, long.MaxValue));
@@ -105,12 +106,12 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
             : throw new RefusedException(ReturnCode.SessionError);
 
     /// <summary>The snapshot holds the outcome of the actions, so they are only acknowledged.</summary>
-    private S2C_Action UploadActions(Session session, C2S_Action request) =>
-        new()
-        {
-            SetData = Upload(session, request.SetData).SetData,
-            ActionIndex = request.ActionInfo?.ActionList.LastOrDefault()?.ActionIndex ?? 0,
-        };
+    private S2C_Action UploadActions(Session session, C2S_Action request)
+    {
+        var player = session.Player;
+        player.ActionIndex = (request.ActionInfo?.ActionList ?? []).Select(action => action.ActionIndex).Append(player.ActionIndex).Max();
+        return new() { SetData = Upload(session, request.SetData).SetData, ActionIndex = player.ActionIndex };
+    }
 
     private S2C_SetData Upload(Session session, SetData? upload)
     {

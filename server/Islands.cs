@@ -35,10 +35,10 @@ internal static class Islands
         );
 
     /// <summary>
-    /// Stores the island of an upload. Tasks, the album and the energy spent arrive with whichever island is
+    /// Stores the island of an upload. Tasks, the album, the energy spent and the main island's workers arrive with whichever island is
     /// current, and the client reads them from the main one.
     /// </summary>
-    public static void Store(Player player, Scene island)
+    public static void Store(Player player, Scene island, IReadOnlyCollection<Worker> homeWorkers)
     {
         island.ActId = Get(player, island.SceneId).ActId;
         player.Islands[island.SceneId] = island;
@@ -53,6 +53,12 @@ internal static class Islands
             return;
         }
         main.Handbook.MergeFrom(island.Handbook);
+        if (homeWorkers.Count > 0)
+        {
+            main.WorkerList.Clear();
+            main.WorkerList.AddRange(homeWorkers);
+            main.WorkerIndex = Math.Max(main.WorkerIndex, homeWorkers.Max(worker => worker.Id));
+        }
     }
 
     private static bool IsOpen(Scene island, int areaId) => island.AreaList.Any(area => area.Id == areaId && area.State == OpenArea);

@@ -59,6 +59,7 @@ internal static class Mailbox
         foreach (var letter in letters)
         {
             letter.RecvFlag = true;
+            player.ClaimedLetters.Add(letter.Index);
             foreach (var attachment in letter.AttachList)
             {
                 Add(drop, attachment);
@@ -67,8 +68,9 @@ internal static class Mailbox
         return new S2C_RecvAllMail { IndexList = { letters.Select(letter => letter.Index) }, Drop = drop };
     }
 
-    /// <summary>Letters with unclaimed gifts are kept.</summary>
-    public static S2C_DelAllMail DeleteAll(Player player) => new() { IndexList = { Remove(player, letter => letter.RecvFlag) } };
+    /// <summary>Letters that are unread or hold an unclaimed gift are kept.</summary>
+    public static S2C_DelAllMail DeleteAll(Player player) =>
+        new() { IndexList = { Remove(player, letter => letter is { ReadFlag: true, RecvFlag: true }) } };
 
     private static Mail Find(Player player, int index) =>
         player.Letters.FirstOrDefault(letter => letter.Index == index) ?? throw new RefusedException(ReturnCode.LetterGone);

@@ -30,6 +30,7 @@ internal static class Profile
             throw new RefusedException(ReturnCode.CodeRefused);
         }
         player.UsedCodes.Add(code);
+        player.ClaimedCodes.Add(code);
         return new S2C_InviteCodeUse { Drop = drop };
     }
 }

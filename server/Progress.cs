@@ -19,6 +19,7 @@ internal static class Progress
             Head = player.Head,
             AdInfo = new AdInfo(),
             ZoneInfo = TimeZone,
+            ActionIndex = player.ActionIndex,
             TotalPay = player.TotalPay,
             PayedGifts = { player.State.PayedGifts },
             SceneBubbles = { player.State.SceneBubbles },
@@ -58,12 +59,14 @@ internal static class Progress
 
     public static S2C_SetData Store(Player player, SetData upload, GameRules rules, long now)
     {
-        Islands.Store(player, upload.Scene);
+        Islands.Store(player, upload.Scene, upload.HomeWorkers);
         upload.Scene = null;
+        upload.HomeWorkers.Clear();
         // Two items must never share an index, whatever a client sends.
         upload.ItemIndex = Math.Max(upload.ItemIndex, player.State.ItemIndex);
         Payments.KeepPaid(player.State.PayedGifts, upload.PayedGifts);
         player.State = upload;
+        Claims.Confirm(player);
         return new S2C_SetData { SetData = new SetDataResp { ActDataList = { Activities.News(player, rules, now) } } };
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class PlayerModule
     public async Task<bool> DeleteAccount()
     {
         var sync = GetModule<PlayerSyncModule>();
-        sync.PauseUpload();
+        sync.PauseUpload(this);
         bool isDeleted = false;
         try
         {
@@ -65,7 +65,7 @@ public sealed partial class PlayerModule
         finally
         {
             if (!isDeleted)
-                sync.ResumeUpload();
+                sync.ResumeUpload(this);
         }
         return isDeleted;
     }

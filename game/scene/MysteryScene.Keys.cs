@@ -16,11 +16,11 @@ public sealed partial class MysteryScene
     private readonly Dictionary<ulong, KeyItem> _keyItems = [];
 
     [Event(EventIdDef.AreaUnlocked)]
-    public void OnAreaUnlocked(IEvent e)
-    {
-        if (e.TryGetContext<Area>(out var area) && area.UnlockReward > 0 && OuterFogPlaceholds.TryGetValue(area.FogName, out var place))
-            _keyModule.CreateKey(FloatUIObject.ToLocal(place.Position) with { Z = 0 } + _keyOffset);
-    }
+    public void OnAreaUnlocked(IEvent e) => CreateMissingKeys();
+
+    /// <summary>An area may have been unlocked while this view was loading and heard no events.</summary>
+    [Event(EventIdDef.AfterEnterScene)]
+    public void OnAfterEnterScene(IEvent e) => CreateMissingKeys();
 
     [Event(EventIdDef.KeyCreated)]
     public Task OnKeyCreated(IEvent e) => e.TryGetContext<Key>(out var key) ? CreateKeyItem(key) : Task.CompletedTask;
@@ -51,6 +51,13 @@ public sealed partial class MysteryScene
             MovingTowardsFog(area.Id);
             item.FlyTo(area.Id, place.Position);
         }
+    }
+
+    private void CreateMissingKeys()
+    {
+        foreach (var area in _keyModule.GetAreasWithoutKey())
+            if (OuterFogPlaceholds.TryGetValue(area.FogName, out var place))
+                _keyModule.CreateKey(FloatUIObject.ToLocal(place.Position) with { Z = 0 } + _keyOffset);
     }
 
     private async Task CreateKeyItems()

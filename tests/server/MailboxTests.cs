@@ -32,14 +32,16 @@ public class MailboxTests : ServerTest
         Assert.Equal(new Bubble { Ids = { 1152001 }, Nums = { 1 } }, drop.Bubble);
         Assert.Null((await ReceiveAsync()).Drop);
 
-        Assert.Equal(12, (await DeleteAsync()).IndexList.Count);
-        Assert.Empty(await ListAsync());
+        Assert.Equal([page[0]], (await DeleteAsync()).IndexList); // the others are still to be read
+        Assert.Equal(11, (await ListAsync()).Count);
         await AssertRefusedAsync(30003, ID.MailReadMail, new C2S_ReadMail { Index = page[0] });
     }
 
     [Fact]
     public async Task Deleting_spares_gifts_that_nobody_took()
     {
+        foreach (var letter in await ListAsync())
+            await Client.AskAsync<S2C_ReadMail>(ID.MailReadMail, new C2S_ReadMail { Index = letter.Index });
         await DeleteAsync();
         Assert.Equal(5, (await ListAsync()).Count);
         Assert.NotNull((await ReceiveAsync()).Drop);

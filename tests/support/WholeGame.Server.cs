@@ -40,7 +40,7 @@ public sealed partial class WholeGame
     }
 
     /// <summary>The state that an upload would contain now.</summary>
-    public SetData State => Module<PlayerDataUploadModule>().CollectClientFullData();
+    public SetData State => Snapshot.CollectClientFullData();
 
     /// <summary>The whole player record in the server's file, with islands, mail and orders.</summary>
     internal Player StoredPlayer => new PlayerStore(Path.Combine(UserFolder, "server"), _ => { }).All().Single();

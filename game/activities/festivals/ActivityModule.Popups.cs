@@ -9,7 +9,7 @@ namespace Hotfix.Game.Modules;
 // The triggers that open festival windows at a festival's start, at each step and at its end.
 public sealed partial class ActivityModule
 {
-    /// <summary>Milliseconds between moving the bubbles off an ended festival island and sending the player home.</summary>
+    /// <summary>Milliseconds between the notice that the festival has ended and the journey home.</summary>
     private const int LeaveDelay = 2000;
 
     /// <summary>Preference, for each festival type: the id of the previewed festival whose opening is still to be announced.</summary>
@@ -154,7 +154,6 @@ public sealed partial class ActivityModule
             return;
         await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         await ShowMessageBox(LocalizationUtils.GetLocalizedText("ID_LEAVE_SCENE"));
-        GetModule<BubbleModule>().DropBubbleDataByScene(sceneId);
         await Wait.Milliseconds(LeaveDelay, token);
         await GetModule<SceneSwitchModule>().ChangeScene(SceneDef.MainSceneId, 0);
     }

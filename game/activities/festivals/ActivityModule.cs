@@ -182,7 +182,7 @@ public sealed partial class ActivityModule : ModuleBase, ISavesState
         activity.ActClass switch
         {
             ActivityClass.Pernanment => ActivityStateType.Open,
-            ActivityClass.Local when activity.OpenTime <= now && now < activity.CloseTime => ActivityStateType.Open,
+            ActivityClass.Local when activity.OpenTime <= now && now < activity.CloseTime && !activity.IsPaidOut => ActivityStateType.Open,
             ActivityClass.Sever or ActivityClass.SeverNoLimit when activity.PreviewTime <= now && now < activity.CloseTime => now
             >= activity.OpenTime
                 ? ActivityStateType.Open

@@ -75,6 +75,9 @@ public sealed class ActivityObj
     /// <summary>Whether the festival collects points towards steps.</summary>
     public bool HasTrack => !IsPerk && ActType is not (ActivityType.GrowFund or ActivityType.ActGift);
 
+    /// <summary>A growth fund has no end that a player would meet, but leaves when it has paid all its steps.</summary>
+    public bool IsPaidOut => ActType == ActivityType.GrowFund && HasPay && PayRecvProgresses.Count == AwardList.Count;
+
     /// <summary>Whether the end lies ahead by the clock; <see cref="State"/> may be out of date.</summary>
     public bool IsBeforeEnd => ActClass == ActivityClass.Pernanment || ServerClock.Now < CloseTime;
 

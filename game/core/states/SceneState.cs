@@ -19,7 +19,7 @@ public sealed class SceneState : BoardState
         ShowLoading();
         HotfixApp.GetModule<UniversalTriggerModule>().CancelTriggeredHandlers();
         var sync = HotfixApp.GetModule<PlayerSyncModule>();
-        sync.PauseUpload();
+        sync.PauseUpload(this);
         try
         {
             HotfixApp.GetModule<SceneModule>().SetCurrentScene(island.GetSceneId());
@@ -27,7 +27,7 @@ public sealed class SceneState : BoardState
         }
         finally
         {
-            sync.ResumeUpload();
+            sync.ResumeUpload(this);
         }
     }
 

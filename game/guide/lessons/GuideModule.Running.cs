@@ -3,7 +3,8 @@ using Hotfix.Game.Guide;
 
 namespace Hotfix.Game.Modules;
 
-// A lesson is saved as a whole or not at all: the state is uploaded before and after it, and periodic uploads pause in between.
+// A lesson is saved as a whole or not at all: the state is uploaded before and after it, and periodic uploads pause in between. They go on
+// while it waits for open windows, where the player may earn more.
 public sealed partial class GuideModule
 {
     /// <summary>The longest that the player waits for the uploads before and after a lesson.</summary>
@@ -108,21 +109,23 @@ public sealed partial class GuideModule
         SetHelpMask(true);
         await Wait.EndOfFrame(token); // so that the upload also holds what else the starting event hands out
         await WaitForUpload(SendDataToServer(), token);
-        OnPauseSendDataToServer();
         GameEvents.Dispatch(EventIdDef.RunGuideGroup, groupId);
     }
 
     /// <summary>
     /// A lesson that does not fit the board is skipped but still completes, because tasks and further lessons wait for its event.
     /// </summary>
-    private Task RunGroup(int groupId)
+    private async Task RunGroup(int groupId)
     {
         if (_sceneSource == null || !GuideIsBelongScene(groupId))
-            return Task.CompletedTask; // the island was left while this handler was queued; the lesson starts again on return
+            return; // the island was left while this handler was queued; the lesson starts again on return
+        await WaitForUpload(SendDataToServer(), _sceneSource.Token);
+        OnPauseSendDataToServer();
         SetHelpMask(false);
         if (GuideGroupIsComplete(groupId) || !CheckGuideCoordinate(groupId))
-            return CompleteGuideGroup(groupId);
-        return RunGuidGroup(groupId);
+            await CompleteGuideGroup(groupId);
+        else
+            await RunGuidGroup(groupId);
     }
 
     private async Task RaiseCompletedWhenSaved(int groupId, Task<bool> upload, CancellationToken token)
@@ -158,16 +161,16 @@ public sealed partial class GuideModule
     private void EndGuiding()
     {
         (_isBusy, _doingGuideGroup) = (false, 0);
-        Sync.ResumeUpload();
+        Sync.ResumeUpload(this);
     }
 
-    private static Task<bool> SendDataToServer()
+    private Task<bool> SendDataToServer()
     {
-        Sync.ResumeUpload();
+        Sync.ResumeUpload(this);
         return Sync.SyncImmediately();
     }
 
-    private static void OnPauseSendDataToServer() => Sync.PauseUpload();
+    private void OnPauseSendDataToServer() => Sync.PauseUpload(this);
 
     private static async Task WaitForUpload(Task upload, CancellationToken token)
     {

@@ -23,6 +23,18 @@ public sealed class KeyModule : MysteryModule
 
     public IReadOnlyCollection<Key> GetAllKeys() => _keys.Values;
 
+    /// <summary>
+    /// The unlocked outer areas that still owe their key, newest last. Each leaves one, which then lies on the island or has opened a centre
+    /// area.
+    /// </summary>
+    public List<Area> GetAreasWithoutKey()
+    {
+        var areas = GetModule<AreaModule>();
+        List<Area> unlocked = [.. areas.GetAreas(AreaType.Outer).Where(area => area is { UnlockReward: > 0, State: not AreaState.Locked })];
+        int used = areas.GetAreas(AreaType.Center).Count(area => area is { Keys: > 0, State: AreaState.Activated });
+        return [.. unlocked.Skip(used + _keys.Count)];
+    }
+
     /// <summary>The last id that was given out.</summary>
     public ulong GetKeyIndex() => _idGenerator.GetCurrentId();
 

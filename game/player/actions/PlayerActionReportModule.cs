@@ -11,7 +11,7 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
     /// <summary>Older actions are dropped, so that the queue does not grow through a long session. They stay in the log.</summary>
     private const int MaxQueuedActions = 200;
 
-    private readonly Queue<Clientproto.Action> _actionQueue = [];
+    private readonly Queue<IPlayerActionRecord> _actionQueue = [];
 
     protected override void OnActivate() => InitLogFile("action_records");
 
@@ -28,26 +28,25 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
             PlayerActionRecord.ActionIndex = login.ActionIndex;
     }
 
-    /// <summary>Call this right after the action: the record is serialized at once, with the present time.</summary>
+    /// <summary>The log shows the record as it is now. An upload serializes it again, with the time of the upload.</summary>
     public void AddActionRecord(IPlayerActionRecord record)
     {
-        var action = record.Serialize();
         if (_actionQueue.Count == MaxQueuedActions)
             _actionQueue.Dequeue();
-        _actionQueue.Enqueue(action);
-        LogRecord(action);
+        _actionQueue.Enqueue(record);
+        LogRecord(record.Serialize());
     }
 
     /// <summary>Builds a request of the queued actions and a snapshot. Requires a current island; the queue stays as it is.</summary>
     public C2S_Action CollectPlayerActionRecords() =>
         new()
         {
-            SetData = CollectClientFullData(),
+            SetData = Snapshot.CollectClientFullData(),
             ActionInfo = new()
             {
                 SceneId = GetCurrentSceneId(),
                 SendTime = GetServerTime(),
-                ActionList = { _actionQueue },
+                ActionList = { _actionQueue.Select(record => record.Serialize()) },
             },
         };
 
@@ -71,7 +70,7 @@ public sealed class PlayerActionReportModule : PlayerDataModuleBase
                 lastIndex,
                 reply.ActionIndex
             );
-        while (_actionQueue.TryPeek(out var oldest) && oldest.ActionIndex <= lastIndex)
+        while (_actionQueue.TryPeek(out var oldest) && oldest.GetActionIndex() <= lastIndex)
             _actionQueue.Dequeue();
         await LogUploaded(request);
         return true;

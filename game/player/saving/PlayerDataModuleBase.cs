@@ -8,7 +8,7 @@ using Ostrel.Core.Utils;
 namespace Hotfix.Game.Modules;
 
 /// <summary>The base of the modules that upload the player's data. Each may write a data log, in a new file for each run.</summary>
-public abstract partial class PlayerDataModuleBase : ModuleBase
+public abstract class PlayerDataModuleBase : ModuleBase
 {
     private LogToFile? _logToFile;
 

@@ -13,7 +13,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     /// otherwise fall into the first upload.
     /// </summary>
     [Event(EventIdDef.AfterEnterScene)]
-    public void OnAfterEnterScene(IEvent e) => BuildSnapshot(messageId: 0).ToByteArray();
+    public void OnAfterEnterScene(IEvent e) => Snapshot.GetCurrentSceneData().ToByteArray();
 
     /// <summary>
     /// Requires a current island. Returns true when the server accepted the state. The log text is long, so it is formatted on another
@@ -21,7 +21,7 @@ public sealed class PlayerDataUploadModule : PlayerDataModuleBase
     /// </summary>
     public async Task<bool> UploadClientData()
     {
-        var request = new C2S_SetData { SetData = CollectClientFullData() };
+        var request = new C2S_SetData { SetData = Snapshot.CollectClientFullData() };
         var response = await SendHttpRequest<C2S_SetData, S2C_SetData>(ID.SetData, request, NetworkOptions);
         if (response.Data is not S2C_SetData reply)
         {

@@ -10,13 +10,13 @@ public sealed partial class PlayerSyncModule
     private bool _isAsking;
 
     /// <summary>Lessons and journeys save before they pause uploads. A purchase does not, so quitting waits for its pause to end.</summary>
-    private static bool IsPurchasing => GetModule<PayModule>().IsPurchasing;
+    private bool IsPausedByPurchase => _pausedBy.Contains(GetModule<PayModule>());
 
     /// <summary>Vetoes the quit until the state is saved. Closing the window again while the question is open quits at once.</summary>
     [Vote(SysEventIdDef.GameWantsToQuit)]
     public bool OnVote(IVote vote)
     {
-        if (_hasLostSession || _paused && !IsPurchasing || _isAsking || GetModule<SceneModule>().CurrentScene == null)
+        if (_hasLostSession || IsPaused && !IsPausedByPurchase || _isAsking || GetModule<SceneModule>().CurrentScene == null)
             return true;
         if (!_isQuitting)
             SyncImmediatelyAndQuit().Forget();
@@ -27,17 +27,17 @@ public sealed partial class PlayerSyncModule
     {
         Logger.Info(LogTagDef.PlayerSync, "Sync player data before quit..");
         _isQuitting = true;
-        var upload = SyncAfterPause();
+        var upload = SyncAfterPurchase();
         await Task.WhenAny(upload, Wait.Seconds(Application.QuitGraceSeconds));
         if (upload is { IsCompletedSuccessfully: true, Result: true } || await AskToQuitUnsaved(upload))
             Quit();
         _isQuitting = false;
     }
 
-    private async Task<bool> SyncAfterPause()
+    private async Task<bool> SyncAfterPurchase()
     {
-        if (_paused)
-            await Wait.Until(() => !_paused, GetDestroyToken());
+        if (IsPausedByPurchase)
+            await Wait.Until(() => !IsPausedByPurchase, GetDestroyToken());
         return await SyncImmediately();
     }
 

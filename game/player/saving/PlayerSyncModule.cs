@@ -6,31 +6,47 @@ namespace Hotfix.Game.Modules;
 public sealed partial class PlayerSyncModule : PlayerDataModuleBase
 {
     private int _timerHandle;
-    private bool _paused;
+    private readonly HashSet<object?> _pausedBy = [];
     private bool _hasLostSession;
 
-    /// <summary>The running upload, and the one queued behind it.</summary>
-    private Task<bool>? _running,
-        _next;
+    /// <summary>The running upload or claim.</summary>
+    private Task? _running;
+
+    /// <summary>The upload that is queued behind it.</summary>
+    private Task<bool>? _next;
 
     /// <summary>Whether <see cref="SyncImmediately"/> requested the queued upload, in which case a pause does not drop it.</summary>
     private bool _isNextDemanded;
     private DateTimeOffset _lastPeriodicSync;
 
     private static DateTimeOffset WallTime => GameLoop.Current.Clock.Wall.GetUtcNow();
-    private bool IsPaused => _paused || _hasLostSession;
+    private bool IsPaused => _pausedBy.Count > 0 || _hasLostSession;
 
-    /// <summary>While paused, only <see cref="SyncImmediately"/> uploads.</summary>
-    public void PauseUpload() => _paused = true;
+    /// <summary>Until its holder ends the pause, only <see cref="SyncImmediately"/> uploads.</summary>
+    public void PauseUpload(object? holder = null) => _pausedBy.Add(holder);
 
-    /// <summary>One call ends all pauses, except the one after a lost session.</summary>
-    public void ResumeUpload() => _paused = false;
+    /// <summary>Ends this holder's pause. Those of others go on, and so does the one after a lost session.</summary>
+    public void ResumeUpload(object? holder = null) => _pausedBy.Remove(holder);
 
     /// <summary>
     /// Returns true once the server has the current state or a later one. Uploads run one at a time so that they arrive in order. Callers
     /// during an upload share the next one, which takes its snapshot when it starts.
     /// </summary>
     public Task<bool> SyncImmediately() => Sync(isDemanded: true);
+
+    /// <summary>
+    /// Fetches what the server gives only once, and grants it. An upload in between would save that it was given, but not what: those that
+    /// are asked for meanwhile follow it, also the one before quitting.
+    /// </summary>
+    public async Task<T> Claim<T>(Func<Task<T>> fetchAndGrant)
+    {
+        while ((_next ?? _running) is { IsCompleted: false } upload)
+            await upload;
+        var claim = fetchAndGrant();
+        _running = Task.WhenAny(claim); // which never fails
+        SyncImmediately().Forget();
+        return await claim;
+    }
 
     [Event(EventIdDef.AfterEnterScene)]
     public void OnEnterScene(IEvent e)
@@ -74,10 +90,14 @@ public sealed partial class PlayerSyncModule : PlayerDataModuleBase
     {
         if (GetModule<SceneModule>().CurrentScene == null)
             return Task.FromResult(false);
-        if (_running is not { IsCompleted: false })
-            return _running = Upload();
-        _isNextDemanded |= isDemanded;
-        return _next ??= UploadAfter(_running);
+        if (_running is { IsCompleted: false })
+        {
+            _isNextDemanded |= isDemanded;
+            return _next ??= UploadAfter(_running);
+        }
+        var upload = Upload();
+        _running = upload;
+        return upload;
     }
 
     private async Task<bool> UploadAfter(Task running)

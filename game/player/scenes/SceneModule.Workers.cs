@@ -13,6 +13,21 @@ public sealed partial class SceneModule
         return worker;
     }
 
+    /// <summary>
+    /// Gives the hired worker more time, or hires one. A busy worker stays after his time, which then counts from now. A festival island needs
+    /// none and ends with its festival, so there he goes to the main island.
+    /// </summary>
+    public void AddWorkerTime(long seconds)
+    {
+        var island = SceneDef.IsActivityScene(CurrentSceneId) ? GetScene(SceneDef.MainSceneId)! : CurrentScene!;
+        bool isHired = island.ContainsBuyWorker(out long expire);
+        if (isHired)
+            island.SetWorkerExpireTime(Math.Max(expire, ServerClock.Now) + seconds);
+        else
+            island.AddWorker(ServerClock.Now + seconds);
+        DispatchWorkerCount(isHired || island != CurrentScene ? 0 : 1);
+    }
+
     /// <summary>Returns false when no worker is hired.</summary>
     public bool SetWorkerExpireTime(long expireTime)
     {
@@ -44,6 +59,16 @@ public sealed partial class SceneModule
     public void CheckExpireWorker() => CurrentScene?.CheckExpireWorker();
 
     public int GetCurrentSceneFreeWorkerCount() => CurrentScene!.GetFreeWorkCount();
+
+    private static IEnumerable<Clientproto.Worker> ExportWorkers(SceneEntity island) =>
+        island
+            .GetWorkers()
+            .Select(worker => new Clientproto.Worker
+            {
+                Id = worker.Id,
+                Expire = worker.Expire,
+                ItemId = worker.ItemIndex,
+            });
 
     private void DispatchWorkerCount(int added) =>
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Worker, CurrentWorker, added));

@@ -23,6 +23,8 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
 
     private static IEntityManager Entities => HotfixApp.Instance().GetEntityManager();
 
+    public UnknownParts Unknown { get; } = new();
+
     protected override void OnActivate() =>
         (_recoverIntervalTime, _activityRecoverIntervalTime) = (
             FunctionUtils.GetIntValue(FunctionIdDef.PowerRecoverTime),
@@ -41,6 +43,7 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         HotfixApp.Instance().GetAdManager().Init();
         LoadScene(saved.Scene, enterGame: true);
         GameEvents.Dispatch(EventIdDef.EnterGameAfter, context);
+        Unknown.Find(saved);
         return response;
     }
 
@@ -85,15 +88,9 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         to.TicketMiddle = from.GetIntProperty(ScenePropertyType.TicketMiddle);
         to.TicketHigh = from.GetIntProperty(ScenePropertyType.TicketHigh);
         to.WorkerIndex = from.GetWorkerIndex();
-        foreach (var worker in from.GetWorkers())
-            to.WorkerList.Add(
-                new Clientproto.Worker
-                {
-                    Id = worker.Id,
-                    Expire = worker.Expire,
-                    ItemId = worker.ItemIndex,
-                }
-            );
+        to.WorkerList.AddRange(ExportWorkers(from));
+        if (from.SceneId != SceneDef.MainSceneId && GetScene(SceneDef.MainSceneId) is { } home)
+            state.HomeWorkers.AddRange(ExportWorkers(home));
     }
 
     /// <summary>Loading an island does not make it current.</summary>
@@ -107,6 +104,7 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         var context = new LoadSceneContext(FirstLoad: scene == null, enterGame, saved);
         foreach (var step in _loadEvents)
             GameEvents.Dispatch(step, context);
+        Unknown.Find(saved);
     }
 
     private int GetCurrent(int property) => CurrentScene?.GetIntProperty(property) ?? 0;

@@ -62,7 +62,7 @@ public sealed class SceneSwitchModule : ModuleBase
     /// <summary>Leaves out the energy recovery time, which changes every second while the energy is full.</summary>
     private static Scene GetIslandState()
     {
-        var island = PlayerDataModuleBase.GetCurrentSceneData();
+        var island = Snapshot.GetCurrentSceneData();
         island.LastRecoverTime = 0;
         return island;
     }

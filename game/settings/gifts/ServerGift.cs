@@ -10,6 +10,23 @@ public static class ServerGift
     private const int FlightMilliseconds = 800;
 
     /// <summary>
+    /// Fetches a gift and grants it, in the window if that is still open. Returns the id of the bubble over the window, or 0 without one;
+    /// null when the server gives nothing.
+    /// </summary>
+    public static Task<ulong?> Claim(Func<Task<Drop?>> fetch, ObjectView window, Transform bubblePos, Transform effectPos) =>
+        HotfixApp
+            .GetModule<PlayerSyncModule>()
+            .Claim<ulong?>(async () =>
+            {
+                if (await fetch() is not { } drop)
+                    return null;
+                if (window.Object != null)
+                    return GrantInWindow(drop, bubblePos, effectPos);
+                GrantWithoutWindow(drop);
+                return 0;
+            });
+
+    /// <summary>
     /// Flies resources to their counters and goods into a bubble over the window. Returns the bubble's id, or 0 without goods.
     /// </summary>
     public static ulong GrantInWindow(Drop drop, Transform bubblePos, Transform effectPos)
@@ -62,17 +79,7 @@ public static class ServerGift
             GameEvents.Dispatch(EventIdDef.NoAdsBegin);
         }
         if (drop.Resources.GetValueOrDefault(MailModule.ResourceTypeWorker) is > 0 and var workerDays)
-            AddWorkerTime(workerDays * DateTimeUtils.SecondsInDay);
+            HotfixApp.GetModule<SceneModule>().AddWorkerTime(workerDays * DateTimeUtils.SecondsInDay);
         return money;
-    }
-
-    /// <summary>A busy worker stays in the list after expiring, so the new time counts from the later of now and the expiry.</summary>
-    private static void AddWorkerTime(long seconds)
-    {
-        var island = HotfixApp.GetModule<SceneModule>();
-        if (island.CurrentScene!.ContainsBuyWorker(out long expire))
-            island.SetWorkerExpireTime(Math.Max(expire, ServerClock.Now) + seconds);
-        else
-            island.AddWorker(ServerClock.Now + seconds);
     }
 }

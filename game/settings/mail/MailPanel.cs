@@ -79,12 +79,9 @@ public sealed class MailPanel : ServerGiftPanel
 
     private async Task<bool> ReceiveAll()
     {
-        if (await _mailModule.ReceiveAllMail() is not { } drop)
+        if (await ServerGift.Claim(_mailModule.ReceiveAllMail, this, BubblePos.Transform, EffectPos.Transform) is not { } bubbleId)
             return false;
-        if (Object == null)
-            ServerGift.GrantWithoutWindow(drop);
-        else
-            OnAddBubble(ServerGift.GrantInWindow(drop, BubblePos.Transform, EffectPos.Transform));
+        OnAddBubble(bubbleId);
         return true;
     }
 

@@ -24,18 +24,14 @@ public sealed class InviteCodeDialog : SettingSubDialog
         if (_isClickExchange || IsClosing || InputField.Text.Length == 0)
             return;
         _isClickExchange = true;
-        var drop = await _playerModule.ExchangeInviteCode(InputField.Text);
+        string code = InputField.Text;
+        var bubbleId = await ServerGift.Claim(() => _playerModule.ExchangeInviteCode(code), this, _anchors.BubblePos, _anchors.EffectPos);
         _isClickExchange = false;
-        if (drop == null)
+        if (bubbleId == null)
             return;
-        if (Object == null)
-        {
-            ServerGift.GrantWithoutWindow(drop);
-            return;
-        }
-        ulong bubbleId = ServerGift.GrantInWindow(drop, _anchors.BubblePos, _anchors.EffectPos);
-        _handler?.Invoke(bubbleId);
-        await CloseSelf();
+        _handler?.Invoke(bubbleId.Value);
+        if (Object != null)
+            await CloseSelf();
     }
 
     protected override Task<bool> OnOpen(object? context)

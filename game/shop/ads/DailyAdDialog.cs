@@ -48,6 +48,8 @@ public sealed class DailyAdDialog : ShopWindow
             EventIdDef.UIMaterialAdd,
             new UIMaterialAddEventContext(Transform.Position, BubblePos.Position, task.RewardGoodsId, BubbleFromPart.DailyAd)
         );
+        // That the video was watched is saved already, in the preferences.
+        GetModule<PlayerSyncModule>().SyncImmediately().Forget();
     }
 
     protected override Task<bool> OnOpen(object? context)

@@ -114,13 +114,13 @@ public sealed partial class PayModule : ModuleBase, ISavesState
                 .Instance()
                 .GetNetworkManager()
                 .WaitForCommunicationComplete(GetDestroyToken(), ServiceType.HttpPost, ServerType.Game);
-            sync.PauseUpload();
+            sync.PauseUpload(this);
             if (await RequestCreateOrder(shopType, giftId) is not { } order)
                 return PayUtils.GetErrorTuple(PayErrorDef.CreateOrderFailed);
             _localOrders[order.OrderId] = order;
-            sync.ResumeUpload(); // the player may take his time in the store, or close the window there
+            sync.ResumeUpload(this); // the player may take his time in the store, or close the window there
             var result = await PayOrder(order);
-            sync.PauseUpload();
+            sync.PauseUpload(this);
             if (result.Error == PayErrorDef.None)
                 result = await UploadPaidOrder(order, isWaitingShown: true);
             if (result.Error == PayErrorDef.None)
@@ -129,7 +129,7 @@ public sealed partial class PayModule : ModuleBase, ISavesState
         }
         finally
         {
-            sync.ResumeUpload();
+            sync.ResumeUpload(this);
             screen.HideWaitingPanel();
         }
     }

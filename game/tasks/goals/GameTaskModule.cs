@@ -16,7 +16,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
     /// <summary>All goals in table order; empty until the feature opens.</summary>
     private List<TaskConf_task_Record> _allTasks = [];
 
-    /// <summary>The day of the month on which the daily goals last began.</summary>
+    /// <summary>The day on which the daily goals last began, counted from the year 1. Older saves have the day of the month.</summary>
     private int _gameTaskDay;
 
     private static int OpeningLevel => FunctionUtils.GetTruncatedValue(FunctionIdDef.IsGameTaskTriggerLevel);
@@ -92,7 +92,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
     /// <summary>Resets the daily goals when a new day has begun, and returns whether it did.</summary>
     private bool ResetGameTaskData()
     {
-        int today = DateTimeUtils.TimeStampToDateTime(ServerClock.Now).Day;
+        int today = DateOnly.FromDateTime(DateTimeUtils.TimeStampToDateTime(ServerClock.Now)).DayNumber;
         if (today == _gameTaskDay)
             return false;
         _gameTaskDay = today;

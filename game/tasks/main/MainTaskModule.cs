@@ -52,6 +52,8 @@ public sealed partial class MainTaskModule : ModuleBase, ISavesState
     /// <summary>Any main task, without progress.</summary>
     public TaskInfo GetTaskInfo(int taskId) => _taskInfos[taskId];
 
+    public bool IsTask(int taskId) => _taskInfos.ContainsKey(taskId);
+
     public bool TaskIsComplete(int taskId) => _curTasks.TryGetValue(taskId, out var task) && task.State == TaskState.Received;
 
     /// <summary>True for a task that shows the chain of its goods instead of a description.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hotfix.Common.Constant;
+using Hotfix.Engine.Views;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
 using static Tests.Game.Activities.FestivalPlay;
@@ -152,8 +153,25 @@ public sealed class FestivalTests
     {
         using var game = new WholeGame(With(Fund, level: 4));
         game.Tap("GrowthFund/ImageBG");
-        game.Skip(TimeSpan.FromDays(30));
+        game.Skip(TimeSpan.FromDays(3651));
         game.UntilNoWindow();
+    }
+
+    /// <summary>A fund once ended after 30 days, whatever was left to claim. Such a fund is open again.</summary>
+    [Fact]
+    public void A_bought_fund_stays_until_it_has_paid_all_its_steps()
+    {
+        using var game = new WholeGame(With(Fund, level: 5));
+        game.Module<ActivityModule>().PurchaseGrowFund(Fund, payCost: 0);
+        game.Restart(TimeSpan.FromDays(40));
+        int steps = game.Festival(Fund).AwardList.Count;
+        for (int step = 0; step < steps; step++)
+        {
+            Assert.True(game.IsShown("GrowthFund"));
+            Assert.True(game.Module<ActivityModule>().AddPower(Fund, step, delay: 0));
+        }
+        game.Restart();
+        Assert.False(game.IsShown("GrowthFund"));
     }
 
     [Fact]
@@ -198,6 +216,25 @@ public sealed class FestivalTests
         Assert.True(game.IsShown("Bubble"));
         game.Restart();
         Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest], game.BubbleGoods());
+    }
+
+    [Fact]
+    public void Coins_that_float_on_Kite_Cay_go_home_with_the_player_at_its_end()
+    {
+        using var game = new WholeGame(With(WindFestival, level: 8));
+        game.Given.OnIsland(4, WindFestival);
+        game.Module<BubbleModule>().CreateBubbleToScene([GoodsIds.CopperPenny, GoodsIds.KiteScrap, GoodsIds.SipOfTea], default);
+        game.Skip(TimeSpan.FromDays(7));
+        game.Until(() =>
+        {
+            if (game.Window<UIPanel>() is { } window && !game.CanTap("MessageDialog/ButtonGreen"))
+                window.Recycle();
+            return game.CanTap("MessageDialog/ButtonGreen");
+        });
+        game.Tap("MessageDialog/ButtonGreen");
+        game.Until(() => game.Island.CurrentSceneId == SceneDef.MainSceneId);
+        game.UntilIsland();
+        Assert.Equal([GoodsIds.CopperPenny, GoodsIds.SipOfTea], game.BubbleGoods());
     }
 
     [Fact]

@@ -49,6 +49,18 @@ public sealed class LaterLessonTests
     }
 
     [Fact]
+    public void What_is_won_while_a_lesson_waits_for_a_window_is_saved()
+    {
+        using var game = new WholeGame(Pupil.Before(6) with { Level = 5 });
+        game.Tap("ButtonMail");
+        game.Module<GuideModule>().InstantlySaveGroup(6);
+        game.Seconds(3);
+        game.Given.Has(ResourceType.Gold, 777);
+        game.Close();
+        Assert.Equal(777, game.Accepted.Gold);
+    }
+
+    [Fact]
     public void Lessons_that_begin_together_come_in_turn()
     {
         using var game = new WholeGame(Pupil.Before(3, 6));

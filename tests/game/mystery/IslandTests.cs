@@ -77,6 +77,21 @@ public sealed class IslandTests
     }
 
     [Fact]
+    public void An_area_whose_key_was_never_made_has_it_at_the_next_visit()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.OnMurmurIsle();
+        while (game.StateOf(201) == AreaState.Locked)
+            game.Given.Exp(20);
+        game.CloseWindows();
+        var keys = game.Module<KeyModule>();
+        keys.RemoveKey(Assert.Single(keys.GetAllKeys()).Index); // as when the area opened while the island was loading
+        game.RestartOnMurmur();
+        Assert.Single(game.Module<KeyModule>().GetAllKeys());
+        Assert.True(game.Find("KeyItem") != null);
+    }
+
+    [Fact]
     public void A_key_that_its_area_refuses_is_kept()
     {
         using var game = new WholeGame(Murmur.Reachable.WithRows<FogConf_Fog_Record>(row => row.Area == 2102, row => row.LevelLimit = 9));

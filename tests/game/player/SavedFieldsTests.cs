@@ -40,6 +40,36 @@ public sealed class SavedFieldsTests
         }
     }
 
+    /// <summary>Somebody who starts an older version of the game once, and then the newer one again, misses nothing.</summary>
+    [Fact]
+    public void What_only_a_newer_version_knows_stays_in_the_save()
+    {
+        const int News = 987654;
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 6,
+                Saved = state =>
+                {
+                    Given.TasksDone(state);
+                    state.UnlockFuncs[News] = true;
+                    state.Scene.AreaList.Add(new Area { Id = News, State = 2 });
+                    state.Scene.Handbook[News] = true;
+                    state.Scene.Materials[News] = 3;
+                    state.Scene.MainTask.Tasks[News] = new() { Status = true };
+                },
+            }
+        );
+        game.ExpectError("GoodsConf_Goods_Record");
+        game.Given.OnMurmurIsle();
+        game.UntilSaved();
+        game.Restart();
+        game.UntilSaved();
+        var (saved, island) = (game.Accepted, game.Accepted.Scene);
+        Assert.True(saved.UnlockFuncs[News] && island.Handbook[News] && island.MainTask.Tasks[News].Status);
+        Assert.Equal((2, 3), (island.AreaList.Single(area => area.Id == News).State, island.Materials[News]));
+    }
+
     private static IEnumerable<string> FieldsOf(SetData state) => FilledFields(state).Concat(FilledFields(state.Scene));
 
     private static IEnumerable<string> FilledFields(IMessage message)

@@ -74,6 +74,8 @@ public sealed class SavingTests
         game.Step();
         sync.PauseUpload();
         sync.PauseUpload();
+        sync.PauseUpload(game);
+        sync.ResumeUpload(game); // ends only this holder's pause
         game.Seconds(25, step: .1f);
         game.World.Input.Focus(true);
         Assert.True(game.Await(running));

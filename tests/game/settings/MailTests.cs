@@ -1,10 +1,12 @@
 using Clientproto;
 using GameEngine;
+using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Mailbox;
 using LocalServer;
+using Tests.Game.Activities;
 
 namespace Tests.Game.Settings;
 
@@ -61,7 +63,9 @@ public sealed class MailTests
         game.Look("mail-taken");
         Assert.True(game.IsShown("Item_0/Selected") && game.IsShown("ItemGoods1/ImageReceive"));
         game.Tap("ButtonReceive");
-        for (int i = 1; i < 12; i++)
+        game.Tap("ButtonDelete"); // keeps what is not read yet
+        game.Until(() => game.Module<MailModule>().GetSimpleMailCount() == 11);
+        for (int i = 0; i < 11; i++)
         {
             Assert.True(game.IsShown("ButtonMail/Badge"));
             game.Tap(Row(game, i));
@@ -159,6 +163,49 @@ public sealed class MailTests
         Assert.Equal(gold + 50, game.Player.Gold);
         Assert.True(game.CanTap("Bubble/Bubble"));
         Assert.InRange(game.Island.CurrentScene!.GetWorkers().Max(worker => worker.Expire) - ServerClock.Now, Day - 9, Day);
+    }
+
+    /// <summary>The server notes that it has given a gift before the game has it. The one must never be saved without the other.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_gift_is_saved_with_its_claim_or_can_be_claimed_again(bool isClosed)
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        int gold = game.Player.Gold;
+        game.Tap("ButtonMail");
+        game.Mishaps = command => command == ID.MailRecvAllMail ? new() { Delay = TimeSpan.FromSeconds(1.5) } : null;
+        game.Tap("ButtonReceive");
+        game.Seconds(.2);
+        if (isClosed)
+            game.Close();
+        else
+        {
+            Assert.True(game.Await(game.Player.SetUserName("Kay"))); // the server saves the player's file for it
+            game.Kill();
+        }
+        game.Mishaps = null;
+        game.Restart();
+        if (!isClosed)
+        {
+            game.Tap("ButtonMail");
+            game.Tap("ButtonReceive");
+            game.Seconds(1);
+        }
+        Assert.Equal(gold + 50, game.Player.Gold);
+    }
+
+    [Fact]
+    public void A_worker_who_is_claimed_on_Kite_Cay_works_at_home()
+    {
+        using var game = new WholeGame(FestivalPlay.With(FestivalPlay.WindFestival, level: 8));
+        game.Given.OnIsland(SceneDef.ActivitySceneIdMin, FestivalPlay.WindFestival);
+        game.Tap("ButtonMail");
+        game.Tap("ButtonReceive");
+        game.Seconds(1);
+        Assert.Equal(1, game.Island.CurrentWorker);
+        game.Restart();
+        Assert.Equal(2, game.Island.CurrentWorker);
     }
 
     [Fact]

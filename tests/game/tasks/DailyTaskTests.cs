@@ -113,6 +113,23 @@ public sealed class DailyTaskTests
         Assert.Equal((TaskState.Received, 1), (tasks.GetCurrentTasks()[Merges].State, tasks.GetCurrentTasks()[AllClear].Count));
     }
 
+    [Theory]
+    [InlineData(Merges)]
+    [InlineData(0)]
+    public void A_video_pays_although_the_day_changes_while_it_runs(int taskOfTheNextDay)
+    {
+        using var game = new WholeGame(Today((Merges, 0), (Fives, 0), (Boxes, 0), (AllClear, 0)) with { AsksPlayer = true });
+        int gold = game.Player.Gold;
+        game.Tap("ButtonTask");
+        game.TapInRow("Twelve Neat Merges", "PanelToFinish/ButtonAd");
+        game.Seconds(.5);
+        var tasks = game.Module<DailyTaskModule>();
+        do tasks.UpdateAndGetRandomTasks(2);
+        while (tasks.GetCurrentTasks().ContainsKey(Merges) != (taskOfTheNextDay == Merges));
+        game.Seconds(7);
+        Assert.Equal(gold + 80, game.Player.Gold);
+    }
+
     [Fact]
     public void With_too_few_types_the_day_asks_for_those_there_are()
     {

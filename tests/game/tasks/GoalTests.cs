@@ -47,8 +47,10 @@ public sealed class GoalTests
             Assert.Equal((gold + 40 * day, day == 1 ? 20 : 1), (game.Player.Gold, goals.GetGameTaskProgress(Polish)));
             Assert.False(game.RowOf("Daily Hello")!.Find("ButtonToFinish")!.Active);
             game.Tap("GameTaskDialog/ButtonClose");
-            game.Skip(TimeSpan.FromDays(1));
+            game.Skip(TimeSpan.FromDays(day == 1 ? 1 : 31)); // also to the same day of another month
         }
+        game.Merge();
+        Assert.Equal(1, goals.GetGameTaskProgress(Polish));
     }
 
     [Fact]

@@ -91,8 +91,12 @@ public sealed class DailyTaskItem : UIItem
         _isAdClick = true;
         bool hasWatched = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());
         _isAdClick = false;
-        if (hasWatched && _dailyTaskModule.CompleteTask(TaskId))
+        if (!hasWatched)
+            return;
+        if (_dailyTaskModule.CompleteTask(TaskId))
             ReceiveAward();
+        else
+            _data.TaskInfo.Info.Pay(sendEvent: true); // the day has changed during the video, and the task is gone
     }
 
     protected override Task<bool> OnOpen(object? context)
@@ -131,11 +135,13 @@ public sealed class DailyTaskItem : UIItem
             ReceivePrize();
         else
         {
-            // The row shows only one reward, but all are paid.
-            ImageReward.PlayEffect(isAddGoods: false);
             task.Info.Pay(sendEvent: true, DailyTaskRewardItem.FlightTime);
+            // The row shows only one reward, but all are paid. It is gone when the day has changed during its video.
+            if (Object != null)
+                ImageReward.PlayEffect(isAddGoods: false);
         }
-        _update?.Invoke();
+        if (Object != null)
+            _update?.Invoke();
     }
 
     /// <summary>The day's prize comes in a bubble. All other tasks that wait are claimed with it; the window pays them.</summary>
