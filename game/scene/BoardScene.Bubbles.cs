@@ -28,8 +28,11 @@ public abstract partial class BoardScene
     [Event(EventIdDef.CreateOtherSceneBubble)]
     public async Task OnCreateOtherSceneBubble(IEvent e)
     {
-        if (!e.TryGetContext<Vector3>(out var screenPoint))
+        if (e.GetContext() is not Vector3 screenPoint)
+        {
+            Logger.Error(LogTagDef.View, "OnCreateOtherSceneBubble invalid context!");
             return;
+        }
         var start = UILevel.GetLocalPositionByScreenPoint(UILevel.Object, Flat(screenPoint));
         foreach (var bubble in _bubbleModule.GetAllBubbleData().Where(bubble => bubble.IsOtherSceneFlag).ToList())
         {

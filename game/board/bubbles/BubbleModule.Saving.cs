@@ -45,20 +45,17 @@ public sealed partial class BubbleModule
             }
             : null;
 
-    /// <summary>Runs of equal goods: 5, 5, 7, 5 gives the ids 5, 7, 5 and the numbers 2, 1, 1.</summary>
+    /// <summary>Runs of equal goods: 5, 5, 0, 5, 7 gives the ids 5, 5, 7 and the numbers 2, 1, 1.</summary>
     public static (List<int> Ids, List<int> Nums) SimplifyDropIds(IEnumerable<int> goodsIds)
     {
-        List<int> ids = [],
-            nums = [];
-        foreach (int goodsId in goodsIds.Where(goodsId => goodsId > 0))
-            if (ids.Count > 0 && ids[^1] == goodsId)
-                nums[^1]++;
+        List<(int Id, int Num)> runs = [];
+        foreach (int goodsId in goodsIds)
+            if (runs is [.., var last] && last.Id == goodsId)
+                runs[^1] = (goodsId, last.Num + 1);
             else
-            {
-                ids.Add(goodsId);
-                nums.Add(1);
-            }
-        return (ids, nums);
+                runs.Add((goodsId, 1));
+        runs.RemoveAll(run => run.Id < 1);
+        return (runs.ConvertAll(run => run.Id), runs.ConvertAll(run => run.Num));
     }
 
     /// <summary>Expands run-length encoded goods into one id per piece.</summary>

@@ -15,7 +15,7 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
 
     private static int CurrentSceneId => GetModule<SceneModule>().CurrentSceneId;
 
-    /// <summary>Ids start at 1 on every island and are never reused.</summary>
+    /// <summary>Ids start at 1 on every island. Only a bubble of goods for another island may take the highest id again.</summary>
     public ulong GetNextBubbleDataId(int sceneId = CurrentScene) =>
         ++GetOrAddIsland(sceneId == CurrentScene ? CurrentSceneId : sceneId).BubbleMaxId;
 
@@ -70,10 +70,14 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
     public void CreateOtherSceneBubble(int sceneId, List<int> goodsIds)
     {
         var island = GetOrAddIsland(sceneId);
-        if (island.BubbleDic.GetValueOrDefault(island.BubbleMaxId) is { IsOtherSceneFlag: true } newest)
+        var newest = island.BubbleDic.GetValueOrDefault(island.BubbleMaxId);
+        if (newest is { IsOtherSceneFlag: true })
+        {
             newest.SetGoodsDrop([.. newest.GoodsDrop.GetGoodsDropIds(), .. goodsIds]);
-        else
-            Add(island, new(BubbleType.SceneBubble, GetNextBubbleDataId(sceneId), goodsIds, NoEvent, Vector3.Zero, isOtherScene: true));
+            return;
+        }
+        ulong index = newest == null && island.BubbleMaxId > 0 ? island.BubbleMaxId : GetNextBubbleDataId(sceneId);
+        Add(island, new(BubbleType.SceneBubble, index, goodsIds, NoEvent, Vector3.Zero, isOtherScene: true));
     }
 
     /// <summary>Turns a bubble over a window into one over the board. Called when the window closes.</summary>

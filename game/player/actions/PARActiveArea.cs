@@ -9,12 +9,8 @@ public sealed class PARActiveArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.ActiveArea;
 
-    public override void Reset()
-    {
-        AreaId = 0;
-        KeyCost = 0;
-        KeyTotal = 0;
-    }
+    /// <summary>An area opens only once, so its record is never filled again and keeps its values.</summary>
+    public override void Reset() { }
 
     protected override void OnSerialize(Clientproto.Action action) =>
         action.ActiveArea = new()

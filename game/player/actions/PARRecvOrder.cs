@@ -16,5 +16,6 @@ public sealed class PARRecvOrder : PlayerActionRecord
         AddFoodItem = null;
     }
 
-    protected override void OnSerialize(Clientproto.Action action) => action.RecvOrder = new() { Order = ParseOrders(Details) };
+    protected override void OnSerialize(Clientproto.Action action) =>
+        action.RecvOrder = new() { Order = ParseOrders(Details), Item = AddFoodItem };
 }

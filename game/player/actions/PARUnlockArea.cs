@@ -8,11 +8,8 @@ public sealed class PARUnlockArea : PlayerActionRecord
 
     public override PlayerActionType GetActionType() => PlayerActionType.UnlockArea;
 
-    public override void Reset()
-    {
-        AreaId = 0;
-        GoodsUnlockedCopies.Clear();
-    }
+    /// <summary>An area is unlocked only once, so its record is never filled again and keeps its values.</summary>
+    public override void Reset() { }
 
     protected override void OnSerialize(Clientproto.Action action) =>
         action.UnlockArea = new() { AreaId = AreaId, ItemList = { Export(GoodsUnlockedCopies) } };

@@ -101,6 +101,26 @@ public sealed class BubbleViewTests
         Assert.Single(game.ItemsOf(BeaconTower));
     }
 
+    [Fact]
+    public void Goods_for_another_island_take_its_highest_number_unless_a_bubble_there_has_it()
+    {
+        using var game = new WholeGame();
+        var bubbles = game.Module<BubbleModule>();
+        void Send() => bubbles.CreateOtherSceneBubble(SceneDef.MysterySceneId, [Twig]);
+        IEnumerable<(ulong, int)> Waiting() =>
+            bubbles.GetBubbleDataBySceneId(SceneDef.MysterySceneId).Select(bubble => (bubble.BubbleIndex, bubble.GoodsDrop.GetDropCount()));
+        Send();
+        Send();
+        Assert.Equal([(1, 2)], Waiting());
+        bubbles.RemoveSceneBubble(SceneDef.MysterySceneId);
+        Send();
+        Assert.Equal([(1, 1)], Waiting());
+        bubbles.GetBubbleDataBySceneId(SceneDef.MysterySceneId).Single().SetOtherSceneFlag(false);
+        Send();
+        Assert.Equal([(1, 1), (2, 1)], Waiting());
+        Assert.Equivalent(((int[])[5, 5, 7], (int[])[2, 1, 1]), BubbleModule.SimplifyDropIds([5, 5, 0, 5, 7]));
+    }
+
     private static BubbleContext Float(WholeGame game, params int[] goodsIds)
     {
         var bubbles = game.Module<BubbleModule>();

@@ -52,7 +52,16 @@ public sealed class ActionRecordTests
         reports.AddActionRecord(late);
         Assert.True(game.Await(upload));
         Assert.Equal(777, game.Accepted.Gold);
-        Assert.Equal(late.GetActionIndex(), Assert.Single(reports.CollectPlayerActionRecords().ActionInfo.ActionList).ActionIndex);
+        game.Skip(60);
+        var action = Assert.Single(reports.CollectPlayerActionRecords().ActionInfo.ActionList);
+        Assert.Equal((late.GetActionIndex(), ServerClock.Now), (action.ActionIndex, action.ActionTime));
+
+        // The server keeps the count, also for an empty batch and the next login.
+        for (int i = 0; i < 2; i++)
+            Assert.True(game.Await(reports.UploadActionRecords()));
+        Assert.Equal(late.GetActionIndex(), game.StoredPlayer.ActionIndex);
+        game.Restart();
+        Assert.True(PlayerActionRecord.ActionIndex >= late.GetActionIndex());
     }
 
     [Fact]
