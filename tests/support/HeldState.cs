@@ -32,14 +32,17 @@ internal sealed class HeldState
         $"({ScenePropertyType.LastPowerRecoverTime})",
         $"({GoodsPropertyType.OderId})",
         $"({GoodsPropertyType.OrderRecvTime})",
-        // what follows from other values
+        // what follows from other values or is fetched anew
+        "MailModule._mailList",
+        "MailModule._simpleMails",
         "ShopModule.MainShopDic",
         "BadgeModule._triggersAndBuilders",
         "BadgeModule.Tree",
         "InitialGoodsId",
         "NextLevelExp",
         ".Slots",
-        // offers, hints and views of this session, and what was reported of it
+        // offers, hints, waiting spirits and views of this session, and what was reported of it
+        "NewSpiritModule._currentSpirits",
         "BalloonPackageModule._offers",
         "AdGoodsModule._boxToAdGoods",
         "AdGoodsModule._adGoodsInfos",

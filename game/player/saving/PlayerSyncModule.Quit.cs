@@ -38,7 +38,8 @@ public sealed partial class PlayerSyncModule
     {
         if (IsPausedByPurchase)
             await Wait.Until(() => !IsPausedByPurchase, GetDestroyToken());
-        return await SyncImmediately();
+        var saved = Snapshot.GetComparableState();
+        return await SyncImmediately() && await SyncChanges(saved);
     }
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Clientproto;
 using GameEngine;
 
 namespace Hotfix.Game.Modules;
@@ -5,6 +6,9 @@ namespace Hotfix.Game.Modules;
 /// <summary>Decides when the state is uploaded: every ten seconds, when the window gains or loses focus, and before quitting.</summary>
 public sealed partial class PlayerSyncModule : PlayerDataModuleBase
 {
+    /// <summary>Limits the repeated uploads of a state that changes during each of them.</summary>
+    private const int MaxExtraUploads = 3;
+
     private int _timerHandle;
     private readonly HashSet<object?> _pausedBy = [];
     private bool _hasLostSession;
@@ -33,6 +37,21 @@ public sealed partial class PlayerSyncModule : PlayerDataModuleBase
     /// during an upload share the next one, which takes its snapshot when it starts.
     /// </summary>
     public Task<bool> SyncImmediately() => Sync(isDemanded: true);
+
+    /// <summary>
+    /// Uploads again if the state has changed since it was <paramref name="saved"/>: during an upload work may end and rewards may land.
+    /// Returns false when an upload fails.
+    /// </summary>
+    public async Task<bool> SyncChanges(SetData saved)
+    {
+        for (int i = 0; i < MaxExtraUploads && Snapshot.GetComparableState() is var now && !now.Equals(saved); i++)
+        {
+            saved = now;
+            if (!await SyncImmediately())
+                return false;
+        }
+        return true;
+    }
 
     /// <summary>
     /// Fetches what the server gives only once, and grants it. An upload in between would save that it was given, but not what: those that

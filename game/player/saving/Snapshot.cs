@@ -17,8 +17,16 @@ public static class Snapshot
         return state;
     }
 
-    /// <summary>The current island's part, without using up a message id.</summary>
+    /// <summary>The current island's part.</summary>
     public static Scene GetCurrentSceneData() => Build().Scene;
+
+    /// <summary>For comparing two moments: leaves out the energy recovery time, which changes every second while the energy is full.</summary>
+    public static SetData GetComparableState()
+    {
+        var state = Build();
+        state.Scene.LastRecoverTime = 0;
+        return state;
+    }
 
     /// <summary>Sorts the lists so that two snapshots can be compared as text.</summary>
     public static void SortSceneData(Scene scene)

@@ -1,4 +1,3 @@
-using Clientproto;
 using Hotfix.Engine.State;
 using Hotfix.Game.States;
 
@@ -10,9 +9,6 @@ namespace Hotfix.Game.Modules;
 /// </summary>
 public sealed class SceneSwitchModule : ModuleBase
 {
-    /// <summary>Limits the repeated uploads of an island that changes during each of them.</summary>
-    private const int MaxExtraUploads = 3;
-
     /// <summary>True from the request of a journey until it arrives or fails.</summary>
     public bool IsTravelling { get; private set; }
 
@@ -30,8 +26,9 @@ public sealed class SceneSwitchModule : ModuleBase
         screen.ShowWaitingPanel();
         try
         {
-            var saved = GetIslandState();
-            isReady = await Upload() && await Load(sceneId, activityId) && await UploadChanges(saved);
+            var sync = GetModule<PlayerSyncModule>();
+            var saved = Snapshot.GetComparableState();
+            isReady = await sync.SyncImmediately() && await Load(sceneId, activityId) && await sync.SyncChanges(saved);
         }
         finally
         {
@@ -44,28 +41,6 @@ public sealed class SceneSwitchModule : ModuleBase
 
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e) => IsTravelling = false;
-
-    private static Task<bool> Upload() => GetModule<PlayerSyncModule>().SyncImmediately();
-
-    /// <summary>Uploads again if the island changed meanwhile: the waiting panel blocks taps, but work may end and keys may land.</summary>
-    private static async Task<bool> UploadChanges(Scene saved)
-    {
-        for (int i = 0; i < MaxExtraUploads && GetIslandState() is var now && !now.Equals(saved); i++)
-        {
-            saved = now;
-            if (!await Upload())
-                return false;
-        }
-        return true;
-    }
-
-    /// <summary>Leaves out the energy recovery time, which changes every second while the energy is full.</summary>
-    private static Scene GetIslandState()
-    {
-        var island = Snapshot.GetCurrentSceneData();
-        island.LastRecoverTime = 0;
-        return island;
-    }
 
     private static async Task<bool> Load(int sceneId, int activityId)
     {

@@ -1,5 +1,6 @@
 using Clientproto;
 using Game.Network;
+using Hotfix.Game.Modules;
 using LocalServer;
 using Platform;
 
@@ -18,6 +19,8 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         "Upload action records failed",
     ];
 
+    private bool _hasClockJumped;
+
     /// <summary>Brings one about and tells which.</summary>
     public string Strike() =>
         random.NextDouble() switch
@@ -28,8 +31,8 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
             < .62 => JumpClock(),
             < .74 => ChangeStore(),
             < .82 => LookAway(),
-            < .92 => Idle(),
-            < .96 => AskToClose(),
+            < .9 => Idle(),
+            < .97 => Close(),
             _ => "is killed and " + StartAgain(),
         };
 
@@ -43,6 +46,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
     public string StartAgain()
     {
         var away = random.Pick(TimeSpan.Zero, TimeSpan.Zero, TimeSpan.FromMinutes(5), TimeSpan.FromHours(9), TimeSpan.FromDays(3));
+        _hasClockJumped = false;
         game.Kill();
         game.Restart(away);
         invariants.ExpectAcceptedState();
@@ -71,6 +75,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
     /// <summary>The computer wakes from sleep or its clock is set: no frame passes.</summary>
     private string JumpClock()
     {
+        _hasClockJumped = true;
         var jump = TimeSpan.FromMinutes(random.Pick(.5, 2, 2, 10, 10, 60, 60, 6 * 60, 24 * 60, 4 * 24 * 60, -1, -60, -25 * 60));
         game.World.Time.Advance(jump);
         return $"the clock jumps by {jump}";
@@ -104,10 +109,29 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         return $"waits {seconds}";
     }
 
-    private string AskToClose()
+    /// <summary>
+    /// Closes the window, also while answers are late. When the program ends, it has saved all that it held, unless a lesson runs: that is
+    /// saved as a whole or not at all. After a jump of the clock, some of what a new day renews waits for the next start.
+    /// </summary>
+    private string Close()
     {
+        bool isServerWell = game.Mishaps == null;
+        if (isServerWell)
+            game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(random.NextDouble() * 2) };
+        bool isChecked = isServerWell && !_hasClockJumped && game.Board != null && !game.Module<GuideModule>().IsGuiding();
+        RestartCheck? check = null;
         game.World.Input.AskToClose();
-        game.Step();
-        return "closes the window";
+        for (int frame = 0; frame < 50 && !game.HasQuit; frame++)
+        {
+            if (isChecked)
+                check = new(game);
+            game.Step();
+        }
+        if (isServerWell)
+            game.Mishaps = null;
+        if (!game.HasQuit || check == null)
+            return "closes the window";
+        check.StartAgain(TimeSpan.Zero);
+        return "closes the window and starts again";
     }
 }

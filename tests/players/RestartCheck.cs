@@ -1,9 +1,10 @@
+using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
-namespace Tests.Players.Journey;
+namespace Tests.Players;
 
 /// <summary>Remembers all that a game holds which is about to be closed, and fails unless the next start finds it on its islands.</summary>
 internal sealed class RestartCheck(WholeGame game)
@@ -43,11 +44,17 @@ internal sealed class RestartCheck(WholeGame game)
         }
         game.Seconds(Math.Max(0, (end - game.World.Time.Now).TotalSeconds));
         _found.Add(new());
-        if (_left.DifferencesTo(_found) is { Count: > 0 } differences)
+        var differences = _left.DifferencesTo(_found);
+        if (_islands[^1].SceneId != SceneDef.MainSceneId)
+            differences.RemoveAll(IsUnseenOrder);
+        if (differences.Count > 0)
             game.Fail($"The restart does not find what was left:\n{string.Join('\n', differences.Take(20))}");
         if (away > TimeSpan.Zero)
             game.Restart(away);
     }
+
+    /// <summary>Islanders also order while the player is away, but only the main island's uploads hold orders. They order again.</summary>
+    private static bool IsUnseenOrder(string difference) => difference.StartsWith("OrderModule._orders", StringComparison.Ordinal);
 
     /// <summary>Once as the island is loaded, and once with what its views and windows ask for.</summary>
     private void LookAround()
