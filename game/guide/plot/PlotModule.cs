@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Game.UI.Home;
 using Hotfix.Game.UI.Plot;
 using XlsxConvert.Auto.PlotConf;
 
@@ -16,8 +17,8 @@ public sealed class PlotModule : ModuleBase
         MergeTrigger = 2,
         TreeTrigger = 3;
 
-    /// <summary>The groups of the home page that are hidden during a story: its left and right side.</summary>
-    private static readonly int[] _hiddenParts = [2, 3];
+    /// <summary>What stories hide of the home page.</summary>
+    private static readonly PagePart[] _hiddenParts = [PagePart.Left, PagePart.Right];
 
     private readonly List<IUniversalTrigger> _triggers = [];
     private bool _debugEnable;
@@ -108,7 +109,7 @@ public sealed class PlotModule : ModuleBase
 
     private static void ShowHomeParts(bool isShown)
     {
-        foreach (int part in _hiddenParts)
-            GameEvents.Dispatch(EventIdDef.GMSetUiState, (part, isShown));
+        foreach (var part in _hiddenParts)
+            GameEvents.Dispatch(EventIdDef.GMSetUiState, ((int)part, isShown));
     }
 }

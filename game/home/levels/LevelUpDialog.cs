@@ -8,15 +8,12 @@ namespace Hotfix.Game.UI.Home;
 [Asset("Assets/Bundles/UI/UIView/LevelUp/Prefabs/LevelUpDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.LevelUp, SoundIdDef.None)]
-public sealed class LevelUpDialog : UIPanel
+public sealed class LevelUpDialog : LevelUpWindow
 {
-    private const int MaxEffectCount = 6;
-    private const int MainSceneId = SceneDef.MainSceneId;
     private const string CloseClip = "ShengjiXiaoShi";
 
-    /// <summary>Milliseconds: how long taps are ignored after opening, how long the icons fly, and how long the closing takes.</summary>
+    /// <summary>Milliseconds: how long taps are ignored after opening, and how long the closing takes.</summary>
     private const int MinShowTime = 2000,
-        FlyTime = 800,
         CloseTime = 1000;
 
     [Component("SafeArea/ImageBG/TextLevel")]
@@ -31,23 +28,17 @@ public sealed class LevelUpDialog : UIPanel
     [GameObject("SafeArea/Rewards/RewardsArea/RewardDiamond")]
     public SceneObject RewardDiamond = null!;
 
-    [Component("SafeArea/Rewards/RewardsArea/RewardEnergy/TextNum")]
-    public UIText EnergyNum = null!;
-
-    [Component("SafeArea/Rewards/RewardsArea/RewardCoin/TextNum")]
-    public UIText CoinNum = null!;
-
-    [Component("SafeArea/Rewards/RewardsArea/RewardDiamond/TextNum")]
-    public UIText DiamondNum = null!;
-
     [GameObject("ButtonAd")]
     public SceneObject ButtonAd = null!;
 
-    private UTRSceneLevelUp _levels = new(0, 0);
-    private LevelUpRewards? _rewards;
-
     /// <summary>True while taps are ignored: just after opening, during a video and while closing.</summary>
     private bool _isBusy;
+
+    protected override int SceneId => SceneDef.MainSceneId;
+    protected override int MostIcons => 6;
+    protected override UIText LevelText => TextLevel;
+    protected override (ResourceType, SceneObject)[] Cells =>
+        [(ResourceType.Power, RewardEnergy), (ResourceType.Gold, RewardCoin), (ResourceType.Diamond, RewardDiamond)];
 
     private static bool CanDouble =>
         FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) == 1
@@ -76,41 +67,13 @@ public sealed class LevelUpDialog : UIPanel
         await CollectAndClose();
     }
 
-    protected override Task<bool> OnOpen(object? context)
+    protected override async Task<bool> OnOpen(object? context)
     {
-        if (
-            context is not IUniversalTrigger trigger
-            || trigger.GetResult<UTRSceneLevelUp>() is not { } levels
-            || levels.OldLevel >= levels.Level
-        )
-            return Task.FromResult(false);
-        _levels = levels;
-        UpdateView();
-        DelayOpenCloseButton().Forget();
-        return base.OnOpen(context);
-    }
-
-    protected override bool OnClose()
-    {
-        _rewards?.RefreshCounters(); // also when a scene change closes the dialog early
-        return base.OnClose();
-    }
-
-    private void UpdateView()
-    {
-        _rewards = new(MainSceneId, _levels.Level, _levels.OldLevel);
-        TextLevel.Value = _levels.Level.ToString();
-        Show(RewardEnergy, EnergyNum, ResourceType.Power);
-        Show(RewardCoin, CoinNum, ResourceType.Gold);
-        Show(RewardDiamond, DiamondNum, ResourceType.Diamond);
+        if (!await base.OnOpen(context))
+            return false;
         ButtonAd.Active = CanDouble;
-    }
-
-    private void Show(SceneObject cell, UIText number, ResourceType type)
-    {
-        int count = _rewards!.GetCount(type);
-        cell.Active = count > 0;
-        number.Value = count.ToString();
+        DelayOpenCloseButton().Forget();
+        return true;
     }
 
     private async Task DelayOpenCloseButton()
@@ -122,25 +85,15 @@ public sealed class LevelUpDialog : UIPanel
 
     private async Task CollectAndClose()
     {
-        ReceiveReward().Forget();
+        FlyPresents().Forget();
         AnimationUtils.ResetThenPlayByName(Transform, CloseClip);
         await Wait.Milliseconds(CloseTime, GetDestroyCancellationToken());
         Recycle();
     }
 
-    /// <summary>Flies the rewards to the counters, which count up on their arrival.</summary>
-    private async Task ReceiveReward()
-    {
-        _rewards!.Fly(ResourceType.Power, RewardEnergy.Transform, MaxEffectCount);
-        _rewards.Fly(ResourceType.Gold, RewardCoin.Transform, MaxEffectCount);
-        _rewards.Fly(ResourceType.Diamond, RewardDiamond.Transform, MaxEffectCount);
-        await Wait.Milliseconds(FlyTime, GetDestroyCancellationToken());
-        _rewards.RefreshCounters();
-    }
-
     private void GrantAgain()
     {
-        foreach (var (type, count) in LevelUtils.GetUpgradeReward(MainSceneId, _levels.Level, _levels.OldLevel))
+        foreach (var (type, count) in LevelUtils.GetUpgradeReward(SceneId, Levels.Level, Levels.OldLevel))
             Purse.Add(type, count);
     }
 }

@@ -15,15 +15,6 @@ public sealed class ActivityHomePage : HomePage
     [SubView(Top + "/ResourcesPower", context: ResourceType.Power)]
     public CoinAddCommon PowerResources = null!;
 
-    [Component(Top + "/ResourcesGold/Progress/Icon")]
-    public Transform Icon = null!;
-
-    [Component(Top + "/ResourcesDiamond/Progress/Icon")]
-    public Transform DiamondIcon = null!;
-
-    [Component(Top + "/ResourcesPower/Progress/Icon")]
-    public Transform PowerIcon = null!;
-
     [GameObject(Top + "/ButtonContent/ButtonBuddy")]
     public SceneObject BuddyObj = null!;
 
@@ -41,12 +32,10 @@ public sealed class ActivityHomePage : HomePage
     public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
         resourceType switch
         {
-            ResourceType.Diamond => DiamondIcon.Position,
-            ResourceType.Gold => Icon.Position,
-            ResourceType.Power => PowerIcon.Position,
+            ResourceType.Power => PowerResources.Icon.Transform.Position,
             ResourceType.Activity when ActivityDic.GetValueOrDefault(ActivityModule.GetIndex()) is var entry && entry != null =>
                 entry.GetPosition(),
-            _ => Vector3.Zero,
+            _ => base.GetResourcesTargetPosition(resourceType),
         };
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) => Transform.ToLocal(Vector3.Zero) with { Z = 0 };
@@ -73,15 +62,5 @@ public sealed class ActivityHomePage : HomePage
         UiLockDic[UiBlockType.MysteryCollectionUi] = ButtonCollection;
         UiLockDic[UiBlockType.MysteryShopUi] = ButtonShop;
         UiLockDic[UiBlockType.MysteryFriend] = BuddyObj;
-    }
-
-    protected override void GMSetUiState(int targetUi, bool isShow)
-    {
-        if (targetUi is 1 or 4)
-            PanelTop.Active = isShow;
-        if (targetUi is 2 or 4)
-            PanelActivityObj.Object.Active = isShow;
-        if (targetUi is 3 or 4)
-            PanelRightBottom.Active = isShow;
     }
 }

@@ -55,7 +55,13 @@ public abstract partial class HomePage : UIItem
     protected abstract MusicIdDef Music { get; }
 
     /// <summary>The world position to which a resource flies.</summary>
-    public virtual Vector3 GetResourcesTargetPosition(ResourceType resourceType) => Vector3.Zero;
+    public virtual Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
+        resourceType switch
+        {
+            ResourceType.Diamond => DiamondResources.Icon.Transform.Position,
+            ResourceType.Gold => GoldResources.Icon.Transform.Position,
+            _ => Vector3.Zero,
+        };
 
     /// <summary>The local position in the page to which a collected item flies.</summary>
     public virtual Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) => Vector3.Zero;
@@ -71,13 +77,6 @@ public abstract partial class HomePage : UIItem
 
     /// <summary>The world position to which goods for other islands fly.</summary>
     public Vector3 GetGotoPosition() => GotoIcon.Position;
-
-    [Event(EventIdDef.GMSetUiState)]
-    public void OnGMSetUiState(IEvent e)
-    {
-        if (e.TryGetContext<(int, bool)>(out var state) && state is var (targetUi, isShow))
-            GMSetUiState(targetUi, isShow);
-    }
 
     [Event(EventIdDef.DropOtherSceneDataFinish)]
     public void OnBubbleDropOtherSceneFinish(IEvent e) => AnimationUtils.ResetThenPlayByName(GotoIcon, ButtonImageAnimationOnceName);
@@ -112,9 +111,6 @@ public abstract partial class HomePage : UIItem
     /// <summary>Registers a trigger that lasts until the page closes.</summary>
     protected void AddTrigger(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
         _triggers.Add(TriggerModule.AddTrigger(type, args, handler));
-
-    /// <summary>Shows or hides a group of the page during a story: 1 is the top, 2 the left side, 3 the right side, 4 all.</summary>
-    protected virtual void GMSetUiState(int targetUi, bool isShow) { }
 
     /// <summary>Goods that were won on another island fly in from the travel button.</summary>
     private void CheckOtherSceneBubble()

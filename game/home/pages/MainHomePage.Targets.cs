@@ -6,22 +6,6 @@ namespace Hotfix.Game.UI.Home;
 // The targets of flying icons, and the buttons' animation when an icon arrives.
 public sealed partial class MainHomePage
 {
-    /// <summary>The gold counter's icon.</summary>
-    [Component("PanelBG/PanelTop/ResourcesGold/Progress/Icon")]
-    public Transform Icon = null!;
-
-    [Component("PanelBG/PanelTop/ResourcesDiamond/Progress/Icon")]
-    public Transform DiamondIcon = null!;
-
-    [Component("PanelBG/PanelTop/ResourcesWorker/Progress/Icon")]
-    public Transform WorkerIcon = null!;
-
-    [Component(Head + "/ResourcesPower/Progress/Icon")]
-    public Transform PowerIcon = null!;
-
-    [Component("PanelBG/PanelTop/ResourcesMagic/Progress/Icon")]
-    public Transform MagicWandIcon = null!;
-
     /// <summary>The level icon of the experience bar.</summary>
     [Component(Head + "/ResourcesExpSubPanel/Progress/Icon")]
     public Transform ImageBg = null!;
@@ -36,15 +20,13 @@ public sealed partial class MainHomePage
     public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
         resourceType switch
         {
-            ResourceType.Diamond => DiamondIcon.Position,
-            ResourceType.Gold => Icon.Position,
             ResourceType.Exp => ImageBg.Position,
-            ResourceType.Power => PowerIcon.Position,
-            ResourceType.Worker => WorkerIcon.Position,
-            ResourceType.Key => MagicWandIcon.Position,
+            ResourceType.Power => PowerResources.Icon.Transform.Position,
+            ResourceType.Worker => ResourcesWorker.Icon.Transform.Position,
+            ResourceType.Key => MagicResources.Icon.Transform.Position,
             ResourceType.Activity when ActivityDic.GetValueOrDefault(ActivityModule.GetIndex()) is { } festival && festival != null =>
                 festival.GetPosition(),
-            _ => Vector3.Zero,
+            _ => base.GetResourcesTargetPosition(resourceType),
         };
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) =>

@@ -34,12 +34,6 @@ public sealed partial class MysteryHomePage : HomePage
     [Component(Top + "/Head/Progress/Icon")]
     public Transform ExpIconTrans = null!;
 
-    [Component(Top + "/ResourcesGold/Progress/Icon")]
-    public Transform Icon = null!;
-
-    [Component(Top + "/ResourcesDiamond/Progress/Icon")]
-    public Transform DiamondIcon = null!;
-
     [GameObject(Top + "/ButtonContent/ButtonBuddy")]
     public SceneObject BuddyObj = null!;
 
@@ -55,17 +49,17 @@ public sealed partial class MysteryHomePage : HomePage
     private readonly GuideModule _guideModule = GetModule<GuideModule>();
 
     protected override MusicIdDef Music => MusicIdDef.Mystery;
+    protected override SceneObject[] LeftParts => [PanelActivityObj.Object, PanelLeftBottom];
+    protected override SceneObject[] SidesOfLessons => [PanelRightBottom, PanelLeftBottom];
 
     public override Vector3 GetResourcesTargetPosition(ResourceType resourceType) =>
         resourceType switch
         {
-            ResourceType.Diamond => DiamondIcon.Position,
-            ResourceType.Gold => Icon.Position,
             ResourceType.Exp => ExpIconTrans.Position,
             ResourceType.Power => PowerResources.Icon.Transform.Position,
             ResourceType.MaintainScore => MaintainItemIcon.Position,
             ResourceType.TicketLow or ResourceType.TicketMiddle or ResourceType.TicketHigh => ButtonShop.Transform.Position,
-            _ => Vector3.Zero,
+            _ => base.GetResourcesTargetPosition(resourceType),
         };
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) =>
@@ -95,17 +89,6 @@ public sealed partial class MysteryHomePage : HomePage
     [Event(EventIdDef.SellUpdated)]
     public void SellUpdated(IEvent e) => SetToolButton(ButtonSell, e);
 
-    [Event(EventIdDef.GuideUIOperate)]
-    public void OnGuideUIOperate(IEvent e)
-    {
-        if (!e.TryGetContext<GuideHideMainHomePageMessage>(out var message))
-            return;
-        var hidden = message.IsHide ? message.UIPosition : 0;
-        SetActive(hidden != HideUIPosition.All);
-        PanelTop.Active = PanelActivityObj.Object.Active = hidden != HideUIPosition.Top;
-        PanelRightBottom.Active = PanelLeftBottom.Active = hidden != HideUIPosition.LeftAndRight;
-    }
-
     protected override async Task<bool> OnOpen(object? context)
     {
         ButtonAddPower.Active = false;
@@ -132,16 +115,6 @@ public sealed partial class MysteryHomePage : HomePage
         UiLockDic[UiBlockType.MysteryShovelUi] = ButtonShovel;
         UiLockDic[UiBlockType.MysteryFriend] = BuddyObj;
         UiLockDic[UiBlockType.MysteryMaintain] = MaintainObj;
-    }
-
-    protected override void GMSetUiState(int targetUi, bool isShow)
-    {
-        if (targetUi is 1 or 4)
-            PanelTop.Active = isShow;
-        if (targetUi is 2 or 4)
-            PanelActivityObj.Object.Active = PanelLeftBottom.Active = isShow;
-        if (targetUi is 3 or 4)
-            PanelRightBottom.Active = isShow;
     }
 
     private void RegisterPopupTriggers()

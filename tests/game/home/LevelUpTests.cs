@@ -36,7 +36,12 @@ public sealed class LevelUpTests
         var dialog = Assert.Single(events.Of<View>(EventIdDef.UICreatePanel).OfType<LevelUpDialog>());
         Assert.Equal(
             ("3", "66", "70", "4"),
-            (dialog.TextLevel.Value, dialog.EnergyNum.Value, dialog.CoinNum.Value, dialog.DiamondNum.Value)
+            (
+                dialog.TextLevel.Value,
+                game.TextOf("RewardEnergy/TextNum"),
+                game.TextOf("RewardCoin/TextNum"),
+                game.TextOf("RewardDiamond/TextNum")
+            )
         );
         Assert.Equal((270, "200"), (game.Player.Gold, game.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number")));
 
