@@ -6,10 +6,23 @@ namespace LocalServer;
 /// </summary>
 internal static class Claims
 {
-    public static void Confirm(Player player)
+    private const int WorkerDays = 11;
+
+    /// <summary>
+    /// The island's upload holds the gifts, except a worker who was won on a festival's island: he goes to the main one, which is not in it.
+    /// </summary>
+    public static void Confirm(Player player, int sceneId, long now)
     {
-        player.ClaimedLetters.Clear();
-        player.ClaimedCodes.Clear();
+        var workerDays = player
+            .Letters.Where(letter => player.ClaimedLetters.Contains(letter.Index))
+            .SelectMany(letter => letter.AttachList)
+            .Where(gift => gift.Type == WorkerDays)
+            .Sum(gift => gift.Num);
+        if (sceneId >= Islands.FirstOfFestivals && workerDays > 0)
+        {
+            Islands.HireAtHome(player, workerDays * 86400L, now);
+        }
+        Clear(player);
     }
 
     /// <summary>At login: the last run of the game ended before it could save these gifts.</summary>
@@ -23,6 +36,12 @@ internal static class Claims
         {
             player.UsedCodes.Remove(code);
         }
-        Confirm(player);
+        Clear(player);
+    }
+
+    private static void Clear(Player player)
+    {
+        player.ClaimedLetters.Clear();
+        player.ClaimedCodes.Clear();
     }
 }

@@ -7,6 +7,7 @@ internal static class Islands
 {
     public const int Main = 1;
     public const int Second = 2;
+    public const int FirstOfFestivals = 4;
     private const int OpenArea = 0;
 
     /// <summary>Returns the saved island, or a new one. A festival island restarts with each activity.</summary>
@@ -35,10 +36,10 @@ internal static class Islands
         );
 
     /// <summary>
-    /// Stores the island of an upload. Tasks, the album, the energy spent and the main island's workers arrive with whichever island is
+    /// Stores the island of an upload. Tasks, the album and the energy spent belong to the whole game: they arrive with whichever island is
     /// current, and the client reads them from the main one.
     /// </summary>
-    public static void Store(Player player, Scene island, IReadOnlyCollection<Worker> homeWorkers)
+    public static void Store(Player player, Scene island)
     {
         island.ActId = Get(player, island.SceneId).ActId;
         player.Islands[island.SceneId] = island;
@@ -48,17 +49,21 @@ internal static class Islands
         main.MainTask = island.MainTask;
         main.DayTask = island.DayTask;
         main.GameTaskData = island.GameTaskData;
-        if (island == main)
+        if (island != main)
         {
-            return;
+            main.Handbook.MergeFrom(island.Handbook);
         }
-        main.Handbook.MergeFrom(island.Handbook);
-        if (homeWorkers.Count > 0)
+    }
+
+    /// <summary>Gives the main island's hired worker more time, or hires one.</summary>
+    public static void HireAtHome(Player player, long seconds, long now)
+    {
+        var main = Get(player, Main);
+        if (main.WorkerList.FirstOrDefault(worker => worker.Expire > 0) is not { } hired)
         {
-            main.WorkerList.Clear();
-            main.WorkerList.AddRange(homeWorkers);
-            main.WorkerIndex = Math.Max(main.WorkerIndex, homeWorkers.Max(worker => worker.Id));
+            main.WorkerList.Add(hired = new Worker { Id = ++main.WorkerIndex });
         }
+        hired.Expire = Math.Max(hired.Expire, now) + seconds;
     }
 
     private static bool IsOpen(Scene island, int areaId) => island.AreaList.Any(area => area.Id == areaId && area.State == OpenArea);

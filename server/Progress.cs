@@ -59,14 +59,13 @@ internal static class Progress
 
     public static S2C_SetData Store(Player player, SetData upload, GameRules rules, long now)
     {
-        Islands.Store(player, upload.Scene, upload.HomeWorkers);
+        Islands.Store(player, upload.Scene);
+        Claims.Confirm(player, upload.Scene.SceneId, now);
         upload.Scene = null;
-        upload.HomeWorkers.Clear();
         // Two items must never share an index, whatever a client sends.
         upload.ItemIndex = Math.Max(upload.ItemIndex, player.State.ItemIndex);
         Payments.KeepPaid(player.State.PayedGifts, upload.PayedGifts);
         player.State = upload;
-        Claims.Confirm(player);
         return new S2C_SetData { SetData = new SetDataResp { ActDataList = { Activities.News(player, rules, now) } } };
     }
 }

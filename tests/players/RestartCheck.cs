@@ -24,26 +24,25 @@ internal sealed class RestartCheck(WholeGame game)
     ];
 
     /// <summary>
-    /// Starts twice, because only a start without any time in between has to find everything as it was. The first one begins a moment
-    /// earlier, so that no work ends before it is looked at, and the last look comes when energy has recovered as far as before.
+    /// Starts twice, because only a start without any time in between has to find everything as it was. Each island is loaded at the moment at
+    /// which the game was left, so that no work ends before it is looked at.
     /// </summary>
     public void StartAgain(TimeSpan away)
     {
-        var (options, end) = (game.Options, game.World.Time.Now);
+        var (options, end) = (game.Options, game.World.Time.Now - TimeSpan.FromSeconds(1));
         game.Options = options with { PressesPlay = false };
         game.Restart();
         game.Options = options;
-        game.World.Time.Now = end - TimeSpan.FromSeconds(10);
+        game.World.Time.Now = end;
         game.Tap("PlayBtn");
         LookAround();
         foreach (var (sceneId, activityId) in _islands.Where(island => island.SceneId != game.Island.CurrentSceneId))
         {
+            game.World.Time.Now = end;
             game.Await(game.Module<SceneSwitchModule>().ChangeScene(sceneId, activityId));
             game.Until(() => game.Island.CurrentSceneId == sceneId);
             LookAround();
         }
-        game.Seconds(Math.Max(0, (end - game.World.Time.Now).TotalSeconds));
-        _found.Add(new());
         var differences = _left.DifferencesTo(_found);
         if (_islands[^1].SceneId != SceneDef.MainSceneId)
             differences.RemoveAll(IsUnseenOrder);

@@ -27,11 +27,14 @@ internal sealed class HeldState
         "_eventHandles",
         "._entityId",
         "_lastPeriodicSync",
+        "PlayerSyncModule._isQuitting",
+        "PlayerSyncModule._isAsking",
+        "PlayerSyncModule._isNextDemanded",
         "_adPowerCountdownTime",
         "DailyTaskModule._time",
-        $"({ScenePropertyType.LastPowerRecoverTime})",
-        $"({GoodsPropertyType.OderId})",
-        $"({GoodsPropertyType.OrderRecvTime})",
+        $"(SceneEntity {ScenePropertyType.LastPowerRecoverTime})",
+        $"(GoodsEntity {GoodsPropertyType.OderId})",
+        $"(GoodsEntity {GoodsPropertyType.OrderRecvTime})",
         // what follows from other values or is fetched anew
         "MailModule._mailList",
         "MailModule._simpleMails",
@@ -54,7 +57,11 @@ internal sealed class HeldState
         "MergeTipsModule._badMergeCount",
         "NewSpiritModule._spiritPosition",
         "GoodsModule._awaitingRefresh",
+        "OrderModule._currentSelectOrder",
+        "PayModule._localOrders",
         "WaitRefreshEventId",
+        "DropItems._red",
+        ".Type", // of a bubble: one that floats over a window goes to the board
         "KeyView",
         "_actionQueue",
         // a finished lesson stays among the begun ones until its end is announced; cards are drawn anew until one is scratched
@@ -66,10 +73,10 @@ internal sealed class HeldState
     /// <summary>By path, such as "PhotoAlbumModule._goodsInfo[1181001].State".</summary>
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
 
-    private string? this[string path] => _values.GetValueOrDefault(path);
-
     /// <summary>What several fields refer to is read once.</summary>
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
+
+    private string? this[string path] => _values.GetValueOrDefault(path);
 
     public HeldState()
     {
@@ -154,10 +161,11 @@ internal sealed class HeldState
         foreach (var field in typeof(PropertyComponent).GetFields(Fields))
         foreach (int id in ((IDictionary)field.GetValue(owner)!).Keys)
         {
-            Add($"{path}({id})", owner.GetIntProperty(id));
-            Add($"{path}({id})", owner.GetLongProperty(id));
-            Add($"{path}({id})", owner.GetBooleanProperty(id));
-            Add($"{path}({id})", owner.GetStringProperty(id));
+            string property = $"{path}({owner.GetType().Name} {id})";
+            Add(property, owner.GetIntProperty(id));
+            Add(property, owner.GetLongProperty(id));
+            Add(property, owner.GetBooleanProperty(id));
+            Add(property, owner.GetStringProperty(id));
         }
     }
 

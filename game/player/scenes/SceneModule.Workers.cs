@@ -15,7 +15,7 @@ public sealed partial class SceneModule
 
     /// <summary>
     /// Gives the hired worker more time, or hires one. A busy worker stays after his time, which then counts from now. A festival island needs
-    /// none and ends with its festival, so there he goes to the main island.
+    /// none and ends with its festival, so there he goes to the main island; the server does the same, since that island is not uploaded.
     /// </summary>
     public void AddWorkerTime(long seconds)
     {
@@ -59,16 +59,6 @@ public sealed partial class SceneModule
     public void CheckExpireWorker() => CurrentScene?.CheckExpireWorker();
 
     public int GetCurrentSceneFreeWorkerCount() => CurrentScene!.GetFreeWorkCount();
-
-    private static IEnumerable<Clientproto.Worker> ExportWorkers(SceneEntity island) =>
-        island
-            .GetWorkers()
-            .Select(worker => new Clientproto.Worker
-            {
-                Id = worker.Id,
-                Expire = worker.Expire,
-                ItemId = worker.ItemIndex,
-            });
 
     private void DispatchWorkerCount(int added) =>
         GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Worker, CurrentWorker, added));

@@ -88,9 +88,15 @@ public sealed partial class SceneModule : ModuleBase, ISavesState
         to.TicketMiddle = from.GetIntProperty(ScenePropertyType.TicketMiddle);
         to.TicketHigh = from.GetIntProperty(ScenePropertyType.TicketHigh);
         to.WorkerIndex = from.GetWorkerIndex();
-        to.WorkerList.AddRange(ExportWorkers(from));
-        if (from.SceneId != SceneDef.MainSceneId && GetScene(SceneDef.MainSceneId) is { } home)
-            state.HomeWorkers.AddRange(ExportWorkers(home));
+        foreach (var worker in from.GetWorkers())
+            to.WorkerList.Add(
+                new Clientproto.Worker
+                {
+                    Id = worker.Id,
+                    Expire = worker.Expire,
+                    ItemId = worker.ItemIndex,
+                }
+            );
     }
 
     /// <summary>Loading an island does not make it current.</summary>

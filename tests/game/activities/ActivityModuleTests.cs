@@ -86,7 +86,8 @@ public sealed class ActivityModuleTests
 
         game.Restart(TimeSpan.FromDays(31));
         game.Module<ActivityModule>().CreatNextActivityNovice(14);
-        Assert.DoesNotContain(game.Module<ActivityModule>().ActDic.Values, activity => activity.State == ActivityStateType.Open);
+        var open = game.Module<ActivityModule>().ActDic.Values.Where(activity => activity.State == ActivityStateType.Open);
+        Assert.Equal([Fund], open.Select(activity => activity.ActivityId));
     }
 
     private static ActData Sent(int id, ActivityClass actClass, int opensIn = 0)

@@ -187,7 +187,7 @@ public sealed class SettingTests
         game.Given.WindowsClosed();
         game.Given.View<SettingPanel>();
         game.Tap("ButtonTAZULogout");
-        game.Module<PlayerSyncModule>().ResumeUpload(); // the first lesson has paused it
+        game.Module<PlayerSyncModule>().ResumeUpload(game.Module<GuideModule>()); // the first lesson has paused it
         game.Given.Has(ResourceType.Gold, 777);
         game.Tap("SimpleDialog/ButtonGreen");
         Assert.Equal(quits, game.Try(() => game.HasQuit, 2));

@@ -19,7 +19,8 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         "Upload action records failed",
     ];
 
-    private bool _hasClockJumped;
+    /// <summary>Since the last start. An episode begins by jumping to any day.</summary>
+    private bool _hasClockJumped = true;
 
     /// <summary>Brings one about and tells which.</summary>
     public string Strike() =>
