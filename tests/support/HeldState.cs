@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using Google.Protobuf;
 using Hotfix.Common.Constant.EntityDef;
@@ -17,6 +18,8 @@ namespace Tests;
 internal sealed class HeldState
 {
     private const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly string _energy = $"(SceneEntity {ScenePropertyType.Power})";
 
     /// <summary>What every start renews: fields by name, and properties of entities by id. They are not read.</summary>
     private static readonly string[] _renewed =
@@ -39,6 +42,8 @@ internal sealed class HeldState
         "MailModule._mailList",
         "MailModule._simpleMails",
         "ShopModule.MainShopDic",
+        "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]",
+        "RechargeShopModule._curRequireObj",
         "BadgeModule._triggersAndBuilders",
         "BadgeModule.Tree",
         "InitialGoodsId",
@@ -97,9 +102,15 @@ internal sealed class HeldState
         [
             .. _values
                 .Keys.Union(found.SelectMany(state => state._values.Keys))
-                .Where(path => !found.Any(state => state[path] == this[path]) && !IsUnseenHarvest(path))
+                .Where(path => !found.Any(state => IsKept(path, state[path])) && !IsUnseenHarvest(path))
                 .Select(path => $"{path}: left {this[path]}, found {string.Join(" or ", found.Select(state => state[path]).Distinct())}"),
         ];
+
+    /// <summary>Energy may also have recovered, by the clock.</summary>
+    private bool IsKept(string path, string? found) =>
+        found == this[path] || path.EndsWith(_energy, StringComparison.Ordinal) && ToNumber(found) >= ToNumber(this[path]);
+
+    private static int ToNumber(string? value) => int.Parse(value ?? "0", CultureInfo.InvariantCulture);
 
     /// <summary>A crop ripens on an island that is not on screen only when that is loaded again.</summary>
     private bool IsUnseenHarvest(string path) => this[path] == null && path.Contains(".DropItems.", StringComparison.Ordinal);

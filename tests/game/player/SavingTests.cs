@@ -140,6 +140,18 @@ public sealed class SavingTests
     }
 
     [Fact]
+    public void What_is_won_while_the_window_closes_is_saved()
+    {
+        using var game = new WholeGame();
+        game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(1) };
+        game.World.Input.AskToClose();
+        game.Seconds(.5);
+        game.Given.Has(ResourceType.Gold, 777);
+        game.Until(() => game.HasQuit, 3);
+        Assert.Equal(777, game.Accepted.Gold);
+    }
+
+    [Fact]
     public void When_saving_fails_the_player_decides()
     {
         using var game = new WholeGame();
