@@ -70,6 +70,7 @@ public sealed class PhotoAlbumDialog : ListWindow
     public void OnCoinsFly(IEvent e)
     {
         _coinTimer?.Cancel();
+        Gold.ButtonAdd.Object.Active = false; // it would open the shop behind this window
         Gold.SetActive(true);
         _coinTimer = AttachTimer(CoinSeconds, () => Gold.SetActive(false));
     }
