@@ -37,10 +37,13 @@ public sealed partial class GoodsModule
     /// <summary>Whether the cell is free and items may be placed on it.</summary>
     public bool PlaceableSpaceCheck(Cell cell) => GetGoodsByLocation(cell) == 0 && IsPlaceable(cell);
 
-    /// <summary>Searches ring by ring for the nearest free cells. False when there are too few; the list then holds those found.</summary>
+    /// <summary>
+    /// Searches ring by ring for the nearest free cells; of equally near ones, those behind something tall come last. False when there are
+    /// too few; the list then holds those found.
+    /// </summary>
     public bool FindSpaceNearBy(Cell target, int count, out List<Cell> cells, int maxRadius)
     {
-        cells = [.. CellsAround(target, maxRadius).Where(PlaceableSpaceCheck).Take(count)];
+        cells = [.. RingsAround(target, maxRadius).SelectMany(ring => ring.Where(PlaceableSpaceCheck).OrderBy(IsHidden)).Take(count)];
         return cells.Count == count;
     }
 
@@ -95,20 +98,28 @@ public sealed partial class GoodsModule
 
     public bool IsSpaceEmptyOfSize(Cell location, int size) => !_goodsMap.Contains(location, size);
 
+    private static IEnumerable<Cell> CellsAround(Cell middle, int radius) => RingsAround(middle, radius).SelectMany(ring => ring);
+
     /// <summary>
     /// The middle cell, then the square rings below the radius, each from its lowest cell on, anticlockwise on the screen.
     /// </summary>
-    private static IEnumerable<Cell> CellsAround(Cell middle, int radius)
+    private static IEnumerable<IEnumerable<Cell>> RingsAround(Cell middle, int radius)
     {
-        yield return middle;
+        yield return [middle];
         for (int ring = 1; ring < Math.Max(radius, 2); ring++)
-        {
-            var cell = middle + new Cell(-ring, ring);
-            foreach (var step in (Cell[])[new(1, 0), new(0, -1), new(-1, 0), new(0, 1)])
-                for (int i = 0; i < 2 * ring; i++, cell += step)
-                    yield return cell;
-        }
+            yield return Ring(middle, ring);
     }
+
+    private static IEnumerable<Cell> Ring(Cell middle, int ring)
+    {
+        var cell = middle + new Cell(-ring, ring);
+        foreach (var step in (Cell[])[new(1, 0), new(0, -1), new(-1, 0), new(0, 1)])
+            for (int i = 0; i < 2 * ring; i++, cell += step)
+                yield return cell;
+    }
+
+    /// <summary>Whether something tall stands on the cell in front.</summary>
+    private bool IsHidden(Cell cell) => GetGoodsOn(cell + new Cell(-1, 1)) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId);
 
     /// <summary>A cell must be open and not banned by a lesson.</summary>
     private bool IsPlaceable(Cell cell) => _blockModule.CanPlace(cell) && IsOpen(_sceneModule.CurrentSceneId, cell);

@@ -42,6 +42,16 @@ public sealed class DropTests : IDisposable
     }
 
     [Fact]
+    public void Drops_of_a_tree_lie_where_it_does_not_hide_them()
+    {
+        var birch = _board.Put(TestBoard.Birch, -5, -1);
+        _board.Goods.DropGoods(birch.Location, new(Enumerable.Repeat(TestBoard.Brick, 7)), null);
+        Assert.Null(_board.At(-4, -2));
+        _board.Goods.DropGoods(birch.Location, new([TestBoard.Brick]), null);
+        Assert.NotNull(_board.At(-4, -2));
+    }
+
+    [Fact]
     public void On_a_full_board_two_items_change_places()
     {
         var item = _board.Put(TestBoard.Brick, -8, -2);
