@@ -104,11 +104,13 @@ public static partial class GoodsUtils
         context.ResourceAddContexts.Add(new(entityId, [.. all.Where(resource => resource.ResourcesCount > 0)]));
     }
 
-    /// <summary>The tip that tells how to merge the item.</summary>
+    /// <summary>The tip that tells how to merge the item. Of an islander there is only one, however many keepsakes are merged.</summary>
     public static GoodsMergeTipsContext CreateTipContextByEntity(GoodsEntity entity) =>
         new(
             LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE"),
-            LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE_NUMBER"),
+            GetGoodsType(entity.GetIntProperty(GoodsPropertyType.NextId)) == GoodsTypeDef.Character
+                ? ""
+                : LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE_NUMBER"),
             entity.GoodsId
         );
 

@@ -27,6 +27,12 @@ public sealed class SpiritView : GameObjectView
     /// <summary>The point of the screen from which the start grid is measured: just left of it, and low enough for every flight to cross it.</summary>
     private static readonly Vector2 _gridOrigin = new(-80, ScreenSize.Height * .6f);
 
+    /// <summary>How far a spirit stays away from the middle of a statue, in units of the floating canvas.</summary>
+    private const float StatueRadius = 320;
+
+    /// <summary>How many ways are tried before one over a statue is taken.</summary>
+    private const int WayTries = 20;
+
     private const float LandSeconds = .5f;
     private const int RecycleDelay = 2000;
 
@@ -161,8 +167,26 @@ public sealed class SpiritView : GameObjectView
         ContinueMove();
     }
 
-    /// <summary>Somewhere beyond the bottom right corner of the island.</summary>
-    private Vector3 GetAnimationEndPosition() => RandomXy(FloatUIObject);
+    /// <summary>Somewhere beyond the bottom right corner of the island, if possible on a way past the statues, which take taps themselves.</summary>
+    private Vector3 GetAnimationEndPosition()
+    {
+        var statues = new List<ArtworkBehaviour>();
+        GoodsLayer.Object.GetComponentsInChildren(statues, includeInactive: false);
+        var places = statues.ConvertAll(statue => FloatUIObject.ToLocal(statue.Transform.Position).AsVector2());
+        var end = RandomXy(FloatUIObject);
+        for (int tries = 1; tries < WayTries && places.Exists(place => Passes(place, end.AsVector2())); tries++)
+            end = RandomXy(FloatUIObject);
+        return end;
+    }
+
+    /// <summary>Whether the straight way from here to the end leads over this place.</summary>
+    private bool Passes(Vector2 place, Vector2 end)
+    {
+        var start = Transform.LocalPosition.AsVector2();
+        var way = end - start;
+        float part = Math.Clamp(Vector2.Dot(place - start, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(place, start + way * part) < StatueRadius;
+    }
 
     private static Vector3 RandomXy(RectTransform area) => new((int)(area.Size.X / 2) + RandomUtils.Range(200, 2000), EndHeight, 0);
 

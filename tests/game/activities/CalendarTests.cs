@@ -200,6 +200,7 @@ public sealed class CalendarTests
         game.Tap("FellingTreePopup/ButtonFelling");
         game.Restart(TimeSpan.FromMinutes(1));
         game.Until(() => game.IsShown("ActivityElf/Elf"));
+        game.Shot("elf-beside-tree");
         var way = game.Find("ActivityElf")!.Transform.Position - game.WorldOf(Given.Row[1]);
         Assert.InRange(way.Length(), .5, 1.5);
     }

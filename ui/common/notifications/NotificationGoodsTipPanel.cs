@@ -10,6 +10,10 @@ public sealed class NotificationGoodsTipPanel : UIPanel
 
     public NotificationGoodsTipPanel() => (_goodsTipsItems, _keyTipsItems) = (new(this), new(this));
 
+    /// <summary>A window darkens the board, and its tips with it.</summary>
+    [Event(EventIdDef.UIInLayerUICountChanged)]
+    public void OnWindowsChanged(IEvent e) => SetVisible(e.TryGetContext<int>(out var windows) && windows == 0);
+
     /// <summary>The task ends when the tip is hidden again, or at once when it is not shown.</summary>
     public Task AddNotification(NotificationContext? context) =>
         context switch

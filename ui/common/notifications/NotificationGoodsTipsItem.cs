@@ -7,6 +7,10 @@ namespace Hotfix.Game.UI.Common.Permanent;
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationGoodsTipsItem.prefab")]
 public sealed class NotificationGoodsTipsItem : UIItem
 {
+    /// <summary>Where the first line stands, from the top; alone, it stands in the middle.</summary>
+    private const float FirstLine = -18,
+        OnlyLine = -36;
+
     [Component("TextTips1")]
     public UIText TextTips1 = null!;
 
@@ -22,6 +26,8 @@ public sealed class NotificationGoodsTipsItem : UIItem
     public async Task ShowGoodsMergeTips(GoodsMergeTipsContext tip)
     {
         (TextTips1.Value, TextTips2.Value) = (tip.FrontPartTips, tip.BackPartTips);
+        var line = (RectTransform)TextTips1.Transform;
+        line.AnchoredPosition = line.AnchoredPosition with { Y = tip.BackPartTips.Length > 0 ? FirstLine : OnlyLine };
         if (GoodsUtils.GetGoodsConfig(tip.MergeGoodsId) is not { Nextid: > 0 } row)
             return;
         ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(tip.MergeGoodsId));
