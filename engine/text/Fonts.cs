@@ -41,6 +41,9 @@ public sealed class Fonts
     /// <summary>Opens the bundled font on another thread. That takes 0.2 seconds, so call this before opening the window.</summary>
     public static void Preload() => Task.Run(static () => _bundled);
 
+    /// <summary>False if boxes would stand for these characters.</summary>
+    public bool CanWrite(string text) => text.EnumerateRunes().All(letter => Find(letter, Own).Has(letter));
+
     /// <summary>
     /// Chooses the font for a character, given the font of the previous one. Falls back to the bundled font, which draws a box.
     /// </summary>

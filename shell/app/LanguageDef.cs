@@ -55,8 +55,15 @@ public static class LanguageDef
             _ => "en",
         };
 
-    private static LanguageType LanguageOfDevice() =>
-        GameLoop.Current.Device.Language switch
+    /// <summary>Returns English instead of a language that the system's fonts cannot write.</summary>
+    private static LanguageType LanguageOfDevice()
+    {
+        var language = LanguageNamed(GameLoop.Current.Device.Language);
+        return GameLoop.Current.Fonts.CanWrite(LanguageTitleDic[language]) ? language : LanguageType.English;
+    }
+
+    private static LanguageType LanguageNamed(string culture) =>
+        culture switch
         {
             "nl" => LanguageType.Dutch,
             "fr" => LanguageType.French,

@@ -97,6 +97,8 @@ public sealed class TextTests
         stage.Step();
         EngineLog.Written -= Count;
         Assert.Equal(1, lines);
+        Assert.False(GameLoop.Current.Fonts.CanWrite("a\u0378"));
+        Assert.True(GameLoop.Current.Fonts.CanWrite("Pусский"));
         Assert.Equal(4 * (2 + 1), stage.Graphics.LastFrame.Vertices.Length);
     }
 
