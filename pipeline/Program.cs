@@ -1,4 +1,5 @@
 using ContentBuild;
+using ContentBuild.Pictures;
 
 switch (args)
 {
@@ -11,6 +12,9 @@ switch (args)
     case ["export", var built, var target]:
         ContentExport.Run(built, target);
         return 0;
+    case ["icon", var picture, var target]:
+        IconFile.Save(picture, target);
+        return 0;
     case [var content, var output]:
         var diagnostics = ContentBuilder.Run(content, output);
         foreach (var line in diagnostics.Lines)
@@ -21,6 +25,7 @@ switch (args)
             """
             ContentBuild <content folder> <output folder>   builds what the game reads
             ContentBuild export <output folder> <folder>    copies what a published game needs
+            ContentBuild icon <SVG file> <ICO file>         draws the icon of a Windows program
             ContentBuild pages <output folder> <folder>     writes the atlas pages as PNG
             ContentBuild sounds <output folder> <folder>    writes the sounds as WAV
             """
