@@ -33,6 +33,9 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
     /// <summary>True when OpenGL is rendered by the CPU, as in a virtual machine.</summary>
     public static bool DrawsInSoftware { get; private set; }
 
+    /// <summary>When true, the X server has ended; no call may reach it any more.</summary>
+    public bool IsLost { get; set; }
+
     public int TargetFrameRate { get; set; } = 60;
     public bool KeepsScreenAwake { get; set; }
 
@@ -124,13 +127,25 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software"];
         if (message.Contains("Renderer:"))
             DrawsInSoftware = software.Any(message.Contains);
-        // GLFW's "unavailable" errors for the API, its version, the pixel format and the platform.
-        string[] fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
+        // GLFW's "unavailable" errors for the API, its version, the pixel format and the platform, and what else fails in OpenGL.
+        string[] fatal =
+        [
+            "Error: 65542",
+            "Error: 65543",
+            "Error: 65545",
+            "Error: 65550",
+            "Error: 65544 Description: WGL",
+            "Error: 65544 Description: GLX",
+            "Error: 65544 Description: EGL",
+            "Error: 65544 Description: NSGL",
+            "Failed to initialize",
+        ];
         if (!fatal.Any(message.Contains))
             return;
-        Console.Error.WriteLine(
-            $"The game needs a screen with OpenGL 3.3: start it from a desktop session, or with \"xvfb-run -a\" on a machine without a screen. ({message})"
-        );
+        string advice = OperatingSystem.IsLinux()
+            ? "start it from a desktop session, or with \"xvfb-run -a\" on a machine without a screen"
+            : "please install the latest driver of the graphics card";
+        Notice.ShowError($"The game needs a screen with OpenGL 3.3: {advice}. ({message})");
         Environment.Exit(1);
     }
 }

@@ -14,16 +14,23 @@ internal static class Host
 
     private const string IconPath = "Assets/Bundles/UI/UIView/Splash/Textures/Icon.png";
 
+    public const string Title = "Lampwick Isle";
+
     /// <summary>Returns the program's exit code.</summary>
-    public static int Run(string title, string[] arguments, Action start)
+    public static int Run(string[] arguments, Action start)
     {
-        if (Options.Parse(arguments) is not { } options)
+        if (arguments.Contains("--help"))
         {
-            Console.Error.WriteLine(Options.Help);
+            Notice.Show(Options.Help);
+            return 0;
+        }
+        if (Options.Parse(arguments, out string invalid) is not { } options)
+        {
+            Notice.ShowError($"The game does not understand \"{invalid}\". Its options are:\n{Options.Help}");
             return Misused;
         }
-        using var window = new GameWindow(title, options.Size);
-        if (Folders.Open(title, out string problem) is not var (pack, userFolder))
+        using var window = new GameWindow(Title, options.Size);
+        if (Folders.Open(Title, out string problem) is not var (pack, userFolder))
         {
             Console.Error.WriteLine(problem);
             if (options.Screenshot == null)
@@ -33,7 +40,7 @@ internal static class Host
         using var signals = new EndSignals();
         using var sound = new SoundDevice();
         using var loop = new GameLoop(
-            new(new WindowGraphics(window), sound, new WindowInput(window), window, TimeProvider.System)
+            new(new WindowGraphics(window, options.DrawsInSoftware), sound, new WindowInput(window), window, TimeProvider.System)
             {
                 ContentFolder = Folders.Content,
                 Pack = pack,
@@ -43,6 +50,15 @@ internal static class Host
         window.SetIcon(loop.Assets.Pack, IconPath);
         start();
         var pacer = new FramePacer();
+        LostDisplay.Handle(() =>
+        {
+            window.IsLost = true;
+            do
+            {
+                loop.Step(pacer.Next(MinimisedFrameRate));
+                loop.Application.Terminate();
+            } while (!loop.Application.HasQuit);
+        });
         var screenSaver = new ScreenSaver();
         Task? warmUp = null;
         while (!loop.Application.HasQuit)
@@ -66,11 +82,14 @@ internal static class Host
     /// <summary>Uses Raylib's built-in font and English, because the game's fonts and texts may be missing.</summary>
     private static void ShowMessage(string text)
     {
+        const int margin = 20,
+            size = 20;
         while (!Raylib.WindowShouldClose() && Raylib.GetTime() < MessageSeconds)
         {
+            string lines = LineBreaks.Insert(text, line => Raylib.MeasureText(line, size) <= Raylib.GetScreenWidth() - 2 * margin);
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.DarkBlue);
-            Raylib.DrawText(text, 40, 60, 20, Raylib_cs.Color.White);
+            Raylib.DrawText(lines, margin, margin, size, Raylib_cs.Color.White);
             Raylib.EndDrawing();
         }
     }

@@ -9,19 +9,27 @@ internal sealed record Options
         --size 1600x900          size of the window
         --screenshot game.png    saves a picture and ends
         --after 5                so many seconds after the start; 1 if not said
+        --graphics card          draws as for a graphics card; "software" draws as without one
         """;
 
     public (int Width, int Height)? Size { get; private set; }
     public string? Screenshot { get; private set; }
     public double After { get; private set; } = 1;
 
-    /// <summary>Returns null when an argument is invalid.</summary>
-    public static Options? Parse(string[] arguments)
+    /// <summary>Null lets the window find out.</summary>
+    public bool? DrawsInSoftware { get; private set; }
+
+    /// <summary>Returns null and the argument that is invalid.</summary>
+    public static Options? Parse(string[] arguments, out string invalid)
     {
         var options = new Options();
-        for (int i = 0; i < arguments.Length; i += 2)
-            if (i + 1 == arguments.Length || !options.Set(arguments[i], arguments[i + 1]))
+        foreach (string[] option in arguments.Chunk(2))
+            if (option is not [var name, var value] || !options.Set(name, value))
+            {
+                invalid = string.Join(' ', option);
                 return null;
+            }
+        invalid = "";
         return options;
     }
 
@@ -42,6 +50,9 @@ internal sealed record Options
                 return true;
             case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double seconds):
                 After = seconds;
+                return true;
+            case "--graphics" when value is "card" or "software":
+                DrawsInSoftware = value == "software";
                 return true;
             default:
                 return false;

@@ -1,3 +1,3 @@
 GameEngine.Fonts.Preload();
 await using var parts = new Desktop.Parts();
-return Desktop.Host.Run("Lampwick Isle", args, parts.Start);
+return Desktop.Host.Run(args, parts.Start);

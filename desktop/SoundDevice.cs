@@ -1,40 +1,20 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using GameEngine;
-using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>
-/// Mixes all voices into one stream on the audio thread, so that slow frames cause no dropouts. The device is opened in the background;
-/// sounds played before that start late.
-/// </summary>
-internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
+/// <summary>Mixes all voices into one stream on the audio thread, so that slow frames cause no dropouts.</summary>
+internal sealed class SoundDevice : ISoundDevice, IDisposable
 {
-    private const int Rate = 44100;
-    private static SoundDevice? _open;
     private readonly Lock _lock = new();
     private readonly List<Voice> _voices = [];
-    private readonly Task<bool> _opening;
+    private readonly SoundOutput _output;
     private int _lastVoice;
-    private bool _isMissing;
 
-    public SoundDevice()
-    {
-        _open = this;
-        _opening = Task.Run(Open);
-    }
+    public SoundDevice() => _output = new(Mix);
 
     public int Play(SoundSamples samples, float start, float volume, bool loop)
     {
         _lastVoice++;
-        if (_opening is { IsCompleted: true, Result: false })
-        {
-            if (!_isMissing)
-                EngineLog.Warning("No sound device was found; the game is silent.");
-            _isMissing = true;
-            return _lastVoice;
-        }
         lock (_lock)
             _voices.Add(new(_lastVoice, samples, start, volume, loop));
         return _lastVoice;
@@ -48,11 +28,14 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 
     public void Stop(int voice) => Change(voice, static found => found.IsStopped = true);
 
-    public void Dispose()
+    public void Dispose() => _output.Dispose();
+
+    /// <summary>Bends a sum of loud sounds softly towards 1, where the device would cut it off with a crackle.</summary>
+    internal static float Soften(float sample)
     {
-        if (_opening.Result)
-            Raylib.CloseAudioDevice();
-        _open = null;
+        const float straight = .8f;
+        float above = MathF.Abs(sample) - straight;
+        return above <= 0 ? sample : MathF.CopySign(straight + (1 - straight) * MathF.Tanh(above / (1 - straight)), sample);
     }
 
     private void Change(int voice, Action<Voice> change)
@@ -62,44 +45,16 @@ internal sealed unsafe class SoundDevice : ISoundDevice, IDisposable
                 change(found);
     }
 
-    private static bool Open()
-    {
-        SilenceAlsa();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
-            return false;
-        var stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Mix);
-        Raylib.SetAudioStreamVolume(stream, 1 / .6875f); // compensates Raylib's attenuation of centre-panned audio
-        Raylib.PlayAudioStream(stream);
-        return true;
-    }
-
-    /// <summary>Keeps ALSA from flooding the console when there is no sound device.</summary>
-    private static void SilenceAlsa()
-    {
-        if (
-            OperatingSystem.IsLinux()
-            && NativeLibrary.TryLoad("libasound.so.2", out nint library)
-            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler)
-        )
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&IgnoreAlsaError);
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void IgnoreAlsaError() { }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Mix(void* buffer, uint frames) => _open?.Mix(new Span<float>(buffer, (int)frames * 2));
-
     private void Mix(Span<float> output)
     {
         output.Clear();
         lock (_lock)
         {
             foreach (var voice in _voices)
-                voice.AddTo(output, Rate);
+                voice.AddTo(output, SoundOutput.Rate);
             _voices.RemoveAll(static voice => voice.HasEnded);
         }
+        foreach (ref float sample in output)
+            sample = Soften(sample);
     }
 }

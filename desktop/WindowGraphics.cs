@@ -12,6 +12,7 @@ namespace Desktop;
 internal sealed unsafe class WindowGraphics : IGraphics
 {
     private readonly GameWindow _window;
+    private readonly bool _drawsInSoftware;
     private readonly Shader[,] _shaders = new Shader[DrawCommand.MostTextures + 1, 2];
     private readonly Dictionary<int, Vector2> _textureSizes = [];
     private readonly uint _array = Rlgl.LoadVertexArray();
@@ -21,9 +22,11 @@ internal sealed unsafe class WindowGraphics : IGraphics
         _indexRoom;
     private ushort[] _indices = [];
 
-    public WindowGraphics(GameWindow window)
+    /// <param name="drawsInSoftware">Chooses one of the two ways to draw; null chooses the faster one for this window.</param>
+    public WindowGraphics(GameWindow window, bool? drawsInSoftware = null)
     {
         _window = window;
+        _drawsInSoftware = drawsInSoftware ?? GameWindow.DrawsInSoftware;
         Rlgl.DisableBackfaceCulling(); // mirrored sprites face backwards
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -72,7 +75,7 @@ internal sealed unsafe class WindowGraphics : IGraphics
         Rlgl.EnableVertexArray(_array);
         Upload(list);
         foreach (ref readonly var command in list.Commands)
-            if (GameWindow.DrawsInSoftware)
+            if (_drawsInSoftware)
                 DrawInRuns(list, command, area.PixelsPerUnit);
             else
                 Draw(command, command.TextureCount);
@@ -121,11 +124,8 @@ internal sealed unsafe class WindowGraphics : IGraphics
     /// <summary>Compiles every shader variant at the start, so that the first use of one does not stall a frame.</summary>
     private void PreloadShaders()
     {
-        for (
-            int textures = GameWindow.DrawsInSoftware ? Shader.Plain : 1;
-            textures <= (GameWindow.DrawsInSoftware ? 1 : DrawCommand.MostTextures);
-            textures++
-        )
+        var (fewest, most) = _drawsInSoftware ? (Shader.Plain, 1) : (1, DrawCommand.MostTextures);
+        for (int textures = fewest; textures <= most; textures++)
             (_shaders[textures, 0], _shaders[textures, 1]) = (new(textures, isMasked: false), new(textures, isMasked: true));
     }
 

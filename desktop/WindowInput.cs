@@ -39,6 +39,11 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
 
     public void Poll(InputQueue queue)
     {
+        if (window.IsLost)
+        {
+            Minimise(queue, true); // ends a drag and all drawing
+            return;
+        }
         PrepareButton();
         Raylib.PollInputEvents();
         ReadMouse(queue);
@@ -131,9 +136,14 @@ internal sealed class WindowInput(GameWindow window) : IInputSource
     {
         if (Raylib.IsWindowFocused() != _focused)
             queue.Add(new((_focused = !_focused) ? InputKind.FocusGained : InputKind.FocusLost));
-        if (Raylib.IsWindowMinimized() != _minimised)
-            queue.Add(new((_minimised = !_minimised) ? InputKind.Minimised : InputKind.Restored));
+        Minimise(queue, Raylib.IsWindowMinimized());
         if (Raylib.WindowShouldClose())
             queue.Add(new(InputKind.CloseRequest));
+    }
+
+    private void Minimise(InputQueue queue, bool minimised)
+    {
+        if (_minimised != minimised)
+            queue.Add(new((_minimised = minimised) ? InputKind.Minimised : InputKind.Restored));
     }
 }

@@ -17,6 +17,8 @@ switch (args)
     case ["picture", var file, .. var options]:
         Picture.Save(file, options);
         return 0;
+    case ["graphics"]:
+        return TwoGraphics.Compare();
     case ["compression"]:
         BlockCompression.Print();
         return 0;
@@ -36,6 +38,7 @@ switch (args)
               speed [first | drawing | full | windows [LANGUAGE] | journey DAYS]
                                prints how fast the game is; see docs/architecture.md
               picture FILE     saves a picture of an island; see docs/islands.md
+              graphics         compares the pictures that a graphics card and a software renderer are told to draw
               compression      prints time and memory of block compression
               windows [LANGUAGES] [FILTERS]
                                writes a picture of every window to artifacts/pictures/windows/

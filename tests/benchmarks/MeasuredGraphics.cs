@@ -7,9 +7,8 @@ namespace Tests.Benchmarks;
 /// The graphics of the real window. Textures always go there, but frames only while <see cref="Shows"/> is set: without a graphics card,
 /// drawing them would hide what the game itself costs.
 /// </summary>
-internal sealed class MeasuredGraphics(GameWindow window) : IGraphics
+internal sealed class MeasuredGraphics(WindowGraphics real) : IGraphics
 {
-    private readonly WindowGraphics _real = new(window);
     private readonly Dictionary<int, long> _textureBytes = [];
 
     public bool Shows { get; set; }
@@ -18,22 +17,22 @@ internal sealed class MeasuredGraphics(GameWindow window) : IGraphics
 
     public long TextureBytes => _textureBytes.Values.Sum();
 
-    public float PixelsPerUnit => _real.PixelsPerUnit;
+    public float PixelsPerUnit => real.PixelsPerUnit;
 
     public int CreateTexture(int width, int height, bool isCleared = true)
     {
-        int texture = _real.CreateTexture(width, height, isCleared);
+        int texture = real.CreateTexture(width, height, isCleared);
         _textureBytes[texture] = width * height * 4L;
         return texture;
     }
 
     public void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba) =>
-        _real.UpdateTexture(texture, x, y, width, height, rgba);
+        real.UpdateTexture(texture, x, y, width, height, rgba);
 
     public void DeleteTexture(int texture)
     {
         _textureBytes.Remove(texture);
-        _real.DeleteTexture(texture);
+        real.DeleteTexture(texture);
     }
 
     public void Draw(DrawList list)
@@ -41,7 +40,7 @@ internal sealed class MeasuredGraphics(GameWindow window) : IGraphics
         LastFrame = list;
         if (!Shows)
             return;
-        _real.Draw(list);
+        real.Draw(list);
         Raylib_cs.Raylib.SwapScreenBuffer();
     }
 

@@ -25,7 +25,7 @@ internal sealed class PacedPlay : IDisposable
     public PacedPlay(Figures figures)
     {
         _figures = figures;
-        _graphics = new(_window);
+        _graphics = new(new WindowGraphics(_window));
         _ = WarmUp.Start(Speed.Folder);
         _game = new(
             new()

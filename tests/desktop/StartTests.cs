@@ -31,11 +31,22 @@ public class StartTests
     }
 
     [Theory]
-    [InlineData("--size 800x600 --after 2.5 --screenshot a.png", true)]
-    [InlineData("--size 800", false)]
-    [InlineData("--size -8x5", false)]
-    [InlineData("--after", false)]
-    [InlineData("--other 1", false)]
-    public void Switches_are_understood_or_refused(string line, bool understood) =>
-        Assert.Equal(understood, Options.Parse(line.Split(' ')) is not null);
+    [InlineData("--size 800x600 --after 2.5 --screenshot a.png --graphics card", "")]
+    [InlineData("--size 800", "--size 800")]
+    [InlineData("--after 1 --size -8x5", "--size -8x5")]
+    [InlineData("--graphics new", "--graphics new")]
+    [InlineData("--after", "--after")]
+    [InlineData("--other 1", "--other 1")]
+    public void Switches_are_understood_or_named(string line, string invalid)
+    {
+        Assert.Equal(invalid.Length == 0, Options.Parse(line.Split(' '), out string named) is not null);
+        Assert.Equal(invalid, named);
+    }
+
+    [Theory]
+    [InlineData("Is the disk full?\n\nAccess to /home/a/b is denied.", "Is the disk\nfull?\n\nAccess to\n/home/a/b is\ndenied.")]
+    [InlineData("/a/path/without/spaces", "/a/path/with\nout/spaces")]
+    [InlineData("", "")]
+    public void Lines_of_a_message_fit_into_the_window(string text, string lines) =>
+        Assert.Equal(lines, LineBreaks.Insert(text, line => line.Length <= 12));
 }

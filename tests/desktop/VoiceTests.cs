@@ -58,6 +58,15 @@ public class VoiceTests
         Assert.True(voice.HasEnded);
     }
 
+    [Fact]
+    public void Loud_sounds_that_coincide_are_not_cut_off()
+    {
+        Assert.Equal([-.8f, 0, .5f, .8f], new[] { -.8f, 0, .5f, .8f }.Select(SoundDevice.Soften));
+        var loud = Enumerable.Range(0, 20).Select(i => SoundDevice.Soften(.8f + i * .05f)).ToList();
+        Assert.Equal(loud.Order().Distinct(), loud); // still rises, so the wave keeps its shape
+        Assert.All(loud, sample => Assert.InRange(sample, .8f, 1));
+    }
+
     private static int[] Next(Voice voice, int rate = Rate)
     {
         float[] piece = new float[8];
