@@ -4,10 +4,13 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>The small info window that shows a recipe's materials at the island's current level.</summary>
+/// <summary>The small info window that shows a recipe's name and its materials at the island's current level.</summary>
 [Asset("Assets/Bundles/UI/UIView/Order/Prefabs/InfoWindow.prefab")]
 public sealed class InfoPanel : UIItem
 {
+    [Component("InfoContent/TextName")]
+    public UIText TextName = null!;
+
     [Component("InfoContent/InfoImage${range}", 1, 4)]
     public List<UIImage> ImageList = null!;
 
@@ -15,6 +18,7 @@ public sealed class InfoPanel : UIItem
     public void SetData(int recipeId)
     {
         var materials = GetModule<OrderModule>().ParseRecipeMaterials(recipeId) ?? [];
+        TextName.Value = GoodsUtils.GetGoodsName(recipeId);
         CloseAllImage();
         foreach (var (index, material) in materials.Take(ImageList.Count).Index())
             OpenAndSetImage(index, GoodsUtils.GetGoodsResourcesPath(material.GoodsId));
