@@ -40,7 +40,7 @@ public sealed class Figure : Renderer, IPlaying
         {
             _folder = value;
             _rig = value is null ? null : GameLoop.Current.Clips.Figures.FindRig(value);
-            ForgetBounds();
+            ForgetPlace();
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class Figure : Renderer, IPlaying
             GameLoop.Current.Clips.Remove(this);
     }
 
-    private protected override bool HasSteadyBounds => true;
+    internal override bool IsSteady => true;
 
     /// <summary>The canvas on which its parts are drawn.</summary>
     public override Rect LocalBounds =>

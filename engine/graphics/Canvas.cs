@@ -4,22 +4,10 @@ namespace GameEngine;
 /// The root of a UI tree, which is drawn in hierarchy order. With a camera of its own it is drawn over the board; without one it is part of
 /// the board, on a sorting layer. 100 canvas units are one world unit.
 /// </summary>
-public sealed class Canvas : Component
+public sealed class Canvas() : BoardPart(SortingLayers.Object)
 {
     [Field]
     private Camera? _camera;
-
-    [Field("layer")]
-    private string _sortingLayer = SortingLayers.Object;
-
-    [Field("order")]
-    private int _sortingOrder;
-
-    public int SortingOrder
-    {
-        get => _sortingOrder;
-        set => _sortingOrder = value;
-    }
 
     /// <summary>The camera of this canvas or an ancestor, or else the board's camera.</summary>
     public Camera? Camera
@@ -43,11 +31,13 @@ public sealed class Canvas : Component
         }
     }
 
-    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Object);
-
     /// <summary>True with a <see cref="SortRoot"/>: the canvas is then sorted and culled like an item.</summary>
-    internal bool StandsAmongItems { get; private set; }
+    private bool StandsAmongItems => Object.GetComponent<SortRoot>() is not null;
 
-    protected override void OnEnabled() =>
-        (LayerIndex, StandsAmongItems) = (SortingLayers.IndexOf(_sortingLayer), Object.GetComponent<SortRoot>() is not null);
+    public override Rect LocalBounds => StandsAmongItems && Transform is RectTransform rect ? rect.Rect : Rect.Everywhere;
+
+    internal override bool IsSteady => true;
+
+    internal override DrawOrder Order =>
+        new(this, LayerIndex, SortingOrder, StandsAmongItems ? Transform.Position.Y : float.MinValue, float.MaxValue);
 }

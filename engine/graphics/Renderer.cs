@@ -1,10 +1,9 @@
 namespace GameEngine;
 
 /// <summary>
-/// The base of everything that is drawn. Under a canvas, renderers are drawn in hierarchy order; on the board they are sorted by
-/// <see cref="SortingLayer"/>, <see cref="SortingOrder"/>, ground position and <see cref="Front"/>.
+/// The base of everything that is drawn. Under a canvas, renderers are drawn in hierarchy order; on the board they are sorted.
 /// </summary>
-public abstract class Renderer : Component
+public abstract class Renderer() : BoardPart(SortingLayers.Goods)
 {
     /// <summary>Sprite pixels per board unit. Under a canvas one pixel is one unit.</summary>
     public const float PixelsPerBoardUnit = 75;
@@ -15,18 +14,11 @@ public abstract class Renderer : Component
     [Field]
     private Material? _material;
 
-    [Field("layer")]
-    private string _sortingLayer = SortingLayers.Goods;
-
-    [Field("order")]
-    private int _sortingOrder;
-
     [Field]
     private float _front;
     private long _treeVersion = -1;
     private Canvas? _canvas;
     private SortRoot? _sortRoot;
-    private Rect? _worldBounds;
 
     public virtual Color Color
     {
@@ -40,26 +32,16 @@ public abstract class Renderer : Component
         get => _material;
         set => _material = value;
     }
-    public string SortingLayer
-    {
-        get => _sortingLayer;
-        set
-        {
-            _sortingLayer = value;
-            LayerIndex = SortingLayers.IndexOf(value);
-        }
-    }
-    public int SortingOrder
-    {
-        get => _sortingOrder;
-        set => _sortingOrder = value;
-    }
 
     /// <summary>Sorts the parts of one item: -1 is behind it, 0 is the item itself, and higher values are its effects.</summary>
     public float Front
     {
         get => _front;
-        set => _front = value;
+        set
+        {
+            _front = value;
+            ForgetPlace();
+        }
     }
 
     /// <summary>Raises a sprite or figure by this many local units without moving its shadow or collider.</summary>
@@ -83,52 +65,13 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>The renderer's index in the stage's lists.</summary>
-    internal int BoardIndex { get; set; }
-
-    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Goods);
+    internal override DrawOrder Order => new(this, LayerIndex, SortingOrder, SortRoot?.Transform.Position.Y ?? float.MaxValue, _front);
 
     /// <summary>Local units per sprite pixel.</summary>
     protected float PixelSize => Canvas is null ? 1 / PixelsPerBoardUnit : 1;
 
-    /// <summary>The drawn area in local coordinates, used for culling and hit tests.</summary>
-    public abstract Rect LocalBounds { get; }
-
-    /// <summary>Cached while the object does not move, so that culling is cheap.</summary>
-    public Rect WorldBounds => _worldBounds ?? MeasureBounds();
-
-    /// <summary>
-    /// Whether <see cref="WorldBounds"/> may be cached: true if every change of <see cref="LocalBounds"/> calls <see cref="ForgetBounds"/>.
-    /// </summary>
-    private protected virtual bool HasSteadyBounds => false;
-
     /// <summary>Called only when the renderer may be visible. The painter's transform and tint are already set.</summary>
     protected internal abstract void Draw(Painter painter);
-
-    protected internal override void OnFieldsSet() => LayerIndex = SortingLayers.IndexOf(_sortingLayer);
-
-    /// <summary>A world rectangle that contains the renderer until it calls <see cref="Stage.ForgetArea"/>.</summary>
-    internal virtual Rect AreaUntilChanged() => _worldBounds ?? Rect.Everywhere;
-
-    private protected void ForgetBounds()
-    {
-        _worldBounds = null;
-        if (IsLive)
-            GameLoop.Current.Stage.ForgetArea(this);
-    }
-
-    internal override void OnMoved() => ForgetBounds();
-
-    private Rect MeasureBounds()
-    {
-        var bounds = LocalBounds.Around(Transform.World);
-        if (HasSteadyBounds)
-        {
-            _worldBounds = bounds;
-            Transform.ReportNextMove();
-        }
-        return bounds;
-    }
 
     private void FindPlace()
     {

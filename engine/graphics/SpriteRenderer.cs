@@ -35,7 +35,7 @@ public sealed class SpriteRenderer : Renderer
         set
         {
             _sprite = value;
-            ForgetBounds();
+            ForgetPlace();
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class SpriteRenderer : Renderer
         set
         {
             _size = value;
-            ForgetBounds();
+            ForgetPlace();
         }
     }
 
@@ -57,11 +57,11 @@ public sealed class SpriteRenderer : Renderer
         set
         {
             _shift = value;
-            ForgetBounds();
+            ForgetPlace();
         }
     }
 
-    private protected override bool HasSteadyBounds => true;
+    internal override bool IsSteady => true;
 
     public override Rect LocalBounds
     {

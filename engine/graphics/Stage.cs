@@ -11,8 +11,8 @@ public sealed class Stage
 {
     private readonly IGraphics _graphics;
 
-    // The board's renderers, collected again after a hierarchy change outside the canvases.
-    private readonly List<Renderer> _renderers = [];
+    // Collected again after a hierarchy change outside the canvases.
+    private readonly List<BoardPart> _board = [];
     private readonly List<Canvas> _worldCanvases = [],
         _screens = [];
     private readonly List<Camera> _cameras = [];
@@ -21,9 +21,12 @@ public sealed class Stage
     private bool _isCollected;
 
     /// <summary>
-    /// The culling rectangle of each renderer, kept in one list so that off-screen renderers are never fetched from memory.
+    /// The culling rectangle of each part of the board, kept in one list so that off-screen parts are never fetched from memory.
     /// </summary>
     private readonly List<Rect> _areas = [];
+
+    /// <summary>The order of each part that has stayed in its place; the default for others.</summary>
+    private readonly List<DrawOrder> _orders = [];
     private readonly List<DrawOrder> _sorted = [];
 
     public Stage(IGraphics graphics)
@@ -59,7 +62,7 @@ public sealed class Stage
     }
 
     /// <summary>Positive when the first renderer or canvas on the board is drawn in front of the second.</summary>
-    public static int Compare(Component a, Component b) => DrawOrder.Of(a).CompareTo(DrawOrder.Of(b));
+    public static int Compare(BoardPart a, BoardPart b) => a.Order.CompareTo(b.Order);
 
     /// <summary>The canvases that stand in the world, from back to front.</summary>
     internal void GetWorldCanvases(List<DrawOrder> backToFront)
@@ -67,7 +70,7 @@ public sealed class Stage
         Refresh();
         backToFront.Clear();
         foreach (var canvas in _worldCanvases)
-            backToFront.Add(DrawOrder.Of(canvas));
+            backToFront.Add(canvas.Order);
         CollectionsMarshal.AsSpan(backToFront).Sort();
     }
 
@@ -86,11 +89,11 @@ public sealed class Stage
         _isCollected = false;
     }
 
-    /// <summary>Call when the renderer has moved or changed its size.</summary>
-    internal void ForgetArea(Renderer renderer)
+    /// <summary>Call when the part has moved or changed its size or order.</summary>
+    internal void ForgetPlace(BoardPart part)
     {
-        if (renderer.BoardIndex < _areas.Count)
-            _areas[renderer.BoardIndex] = Rect.Everywhere;
+        if (part.BoardIndex < _areas.Count)
+            (_areas[part.BoardIndex], _orders[part.BoardIndex]) = (Rect.Everywhere, default);
     }
 
     internal void Draw()
@@ -110,14 +113,14 @@ public sealed class Stage
         var toScreen = camera.ToScreen;
         SortWhatIsSeen(camera.View);
         foreach (ref readonly var sorted in CollectionsMarshal.AsSpan(_sorted))
-            if (sorted.Thing is Canvas canvas)
+            if (sorted.Part is Canvas canvas)
             {
                 Painter.Tint = Tint.None;
                 DrawTree(canvas.Transform, toScreen);
             }
             else
             {
-                var renderer = (Renderer)sorted.Thing;
+                var renderer = (Renderer)sorted.Part;
                 Painter.ToScreen = renderer.Transform.World * toScreen;
                 Painter.Tint = renderer.Transform.Tint;
                 Draw(renderer);
@@ -125,25 +128,32 @@ public sealed class Stage
         Painter.Tint = Tint.None;
     }
 
-    /// <summary>Culls the board's renderers and canvases by their bounds and sorts the rest.</summary>
+    /// <summary>Culls the parts of the board by their bounds and sorts the rest.</summary>
     private void SortWhatIsSeen(in Rect view)
     {
         _sorted.Clear();
         var areas = CollectionsMarshal.AsSpan(_areas);
+        var orders = CollectionsMarshal.AsSpan(_orders);
         for (int i = 0; i < areas.Length; i++)
-        {
             if (!areas[i].Overlaps(view))
                 continue;
-            var renderer = _renderers[i];
-            if (renderer.WorldBounds.Overlaps(view))
-                _sorted.Add(DrawOrder.Of(renderer));
-            else
-                areas[i] = renderer.AreaUntilChanged();
-        }
-        foreach (var canvas in _worldCanvases)
-            if (!canvas.StandsAmongItems || canvas.Transform is RectTransform at && at.Rect.Around(at.World).Overlaps(view))
-                _sorted.Add(DrawOrder.Of(canvas));
+            else if (orders[i].Part is not null)
+                _sorted.Add(orders[i]);
+            else if (IsSeen(i, view))
+                _sorted.Add(_board[i].Order);
         CollectionsMarshal.AsSpan(_sorted).Sort();
+    }
+
+    /// <summary>Measures a part that has changed or may change without notice.</summary>
+    private bool IsSeen(int index, in Rect view)
+    {
+        var part = _board[index];
+        bool isSeen = part.WorldBounds.Overlaps(view);
+        if (part.IsSteady || !isSeen)
+            _areas[index] = part.AreaUntilChanged();
+        if (part.IsSteady)
+            _orders[index] = part.Order;
+        return isSeen;
     }
 
     /// <summary>Draws a UI object and its descendants.</summary>
@@ -191,8 +201,9 @@ public sealed class Stage
         if (_isCollected)
             return;
         _isCollected = true;
-        _renderers.Clear();
+        _board.Clear();
         _areas.Clear();
+        _orders.Clear();
         _worldCanvases.Clear();
         _screens.Clear();
         _cameras.Clear();
@@ -214,15 +225,19 @@ public sealed class Stage
             component.TreeIndex = _treeIndex++;
             if (component is Camera camera)
                 _cameras.Add(camera);
-            else if (component is Renderer renderer)
+            else if (component is Canvas { OwnCamera: not null } screen)
+                _screens.Add(screen);
+            else if (component is BoardPart part)
             {
-                renderer.BoardIndex = _renderers.Count;
-                _renderers.Add(renderer);
+                part.BoardIndex = _board.Count;
+                _board.Add(part);
                 _areas.Add(Rect.Everywhere);
+                _orders.Add(default);
+                if (part is Canvas canvas)
+                    _worldCanvases.Add(canvas);
             }
-            else if (component is Canvas canvas)
+            if (component is Canvas)
             {
-                (canvas.OwnCamera is null ? _worldCanvases : _screens).Add(canvas);
                 CollectCameras(at.Transform);
                 return; // the canvas draws all below it
             }

@@ -45,7 +45,7 @@ internal sealed class HitTest(HashSet<Collider> colliders)
         var world = worldCamera.ScreenToWorld(point);
         stage.GetWorldCanvases(_canvases);
         for (int i = _canvases.Count - 1; i >= 0; i--)
-            if (FindBelow(_canvases[i].Thing.Transform, world, hits))
+            if (FindBelow(_canvases[i].Part.Transform, world, hits))
                 return true;
         return false;
     }
