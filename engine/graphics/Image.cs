@@ -5,10 +5,6 @@ namespace GameEngine;
 /// <summary>Draws a sprite or, without one, a plain colour. A sprite with slices is drawn nine-sliced.</summary>
 public class Image : Graphic
 {
-    /// <summary>The share of its canvas's width that an item should fill as an icon, and how far a smaller one is enlarged for that.</summary>
-    private const float ItemIconExtent = .7f,
-        MaxItemIconZoom = 1.35f;
-
     [Field]
     private Sprite? _sprite;
 
@@ -136,21 +132,13 @@ public class Image : Graphic
             painter.PopClip();
     }
 
-    private Rect PictureArea(Sprite sprite, in Rect area)
+    /// <summary>Where a sprite without slices is drawn.</summary>
+    protected virtual Rect PictureArea(Sprite sprite, in Rect area)
     {
         if (!_keepsProportions)
             return area;
         var size = sprite.Size * Math.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
-        var centre = new Vector2(.5f);
-        if (sprite.Pivot != centre)
-        {
-            // An item is drawn low on its canvas, standing on its tile. As an icon its visible part is centred, and a small one enlarged.
-            var visible = Painter.WithoutPadding(sprite, new(0, 0, 1, 1));
-            float extent = Math.Max(visible.Width * sprite.Size.X, visible.Height * sprite.Size.Y) / sprite.Size.X;
-            size *= Math.Clamp(ItemIconExtent / extent, 1, MaxItemIconZoom);
-            centre = visible.Center;
-        }
-        var min = area.Center - size * centre;
+        var min = area.Center - size / 2;
         return new(min.X, min.Y, size.X, size.Y);
     }
 
