@@ -19,7 +19,10 @@ public static class Precompiler
                     method is { IsAbstract: false, ContainsGenericParameters: false }
                     && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)
                 )
+                {
+                    method.MethodHandle.GetFunctionPointer(); // without it, methods that implement an interface are left out
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                }
             if (!type.IsAbstract && type.IsSubclassOf(typeof(Component)) && type.GetConstructor([]) != null)
                 ComponentType.Of(type);
         }

@@ -161,7 +161,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     {
         if (fired.Count == 0)
             return;
-        Logger.Info(LogTagDef.Trigger, "Sort triggers, count: {0} \n - {1}", fired.Count, string.Join("\n - ", fired));
+        Logger.Info(LogTagDef.Trigger, $"Sort triggers, count: {fired.Count} \n - {string.Join("\n - ", fired)}");
         var batch = fired.OrderByDescending(trigger => trigger.GetPriority()).ToList();
         _waitingTriggers.AddRange(batch);
         foreach (var trigger in batch)
@@ -170,7 +170,7 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
                 return;
             _waitingTriggers.Remove(trigger);
             _runningTriggers.Add(trigger);
-            Logger.Info(LogTagDef.Trigger, "Trigger processing: {0}, frame: {1}", trigger, Frame);
+            Logger.Info(LogTagDef.Trigger, $"Trigger processing: {trigger}, frame: {Frame}");
             await Run(trigger, token);
             _runningTriggers.Remove(trigger);
         }
