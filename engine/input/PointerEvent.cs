@@ -18,6 +18,9 @@ public sealed class PointerEvent
     /// <summary>True once the press has become a drag.</summary>
     public bool Dragging { get; internal set; }
 
+    /// <summary>True for the second half of a double click. A switch ignores it, or it would be where it was.</summary>
+    public bool IsSecondClick { get; internal set; }
+
     /// <summary>Wheel notches; turning away from the player is positive.</summary>
     public float Notches { get; internal set; }
 
@@ -51,7 +54,7 @@ public sealed class PointerEvent
     internal void Start(int pointer, Vector2 position)
     {
         (Pointer, Position, PressPosition, Delta, Notches) = (pointer, position, position, default, 0);
-        Dragging = IsClickCancelled = IsPassedOn = false;
+        Dragging = IsSecondClick = IsClickCancelled = IsPassedOn = false;
         PressHandler = ClickHandler = DragHandler = null;
     }
 

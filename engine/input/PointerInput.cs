@@ -18,6 +18,7 @@ public sealed class PointerInput
     private readonly HashSet<Key> _heldKeys = [],
         _pressedKeys = [];
     private readonly PointerEvent _wheel = new();
+    private readonly LastClick _lastClick = new();
     private IKeyReceiver? _keyReceiver;
 
     public PointerInput(IInputSource source)
@@ -48,6 +49,12 @@ public sealed class PointerInput
 
     /// <summary>All objects at a point that take touches, from front to back.</summary>
     public void GetHits(Vector2 point, List<SceneObject> frontToBack) => _hitTest.Find(point, frontToBack);
+
+    /// <summary>
+    /// Tells that an object now shows something else, such as a list row that got another entry. The second half of a double click on what it
+    /// was before does not reach it.
+    /// </summary>
+    public void Renew(SceneObject reused) => _lastClick.Renew(reused);
 
     /// <summary>The receiver that has the keyboard focus. Setting another one ends the editing in the current one.</summary>
     internal IKeyReceiver? KeyReceiver
@@ -119,6 +126,7 @@ public sealed class PointerInput
         press.ClickHandler = PointerDelivery.FindHandler(hit, PointerEventKind.Click);
         press.PressHandler = PointerDelivery.FindHandler(hit, PointerEventKind.Down) ?? press.ClickHandler;
         press.DragHandler = PointerDelivery.FindHandler(hit, PointerEventKind.Drag);
+        _lastClick.Judge(press);
         PointerDelivery.Send(press.PressHandler, PointerEventKind.Down, press);
         PointerDelivery.Send(press.DragHandler, PointerEventKind.PossibleDrag, press);
     }
@@ -172,18 +180,23 @@ public sealed class PointerInput
         if (press.Pointer == 0)
             Position = position;
         PointerDelivery.Send(press.PressHandler, PointerEventKind.Up, press);
-        if (
-            !press.Dragging
-            && !press.IsClickCancelled
-            && press.ClickHandler != null
-            && PointerDelivery.FindHandler(_hitTest.Top(position), PointerEventKind.Click) == press.ClickHandler
-        )
-            PointerDelivery.Send(press.ClickHandler, PointerEventKind.Click, press);
+        if (!press.Dragging && !press.IsClickCancelled)
+            Click(press);
         if (press.Dragging)
             PointerDelivery.Send(press.DragHandler, PointerEventKind.EndDrag, press);
         _touches.RemoveAt(_presses.IndexOf(press));
         _presses.Remove(press);
         _spare.Push(press);
+    }
+
+    private void Click(PointerEvent press)
+    {
+        _lastClick.Remember(press);
+        if (
+            press.ClickHandler != null
+            && PointerDelivery.FindHandler(_hitTest.Top(press.Position), PointerEventKind.Click) == press.ClickHandler
+        )
+            PointerDelivery.Send(press.ClickHandler, PointerEventKind.Click, press);
     }
 
     private void Cancel(PointerEvent? press)
@@ -235,7 +248,7 @@ public sealed class PointerInput
         return null;
     }
 
-    private static bool IsWithin(SceneObject? inner, SceneObject outer)
+    internal static bool IsWithin(SceneObject? inner, SceneObject outer)
     {
         for (var at = inner?.Transform; at is not null; at = at.Parent)
             if (ReferenceEquals(at.Object, outer))

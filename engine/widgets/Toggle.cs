@@ -43,7 +43,7 @@ public class Toggle : Control, IPointerClick
     public virtual void OnPointerClick(PointerEvent e)
     {
         bool isLastOfGroup = _isOn && _group != null;
-        if (Interactable && !isLastOfGroup)
+        if (Interactable && !isLastOfGroup && !e.IsSecondClick)
             IsOn = !IsOn;
     }
 

@@ -11,6 +11,9 @@ public sealed partial class WholeGame
 {
     private const double TargetPatience = 3;
 
+    /// <summary>Taps at one place that follow each other faster are a double click, whose second half reaches only what took the first.</summary>
+    private const double DoubleClickPause = .5;
+
     private static readonly Rect _screen = new(0, 0, ScreenSize.Width, ScreenSize.Height);
 
     /// <summary>The points at which hitting a target is tried, as fractions of its size, centre first.</summary>
@@ -22,23 +25,31 @@ public sealed partial class WholeGame
     ];
 
     private readonly List<SceneObject> _hits = [];
+    private (Vector2 Point, double Time) _lastTap;
 
     /// <summary>Taps the first object of this path that can be hit.</summary>
     public void Tap(string path) => Tap(PointOf(path));
 
     public void Tap(SceneObject target) => Tap(PointOf(target));
 
-    /// <summary>Taps a screen point; y grows upwards.</summary>
-    public void Tap(Vector2 point) => Hold(point, FrameLength);
+    /// <summary>Taps a screen point; y grows upwards. A second tap at the same place waits as long as a person who means it.</summary>
+    public void Tap(Vector2 point)
+    {
+        double since = Loop.Clock.RealTime - _lastTap.Time;
+        if (since is >= 0 and < DoubleClickPause && Vector2.Distance(point, _lastTap.Point) < 20)
+            Seconds(DoubleClickPause - since);
+        Hold(point, FrameLength);
+        _lastTap = (point, Loop.Clock.RealTime);
+    }
 
-    /// <summary>Two taps within one frame.</summary>
+    /// <summary>Two taps, as far apart as those of a person who double-clicks out of habit.</summary>
     public void DoubleTap(string path) => DoubleTap(PointOf(path));
 
     public void DoubleTap(Vector2 point)
     {
-        World.Input.Tap(point);
-        World.Input.Tap(point);
-        Step();
+        Tap(point);
+        Seconds(.2);
+        Hold(point, FrameLength);
     }
 
     public void Hold(string path, double seconds) => Hold(PointOf(path), seconds);
@@ -162,6 +173,8 @@ public sealed partial class WholeGame
         if ((target.GetComponent<Backdrop>() == null ? TappedAt(point) : TopAt(point)) is not { } top)
             return false;
         var clicked = PointerDelivery.FindHandler(top, PointerEventKind.Click);
+        if (clicked?.GetComponent<Button>() is { Interactable: false })
+            return false;
         // A nested button consumes the click.
         if (clicked != null && PointerDelivery.FindHandler(target, PointerEventKind.Click) == target)
             return clicked == target;

@@ -116,6 +116,7 @@ public abstract class ObjectView : View, IObjectView
         if (content.Object is { } given)
         {
             SetObject(given, isExternal: true);
+            GameLoop.Current.Input.Renew(given); // a list row may show another entry now
             return true;
         }
         if (content.Path is { Length: > 0 } path)

@@ -90,9 +90,10 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         Drop();
     }
 
+    /// <summary>A double click that harvests a field does not also open what the field shows next.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (GameLoop.Current.Input.TouchCount > 1)
+        if (GameLoop.Current.Input.TouchCount > 1 || e.IsSecondClick)
             return;
         Logger.Debug(LogTagDef.View, "GoodsView click, entity:{0} dragging:{1}", EntityId, e.Dragging);
         Dispatch(SysEventIdDef.GoodsClick, EntityId);

@@ -124,6 +124,53 @@ public sealed class PointerTests : IDisposable
         ExpectLog("button down, list begin, button up, list end");
     }
 
+    [Theory]
+    [InlineData(.2, 5, "background down, background up")] // a double click belongs to the button
+    [InlineData(.6, 5, "background down, background up, background click")]
+    [InlineData(.2, 40, "background down, background up, background click")]
+    public void What_has_come_under_the_pointer_takes_no_second_half_of_a_double_click(double pause, int distance, string log)
+    {
+        var button = _screen.AddPicture("button", 100, 100);
+        Listen<Tapped>(button);
+        var at = TestScreen.MiddleOf(button);
+        _screen.Tap(at);
+        Game.Seconds(pause);
+        _screen.Tap(at);
+        ExpectLog("button down, button up, button click, button down, button up, button click");
+
+        Listen<Tapped>(_screen.AddPicture("background", 500, 500));
+        Game.Seconds(pause);
+        _screen.Tap(at + new Vector2(distance, 0));
+        ExpectLog(log);
+    }
+
+    [Fact]
+    public void After_a_click_what_has_come_under_the_pointer_can_be_dragged_at_once()
+    {
+        _screen.Tap(TestScreen.MiddleOf(_screen.Canvas));
+        var item = _screen.AddPicture("item", 100, 100);
+        Listen<Dragged>(item);
+        _screen.Drag(item, new(40, 0));
+        ExpectLog("item begin, item end");
+    }
+
+    [Fact]
+    public void A_reused_row_and_a_switch_take_one_half_of_a_double_click()
+    {
+        var row = _screen.AddPicture("row", 200, 100);
+        var claim = _screen.AddPicture("claim", 100, 100, row);
+        Listen<Tapped>(claim);
+        _screen.Tap(claim);
+        Game.Loop.Input.Renew(row.Object);
+        _screen.Tap(claim);
+        ExpectLog("claim down, claim up, claim click, claim down, claim up");
+
+        var toggle = _screen.AddPicture("switch", 100, 100, x: 300).Object.AddComponent<Toggle>();
+        _screen.Tap((RectTransform)toggle.Transform);
+        _screen.Tap((RectTransform)toggle.Transform);
+        Assert.True(toggle.IsOn);
+    }
+
     [Fact]
     public void A_long_press_can_call_off_the_click()
     {

@@ -124,7 +124,7 @@ public sealed class ThemeTests
             game.Tap($"TitlePageItem_{tab}");
             game.Tap("ActivateObj");
         }
-        game.Tap("WearObj");
+        game.DoubleTap("WearObj");
         game.Tap("TitlePageItem_3");
         Assert.True(game.IsShown("UnActivateObj") && game.IsShown("Add2") && game.IsShown("TitlePageItem_2/Worn"));
         game.Tap("TitlePanel/ButtonClose");

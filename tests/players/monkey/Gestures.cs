@@ -98,12 +98,11 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
 
     private string TapTwice(Target target)
     {
-        int frames = random.Pick(0, 1, 1, 2, 4);
+        double pause = random.Pick(0, 0, .05, .2, .3, .4, .5);
         Input.Tap(target.Point);
-        for (int i = 0; i < frames; i++)
-            Frame();
+        game.Seconds(pause);
         Tap(target.Point);
-        return $"taps twice, {frames} frames apart, {target}";
+        return $"taps twice, {pause} s apart, {target}";
     }
 
     /// <summary>Two different things in one frame, as on a machine that has stalled.</summary>

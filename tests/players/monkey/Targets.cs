@@ -1,3 +1,4 @@
+using Game.Development;
 using GameEngine;
 using Hotfix.Game.Behaviours;
 using Hotfix.Game.Entities;
@@ -33,7 +34,7 @@ internal sealed class Targets(WholeGame game, Random random)
             bool isControl = false;
             for (int i = 0; i < components.Count; i++)
             {
-                if (components[i] is GoodsMovement)
+                if (components[i] is GoodsMovement or LogPanel) // the log also lists earlier games, so no seed would repeat there
                     return;
                 isControl |= components[i] is (IPointerClick or IPointerDown or IDrag or IWheel) and not BoardMovement and { IsLive: true };
             }
