@@ -9,25 +9,14 @@ namespace Hotfix.Game.UI.Castle;
 [Sound(SoundIdDef.LevelUp, SoundIdDef.None)]
 public sealed class CastleLevelUpTipsDialog : CastleDialog
 {
-    /// <summary>Taps are ignored for this long, so that the player does not close the dialog by accident.</summary>
-    private const float LookSeconds = 1;
-
     [Component("SafeArea/ImageBG/ImageCastleIcon")]
     public UIImage ImageCastle = null!;
 
     [Component("SafeArea/ImageBG/ImageStarContent/ImageStar${range}", 1, CastleStars.Count)]
     public List<UIButton> ImageStars = null!;
 
-    private bool _canClose;
-
     [ComponentEvent("SafeArea/ImageBG", ViewEventType.ButtonClick)]
-    public Task OnBackClick() => _canClose ? ClosePanel() : Task.CompletedTask;
-
-    protected override Task<bool> OnOpen(object? context)
-    {
-        AttachTimer(LookSeconds, () => _canClose = true);
-        return base.OnOpen(context);
-    }
+    public Task OnBackClick() => ClosePanel();
 
     protected override void UpdateView()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 
@@ -34,6 +35,20 @@ public sealed class LaterLessonTests
         game.PlayUntil(lesson, 1);
         game.SavePicture($"guide/lesson-{lesson}");
         game.PlayThrough(lesson);
+    }
+
+    [Fact]
+    public void A_tap_that_was_meant_for_the_board_does_not_close_a_lesson()
+    {
+        using var game = new WholeGame(Pupil.Before(7) with { Level = 6 });
+        game.Module<GuideModule>().InstantlySaveGroup(7);
+        game.Until(() => game.ShownStep() != null);
+        game.World.Input.Tap(new(400, 300));
+        game.Seconds(.7);
+        Assert.True(game.ShownStep() != null && !game.Reads("Tap to go on"));
+        game.Until(() => game.Reads("Tap to go on"));
+        game.Tap(new Vector2(400, 300));
+        game.Until(() => game.Knows(7));
     }
 
     [Fact]

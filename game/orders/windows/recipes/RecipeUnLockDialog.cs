@@ -3,17 +3,13 @@ using Hotfix.Game.UI.Common.UILayoutGroup;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>The dishes that islanders may order from now on. After a second any tap closes it.</summary>
+/// <summary>The dishes that islanders may order from now on. A tap anywhere closes it.</summary>
 [Asset("Assets/Bundles/UI/UIView/Order/Prefabs/RecipeUnLockDialog.prefab")]
 [UIView(UILevel.Dialog)]
 public sealed class RecipeUnLockDialog : ChoicePanel
 {
-    private const float MinShowSeconds = 1;
-
     [SubView("SafeArea/ImageBG/HorizontalScrollView/Viewport/Content")]
     public UILayoutGroup<NewRecipeItem> NewRecipeContent = null!;
-
-    private bool _mayClose;
 
     /// <summary>
     /// The recipes to show for an open context: a list of ids as it is, or the recipes that a fired level-up trigger has unlocked.
@@ -32,12 +28,11 @@ public sealed class RecipeUnLockDialog : ChoicePanel
         };
 
     [ComponentEvent("/", ViewEventType.ButtonClick)]
-    public Task OnBackClick() => _mayClose ? ClosePanel() : Task.CompletedTask;
+    public Task OnBackClick() => ClosePanel();
 
     protected override Task<bool> OnOpen(object? context)
     {
         RefreshData(context);
-        AttachTimer(MinShowSeconds, () => _mayClose = true);
         return base.OnOpen(context);
     }
 
