@@ -8,6 +8,9 @@ namespace Hotfix.Game.UI.Home;
 // Icons that fly to the button that stores them, such as materials to the kitchen and new finds to the album.
 public sealed partial class HomeLayer
 {
+    /// <summary>Milliseconds in which a new item appears, before its copy flies to the album.</summary>
+    private const int AppearTime = 1200;
+
     /// <summary>Flies an icon from one point of the interface to another.</summary>
     [Event(EventIdDef.UIMaterialAdd)]
     public async Task OnUIMaterialAddAnimation(IEvent e)
@@ -102,7 +105,12 @@ public sealed partial class HomeLayer
 
     private Task PlayMaterialAddAnimation(GoodsEntity item) => FlyFromBoard(item, _homePage.GetMaterialTargetPosition());
 
-    private Task PlayGoodsAddAnimation(GoodsEntity item) => FlyFromBoard(item, _homePage.GetHandBookTargetPosition());
+    private async Task PlayGoodsAddAnimation(GoodsEntity item)
+    {
+        await Wait.Milliseconds(AppearTime, GetDestroyCancellationToken());
+        if (GetGoods(item.EntityId) == item)
+            await FlyFromBoard(item, _homePage.GetHandBookTargetPosition());
+    }
 
     private async Task FlyFromBoard(GoodsEntity item, Vector3 target)
     {

@@ -10,15 +10,20 @@ public abstract partial class BoardScene
     /// <summary>From the cell of the offer to its balloon, in canvas units.</summary>
     private static readonly Vector3 _balloonOffset = new(0, 350, 0);
 
+    /// <summary>Milliseconds in which the item that brings the offer appears and shows its gains.</summary>
+    private const int BalloonDelay = 1800;
+
     /// <summary>By goods id.</summary>
     private readonly Dictionary<int, BalloonPackage> _balloonPackages = [];
 
     [Event(EventIdDef.AddBalloonPackage)]
     public async Task OnAddBalloonPackage(IEvent e)
     {
+        if (!e.TryGetContext<int>(out var goodsId))
+            return;
+        await Delay(BalloonDelay);
         if (
-            !e.TryGetContext<int>(out var goodsId)
-            || GetModule<BalloonPackageModule>().GetBallPackage(goodsId) is not { } offer
+            GetModule<BalloonPackageModule>().GetBallPackage(goodsId) is not { } offer
             || await CreateSubView<BalloonPackage>(FloatUIObject, goodsId) is not { } balloon
         )
             return;
@@ -26,6 +31,7 @@ public abstract partial class BoardScene
         var cell = GoodsLayer.ToWorld(new(TilesUtils.GetTileCenter(offer.Location), 0));
         balloon.SetLocalPosition(FloatUIObject.ToLocal(cell) + _balloonOffset);
         await balloon.Refresh();
+        ShowOutsideOfLessons(balloon);
     }
 
     [Event(EventIdDef.RemoveBalloonPackage)]

@@ -92,6 +92,9 @@ public abstract partial class BoardScene
         }
     }
 
+    /// <summary>Whether the fog of an activated area may clear now.</summary>
+    protected virtual bool MayLift(int areaId) => true;
+
     /// <summary>
     /// Clears the fog of the activated areas one after another, then refreshes the other fog views. Each view leaves the map before its
     /// animation starts, so that an overlapping call does not clear it twice.
@@ -99,7 +102,7 @@ public abstract partial class BoardScene
     private async Task RefreshFogViews()
     {
         foreach (var area in AreaModule.GetAreas(AreaType.All).ToList())
-            if (area.State == AreaState.Activated && FogViews.Remove(area.Id, out var fog))
+            if (area.State == AreaState.Activated && MayLift(area.Id) && FogViews.Remove(area.Id, out var fog))
                 await (FogLifting = LiftFog(fog));
         foreach (var fog in FogViews.Values.ToList())
             await fog.Refresh();

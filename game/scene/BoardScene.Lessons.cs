@@ -75,6 +75,7 @@ public abstract partial class BoardScene
     {
         if (!e.TryGetContext<int>(out var groupId))
             return;
+        ShowDriftingOutsideOfLessons();
         var cells = GuideUtils.ParseHideGoodsViewGrids(groupId);
         foreach (var view in ViewsOf(GuideBoard.ItemIdsOn(cells)))
             view.SetVisible(true);

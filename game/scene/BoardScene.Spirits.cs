@@ -27,6 +27,18 @@ public abstract partial class BoardScene
             ViewPool<SpiritView>.Shared.Enqueue(view);
     }
 
+    [Event(EventIdDef.RunGuideGroup)]
+    public void OnRunGuideGroup(IEvent e) => ShowDriftingOutsideOfLessons();
+
+    /// <summary>What drifts over the board hides during a lesson, above whose dark mask it would look like the thing to tap.</summary>
+    private void ShowDriftingOutsideOfLessons()
+    {
+        foreach (var drifting in _spirits.Values.Concat<ObjectView>(_balloonPackages.Values))
+            ShowOutsideOfLessons(drifting);
+    }
+
+    private static void ShowOutsideOfLessons(ObjectView drifting) => drifting.SetVisible(!GetModule<GuideModule>().IsGuiding());
+
     /// <summary>Spirit ids restart with each batch, so a spirit of the previous batch that is still landing is recycled.</summary>
     private async Task CreateSpiritViews(SpiritContext spirit)
     {
@@ -36,6 +48,7 @@ public abstract partial class BoardScene
         _spirits[spirit.SpiritId] = view;
         view.PlaceToParent(FloatUIObject, worldPositionStays: false);
         await view.Refresh(spirit);
+        ShowOutsideOfLessons(view);
     }
 
     private void RecycleSpiritViews()

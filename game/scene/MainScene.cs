@@ -1,5 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.Objects.Goods;
 using Hotfix.Game.Scenes.Board;
 using Hotfix.Game.UI.Popup;
 
@@ -11,6 +12,9 @@ public sealed class MainScene : BoardScene
     /// <summary>Milliseconds between the clearing of an area and its announcement, in which the player can look at it.</summary>
     private const int AnnouncementDelay = 700;
 
+    /// <summary>Milliseconds in which the camera reaches a new castle.</summary>
+    private const int CameraTime = 1000;
+
     /// <summary>The cells on which the ad bottle may appear: water that the first view shows, clear of the buttons.</summary>
     private static readonly Cell[] _bottleLocation = [new(-7, 3), new(-9, -1)];
 
@@ -21,7 +25,7 @@ public sealed class MainScene : BoardScene
     public Dictionary<string, Transform> BuyLands = null!;
 
     private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
-    private IUniversalTrigger? _trigger;
+    private readonly List<IUniversalTrigger> _triggers = [];
     private AdBottle? _adBottle;
     private ArrowItem? _arrowItem;
 
@@ -66,18 +70,22 @@ public sealed class MainScene : BoardScene
         await CreateBuyLands(SceneDef.MainSceneId, BuyLands);
         await InitAdBottle();
         SendLoadingEvent(LoadingType.Finish);
-        _trigger = _triggerModule.AddTrigger(
-            TriggerTypeDef.ActiveAnyArea,
-            UniversalTriggerArgs.Empty,
-            new UTHFunctorAsync(OnAreaActivateTrigger, TriggerPriorityDef.ShowAreaActive)
+        _triggers.Add(
+            _triggerModule.AddTrigger(
+                TriggerTypeDef.ActiveAnyArea,
+                UniversalTriggerArgs.Empty,
+                new UTHFunctorAsync(OnAreaActivateTrigger, TriggerPriorityDef.ShowAreaActive)
+            )
         );
+        _triggers.Add(_triggerModule.AddTrigger(TriggerTypeDef.CompleteBuildGoods, new UTACompleteBuildGoods(0), OnBuiltTrigger));
         return true;
     }
 
     protected override bool OnClose()
     {
         RecycleAdBottle();
-        _triggerModule.RemoveTrigger(_trigger);
+        _triggers.ForEach(trigger => _triggerModule.RemoveTrigger(trigger));
+        _triggers.Clear();
         return base.OnClose();
     }
 
@@ -102,6 +110,26 @@ public sealed class MainScene : BoardScene
             GetTileWorldPosition(_bottleLocation[RandomUtils.Range(0, _bottleLocation.Length)]),
             GoodsDef.CenterOffset
         );
+    }
+
+    /// <summary>Shows a new castle, and its light on the island, before its story begins.</summary>
+    private async Task OnBuiltTrigger(IUniversalTrigger trigger, CancellationToken token)
+    {
+        int goodsId = trigger.GetResult<UTRCompleteBuildGoods>()!.ToGoodsId;
+        if (
+            GoodsUtils.GetGoodsType(goodsId) != GoodsTypeDef.Castle
+            || GetModule<GoodsModule>().FilterGoodsEntityByGoodsId(goodsId) is not { } castle
+        )
+            return;
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+        MoveSceneToLookGoods(castle);
+        await Wait.Milliseconds(CameraTime, token);
+        if (await CreateSubView<LampLightEffect>(AirLayer) is not { } light)
+            return;
+        light.SetLocalPosition(new(TilesUtils.GetTileCenter(castle.Location), 0));
+        light.PlayEffect();
+        await Wait.Seconds(LampLightEffect.Seconds, token);
+        light.Recycle();
     }
 
     /// <summary>Announces an area after its fog has cleared. Other triggered windows wait until the announcement is closed.</summary>

@@ -28,15 +28,19 @@ public sealed partial class MysteryScene : BoardScene
     private readonly UniversalTriggerModule _triggerModule = GetModule<UniversalTriggerModule>();
     private IUniversalTrigger? _trigger;
 
-    /// <summary>An outer area has opened by itself.</summary>
+    /// <summary>Outer areas that are open but keep their fog until the camera has reached them.</summary>
+    private readonly HashSet<int> _unseenAreas = [];
+
+    /// <summary>An outer area has opened by itself, mostly behind a window.</summary>
     [Event(EventIdDef.SceneRemoveFog)]
-    public Task OnSceneRemoveFog(IEvent e)
+    public void OnSceneRemoveFog(IEvent e)
     {
         Logger.Debug(LogTagDef.View, "OnSceneRemoveFog AreaId {0}", e.GetContext());
-        return UpdateArtworks();
+        if (e.TryGetContext<int>(out var areaId))
+            _unseenAreas.Add(areaId);
     }
 
-    /// <summary>Statues also wake with centre areas, which keys open without the event above.</summary>
+    /// <summary>Statues wake with their areas.</summary>
     public override Task OnAreaActivated(IEvent e) => Task.WhenAll(base.OnAreaActivated(e), UpdateArtworks());
 
     protected override async Task<bool> OnOpen(object? context)
@@ -63,6 +67,8 @@ public sealed partial class MysteryScene : BoardScene
         return base.OnClose();
     }
 
+    protected override bool MayLift(int areaId) => !_unseenAreas.Contains(areaId);
+
     private void AddTriggers() =>
         _trigger = _triggerModule.AddTrigger(
             TriggerTypeDef.MoveAndActiveArea,
@@ -87,9 +93,12 @@ public sealed partial class MysteryScene : BoardScene
     {
         if (trigger.GetResult<UTRMoveAndActiveArea>() is not { } result || AreaModule.GetArea(result.AreaId) is not { } area)
             return;
+        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         MovingTowardsFog(area.Id);
         await Wait.Milliseconds(CameraTime, token);
+        _unseenAreas.Remove(area.Id);
         GameEvents.Dispatch(EventIdDef.FogUpdate);
         GameEvents.Dispatch(EventIdDef.AreaActivated, area);
+        await FogLifting;
     }
 }

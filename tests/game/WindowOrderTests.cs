@@ -25,7 +25,7 @@ public sealed class WindowOrderTests
         ["GuideMergeTalkPanel"] = game => game.Module<GuideModule>().InstantlySaveGroup(3),
         ["TimeLimitGiftWindow"] = game =>
         {
-            game.Module<TimeLimitGiftModule>().ChangeGiftState(TimeLimitGiftTrigger.LevelTrigger, 4);
+            game.Module<TimeLimitGiftModule>().ChangeGiftState(TimeLimitGiftTrigger.LevelTrigger, 7);
             game.Island.SubtractionResources(ResourceType.Power, 1);
         },
     };
@@ -51,7 +51,7 @@ public sealed class WindowOrderTests
     {
         var options = Pupil.Before(3) with { Gifts = true };
         using var game = new WholeGame(options.WithRows<PayConf_Gift_Record>(_ => true, row => row.PopUp = 1));
-        foreach (int level in new[] { 4, 8 })
+        foreach (int level in new[] { 7, 8 })
             game.Module<TimeLimitGiftModule>().ChangeGiftState(TimeLimitGiftTrigger.LevelTrigger, level);
         game.Restart(saved: state => state.CurGuideIds.Add(3));
 

@@ -7,7 +7,9 @@ namespace Tests;
 // Main tasks in a saved state.
 public sealed partial class Given
 {
-    public const int FirstTaskId = 10001;
+    /// <summary>The ends of the main chain.</summary>
+    public const int FirstTaskId = 10001,
+        LastTaskId = 10034;
 
     private static List<TaskConf_task_Record> MainTasks => TaskTable.RowsOfKind(MainTaskModule.MainTaskType);
 

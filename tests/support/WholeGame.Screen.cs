@@ -21,6 +21,7 @@ public sealed partial class WholeGame
         "RawFlyItem",
         "RawFlyItemMulti",
         "RawMaterialFlyItem",
+        "TaskCompletedNote",
     ];
 
     private readonly List<UIPanel> _panels = [];

@@ -1,9 +1,10 @@
+using GameEngine;
 using Ostrel.Core.Behaviours;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Castle;
 
-/// <summary>Announces that a castle has gained a level.</summary>
+/// <summary>Announces that a castle has gained a level, and shows what it yields from now on.</summary>
 [Asset("Assets/Bundles/UI/UIView/Castle/Prefabs/CastleLevelUpTipsDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.LevelUp, SoundIdDef.None)]
@@ -15,8 +16,20 @@ public sealed class CastleLevelUpTipsDialog : CastleDialog
     [Component("SafeArea/ImageBG/ImageStarContent/ImageStar${range}", 1, CastleStars.Count)]
     public List<UIButton> ImageStars = null!;
 
+    [Component("SafeArea/ImageBG/Yield")]
+    public Transform Yield = null!;
+
     [ComponentEvent("SafeArea/ImageBG", ViewEventType.ButtonClick)]
     public Task OnBackClick() => ClosePanel();
+
+    protected override async Task<bool> OnOpen(object? context)
+    {
+        if (!await base.OnOpen(context))
+            return false;
+        foreach (var goods in CastleUtils.ParseNextLevelGoodsAndAddGoods(Entity.GoodsId, CastleUtils.GetLevel(Entity) - 1))
+            await CreateSubView<CastleRewardShowItem>(Yield, goods);
+        return true;
+    }
 
     protected override void UpdateView()
     {

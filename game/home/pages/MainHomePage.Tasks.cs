@@ -13,6 +13,10 @@ public sealed partial class MainHomePage
 {
     private static readonly Vector2 _taskBgSize = new(94.51f, 380.11f);
 
+    /// <summary>The place of these cards on the page, and the distance between two of them.</summary>
+    private const float NewsHeight = 120,
+        NewsDistance = 330;
+
     [SubView("PanelBG/PanelTask/VerticalScrollView/Viewport/Content")]
     public UILayoutGroup<MainTaskItem> MainTaskContent = null!;
 
@@ -55,7 +59,7 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.GameTaskUpdateState)]
     public void OnGameTaskStateUpdate(IEvent e) => CheckAndOpenGameTaskEffect();
 
-    /// <summary>New tasks fly in, one after another.</summary>
+    /// <summary>New tasks fly in, one after another. Those that no dialog has shown can be read first.</summary>
     [Event(EventIdDef.MainTaskItemMoveAnimation)]
     public async Task OnMainTaskAnimation(IEvent e)
     {
@@ -65,17 +69,28 @@ public sealed partial class MainHomePage
         _addTaskIds.AddRange(ids);
         GetModule<MainTaskModule>().AddMainHomeTask(_taskIds, ids, isEnterScene: false);
         ShowTasks();
-        for (int i = ids.Count - 1; i >= 0; i--)
+        bool isNews = starts.Count == 0;
+        var cards = new Stack<TaskItem>();
+        foreach (var (i, taskId) in ids.Index())
         {
-            var card = await CreateSubView<TaskItem>(PanelAnimation.Transform, ids[i]);
+            var card = await CreateSubView<TaskItem>(PanelAnimation.Transform, taskId);
             if (card == null)
             {
-                _addTaskIds.Remove(ids[i]); // no flying card will land, so show the listed one
+                _addTaskIds.Remove(taskId); // no flying card will land, so show the listed one
                 ShowTasks();
                 continue;
             }
+            card.SetTextName(isNews);
+            if (isNews)
+                card.ShowAt(new((i - (ids.Count - 1) / 2f) * NewsDistance, NewsHeight, 0));
+            else
+                card.SetPosition(starts.TryGetValue(i, out var start) ? start : starts.Values.First());
+            cards.Push(card);
+        }
+        await Wait.Milliseconds(isNews ? NewTaskNotice.ReadingTime : 0, GetDestroyCancellationToken());
+        foreach (var card in cards)
+        {
             card.SetTextName(false);
-            card.SetPosition(starts.TryGetValue(i, out var start) ? start : starts.Values.FirstOrDefault());
             await Wait.Milliseconds(300, GetDestroyCancellationToken());
             card.PlayMoving(TaskItemPos.Position, 1);
         }

@@ -8,6 +8,17 @@ public sealed partial class MainTaskModule
 {
     private readonly List<IUniversalTrigger> _standingTriggers = [];
 
+    /// <summary>Tasks that the player has not been shown yet.</summary>
+    private readonly List<int> _newIds = [];
+
+    /// <summary>The open tasks that were handed out since the last call.</summary>
+    public List<int> TakeNewTasks()
+    {
+        var ids = _newIds.FindAll(taskId => !TaskIsComplete(taskId));
+        _newIds.Clear();
+        return ids;
+    }
+
     private void RegisterStandingTriggers()
     {
         var triggers = GetModule<UniversalTriggerModule>();
@@ -31,12 +42,8 @@ public sealed partial class MainTaskModule
         On<UTRSceneLevelUp>(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), HandOutForLevels);
 
         Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctorAsync(PlotHandler, TriggerPriorityDef.EnterPlot));
-        Add(
-            TriggerTypeDef.GetMainTask,
-            new UTAGetMainTask(0),
-            new UTHCreateNonOverlayableTopView<NewTaskDialog>(true, TriggerPriorityDef.ShowMainTask)
-        );
-        Add(TriggerTypeDef.FinishMainTask, any, new UTHCreateNonOverlayableTopView<TaskCompletedDialog>(true, TriggerPriorityDef.High));
+        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new NewTaskNotice(this));
+        Add(TriggerTypeDef.FinishMainTask, any, new TaskCompletedNotice(triggers));
 
         void Add(TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler handler) =>
             _standingTriggers.Add(triggers.AddTrigger(type, args, handler));
@@ -51,6 +58,10 @@ public sealed partial class MainTaskModule
         for (int level = change.OldLevel + 1; level <= change.Level; level++)
             CheckAndGetNewTask(TaskTriggerType.Level, level);
     }
+
+    /// <summary>Hands out what follows a finished task, for a save from before the table put it there.</summary>
+    private void HandOutNext() =>
+        HandOut(row => (TaskTriggerType)row.MainType == TaskTriggerType.FinishTask && TaskIsComplete(row.MainCondition));
 
     /// <summary>Hands out the tasks whose events have already happened, for an older save that has no tasks.</summary>
     private void HandOutMissed()
@@ -100,6 +111,7 @@ public sealed partial class MainTaskModule
             GetModule<EventLogModule>().LogTaskStart(row);
             RegisterFinishTasks(taskId);
         }
+        _newIds.AddRange(newIds);
         GameEvents.Dispatch(EventIdDef.GetNewMainTask, newIds);
         fullIds.ForEach(taskId => AddProgress(taskId, 0));
         // A refused task is never finished, so its chain goes on without it.

@@ -12,9 +12,11 @@ public enum TriggerPriorityDef
     ShowActivity = 30,
     ShowNewOrder = 40,
     ActivityProgressPopup = 50,
-    ShowLevelUpgrade = 70,
     ShowMainTask = 80,
     Guide = 90,
+
+    /// <summary>Before the lessons, tasks and recipes that the level unlocks.</summary>
+    ShowLevelUpgrade = 95,
     EnterPlot = 100,
     Normal = 1000,
     High = 2000,

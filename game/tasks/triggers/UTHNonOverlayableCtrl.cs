@@ -2,17 +2,24 @@ using GameEngine;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Lets a handler wait until no window is open.</summary>
+/// <summary>Lets a handler wait until no window is open and the player has seen what has just happened on the board.</summary>
 public static class UTHNonOverlayableCtrl
 {
     public static bool CanOpen() => HotfixApp.Instance().GetUIManager().GetInLayerUICount() < 1;
 
-    /// <summary>Also waits for the waiting panel to go, because a window that the player has just asked for is not counted while it loads.</summary>
+    /// <summary>Call it right before a window opens by itself. Also waits for the waiting panel to go, because a window that the player has just asked for is not counted while it loads.</summary>
     public static async Task WaitUntilAvailable(CancellationToken token)
     {
         var screen = HotfixApp.Instance().GetUIManager();
-        while (!CanOpen() || screen.IsWaiting)
-            await (CanOpen() ? Wait.Until(() => !screen.IsWaiting, token) : WaitForLastWindowToClose(token));
+        var triggers = HotfixApp.GetModule<UniversalTriggerModule>();
+        while (true)
+            if (!CanOpen())
+                await WaitForLastWindowToClose(token);
+            else if (screen.IsWaiting || triggers.IsBoardPlaying)
+                await Wait.Until(() => !screen.IsWaiting && !triggers.IsBoardPlaying, token);
+            else
+                break;
+        triggers.NoteWindow();
     }
 
     private static async Task WaitForLastWindowToClose(CancellationToken token)

@@ -1,5 +1,6 @@
 using System.Reflection;
 using GameEngine;
+using Hotfix.Game.Scenes.Board;
 
 namespace Hotfix.Game.Modules;
 
@@ -14,6 +15,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         .Where(type => type.IsSubclassOf(typeof(UniversalTrigger)) && type.IsDefined(typeof(UniversalTriggerTypeAttribute)))
         .ToDictionary(type => type.GetCustomAttribute<UniversalTriggerTypeAttribute>()!.GetTriggerType());
 
+    /// <summary>Seconds in which flying goods arrive and numbers can be read.</summary>
+    private const float ShowSeconds = 1.2f;
+
     private readonly Dictionary<EventIdDef, List<UniversalTrigger>> _eventTriggers = [];
     private readonly Dictionary<EventIdDef, uint> _eventHandles = [];
 
@@ -25,7 +29,15 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     /// <summary>Cancels the running queue; null while the queue is idle.</summary>
     private CancellationTokenSource? _asyncSource;
 
-    private static long Frame => GameEngine.GameLoop.Current.Clock.Frame;
+    private double _boardPlaysUntil;
+
+    /// <summary>The game time at which the latest window of the queue has opened.</summary>
+    public double LastWindowAt { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>Whether the latest merge, drop or gain on the board still plays. Windows that open by themselves wait for it.</summary>
+    public bool IsBoardPlaying => GameLoop.Current.Clock.Time < _boardPlaysUntil;
+
+    private static long Frame => GameLoop.Current.Clock.Frame;
 
     protected override void OnDeactivate()
     {
@@ -35,6 +47,23 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         _eventTriggers.Clear();
         _asyncTriggers.Clear();
         CancelTriggeredHandlers();
+    }
+
+    /// <summary>Call it when a window is about to open by itself.</summary>
+    public void NoteWindow() => LastWindowAt = GameLoop.Current.Clock.Time;
+
+    [Event(EventIdDef.ResourceAddEffect)]
+    public void OnResourceAddEffect(IEvent e)
+    {
+        if (e.TryGetContext<ResourceAddEventContext>(out var gain))
+            KeepInView(gain.Delay);
+    }
+
+    [Event(EventIdDef.DropGoodsEffect)]
+    public void OnDropGoodsEffect(IEvent e)
+    {
+        if (e.TryGetContext<DropGoodsContext>(out var drop))
+            KeepInView(drop.Delay);
     }
 
     /// <summary>Registers a trigger, which fires on every event that passes until it is removed.</summary>
@@ -135,6 +164,10 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         StartAsyncHandlers();
         RunWaitingProcessHandlers(fired.FindAll(trigger => trigger.GetHandler() is UTHSynchronisation), CancellationToken.None).Forget();
     }
+
+    /// <summary>Keeps windows back for something that begins to play after a delay in milliseconds.</summary>
+    private void KeepInView(int delay) =>
+        _boardPlaysUntil = Math.Max(_boardPlaysUntil, GameLoop.Current.Clock.Time + delay / 1000f + ShowSeconds);
 
     private void StartAsyncHandlers()
     {

@@ -23,7 +23,7 @@ public sealed class GiftPackTests
         new()
         {
             Gifts = true,
-            Level = 3,
+            Level = 6,
             Saved = Given.TasksDone,
         };
 
@@ -92,7 +92,7 @@ public sealed class GiftPackTests
     [InlineData(EmShopType.Daily, 401, 15)]
     public void A_pack_that_was_paid_just_before_a_crash_ships_at_the_next_start_and_is_off_sale(EmShopType shop, int giftId, int diamonds)
     {
-        var options = Options with { Level = 6, Saved = state => state.TimeGifts[Starter] = Options.Start.ToUnixTimeSeconds() };
+        var options = Options with { Saved = state => state.TimeGifts[Starter] = Options.Start.ToUnixTimeSeconds() };
         using var game = new WholeGame(options.WithConfig(new { release = 0 }));
         int before = game.Player.Diamond;
         game.Given.WindowsClosed();
@@ -276,7 +276,7 @@ public sealed class GiftPackTests
     public void Daily_packs_are_bought_once_a_day_and_their_set_rests_between_two_turns()
     {
         const string Button = "DailyGiftContent/ImageBG";
-        using var game = new WholeGame(Options with { Level = 6 });
+        using var game = new WholeGame(Options);
         game.Tap(Button);
         game.Shot("daily");
         game.DoubleTap("GiftPage1/" + Buy);

@@ -4,9 +4,7 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Orders;
-using Hotfix.Game.UI.Tasks;
 using Platform;
-using Tests.Game.Tasks;
 using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.OrderConf;
 
@@ -36,7 +34,7 @@ public sealed class OrderTests
             Assert.Empty(game.Orders().GetAllPlaceOrderIds());
             game.Tap(oats);
         }
-        game.Dismiss<TaskCompletedDialog>();
+        game.Seconds(7); // the strips of the finished and the new task
         game.Given.Has(ResourceType.Diamond, 20);
         var order = game.Orders().GetOrderById(1)!;
         var tansy = Assert.Single(game.ItemsOf(GoodsIds.Tansy));
@@ -303,6 +301,7 @@ public sealed class OrderTests
     public void A_level_up_shows_all_its_new_recipes_once()
     {
         using var game = new WholeGame(Kitchen.AtLevel(3));
+        game.Module<NpcModule>().AddNewNpc(game.Given.Item(GoodsIds.Tansy).EntityId, GoodsIds.Tansy);
         GameEvents.Dispatch(EventIdDef.SceneLevelChange, (SceneDef.MainSceneId, 5, 3));
         while (!game.Try(game.IsOpen<RecipeUnLockDialog>, .5) && game.Windows.Count > 0)
             game.Given.WindowsClosed();

@@ -54,22 +54,39 @@ public sealed class MainTaskTests
         Assert.Equal((gold + 20, $"{gold}"), (game.Player.Gold, game.TextOf("ResourcesGold")));
         game.Dismiss<TaskCompletedDialog>();
 
-        game.Until(game.IsOpen<NewTaskDialog>);
-        game.Seconds(1.2);
+        game.Until(() => game.Reads("Dry Firewood"));
+        game.Seconds(.5);
         game.SavePicture("tasks/new");
-        Assert.True(game.Reads("Dry Firewood"));
-        game.Tap("NewTaskDialog/Plate");
-        game.Seconds(1.22);
+        Assert.Empty(game.Windows); // the cards of the next tasks do not stop the game
+        game.Seconds(2.7);
         game.SavePicture("tasks/flight");
-        game.Seconds(1);
-        Assert.Equal(["0/1"], game.Cards());
+        game.Seconds(2);
+        Assert.Equal(["0/6", "0/1"], game.Cards());
         Assert.Equal(1, game.Find("PanelTask/TextCount")!.GetComponentInParent<GameEngine.CanvasGroup>()!.Alpha);
         Assert.Equal($"{gold + 20}", game.TextOf("ResourcesGold"));
 
         game.Restart();
         game.Merge();
-        Assert.Equal(["0/1"], game.Cards());
+        Assert.Equal(["0/6", "0/1"], game.Cards());
         Assert.Equal(gold + 20, game.Player.Gold);
+    }
+
+    [Fact]
+    public void Within_a_minute_after_a_window_the_next_finished_task_shows_only_a_strip()
+    {
+        using var game = new WholeGame(new() { Saved = state => Given.MainTask(state, Tidy, 2) });
+        game.Merge();
+        game.Dismiss<TaskCompletedDialog>();
+        game.Seconds(6);
+        int gold = game.Player.Gold;
+        game.Merge(GoodsIds.BrickStack);
+        game.Until(() => game.IsShown("TaskCompletedNote"));
+        game.Seconds(.5);
+        game.SavePicture("tasks/strip");
+        Assert.Equal((gold + 30, $"{gold}"), (game.Player.Gold, game.TextOf("ResourcesGold")));
+        game.Seconds(4);
+        Assert.Equal(($"{gold + 30}", false), (game.TextOf("ResourcesGold"), game.IsShown("TaskCompletedNote")));
+        Assert.Empty(game.Windows);
     }
 
     [Fact]
@@ -139,7 +156,7 @@ public sealed class MainTaskTests
         game.Merge();
         game.Restart();
         Assert.Equal(gold + 20, game.Player.Gold);
-        Assert.Equal([Firewood], OpenTasks(game));
+        Assert.Equal([Firewood, Shed], OpenTasks(game));
     }
 
     [Fact]
@@ -172,7 +189,7 @@ public sealed class MainTaskTests
         int gold = game.Player.Gold;
         game.Merge();
         Assert.Equal(gold + 20, game.Player.Gold);
-        Assert.Equal([Tidy, 11001, Shed], OpenTasks(game));
+        Assert.Equal([Tidy, 11001, 10004, 10005], OpenTasks(game));
     }
 
     [Fact]
@@ -181,7 +198,7 @@ public sealed class MainTaskTests
         var options = With(Tidy, row => (row.Type, row.Condition, row.Quantity) = ((int)TaskType.AddGoods, GoodsIds.GardenGlove, 10));
         using var game = new WholeGame(options with { Tasks = true });
         game.Merge(GoodsIds.StrawHat);
-        Assert.Equal([Firewood, 11001, 12001], OpenTasks(game).Order());
+        Assert.Equal([Firewood, Shed, 11001, 12001], OpenTasks(game).Order());
     }
 
     [Fact]
@@ -199,7 +216,7 @@ public sealed class MainTaskTests
             }
         );
         game.Merge();
-        Assert.Equal([Firewood], OpenTasks(game));
+        Assert.Equal([Firewood, Shed], OpenTasks(game));
         Assert.Equal(2, game.Module<DailyTaskModule>().GetCurrentFinishCount());
     }
 

@@ -14,6 +14,7 @@ internal sealed class Journey : IDisposable
     private readonly Keeper _keeper;
     private readonly Diary _diary;
     private readonly Stages _stages;
+    private readonly Interruptions _interruptions;
     private (int Items, int Exp) _lastSeen;
     private int _vainTurns;
 
@@ -29,6 +30,7 @@ internal sealed class Journey : IDisposable
         _keeper.Sight.Refresh();
         _diary.Update(isSilent: true);
         _stages = new(_keeper);
+        _interruptions = new(_game);
     }
 
     public WholeGame Game => _game;
@@ -55,6 +57,7 @@ internal sealed class Journey : IDisposable
             if (_game.State.AdWatchTimes > 0 || _game.StoredPlayer.TotalPay > 0)
                 _game.Fail("The player has watched a video or paid money.");
             _diary.WriteFigures();
+            _diary.Write($"-- {_interruptions}");
             if (_keeper.Goals.Count == 0)
             {
                 _diary.Write("The game is finished.");
@@ -75,6 +78,8 @@ internal sealed class Journey : IDisposable
         var wait = TimeSpan.Zero;
         while ((Now < end && _keeper.Goals.Count > 0) || _keeper.Hand.IsInterrupted)
         {
+            if (_interruptions.Update())
+                Trace("opened by itself:");
             if (_keeper.TakeTurn() is { } chore)
             {
                 Trace(chore.GetType().Name);

@@ -35,8 +35,10 @@ public sealed class TasksTour : Tour
         WaitFor<TaskCompletedDialog>();
         Look("done", after: 2);
         Game.Tap("TaskCompletedDialog/Plate");
-        Game.Until(Game.IsOpen<NewTaskDialog>, step: .2f);
-        Look("new");
+        Wait(2);
+        Look("next");
+        Given.View<NewTaskDialog>(new List<int> { Shed, LongestName });
+        Look("new", after: 2);
         CloseAll(2);
 
         Open("ButtonTask", "daily");

@@ -18,6 +18,9 @@ public sealed partial class OrderPage : UIItem
     [GameObject("ImageNone")]
     public SceneObject ImageNone = null!;
 
+    [Component("ImageNone/Text")]
+    public UIText TextNone = null!;
+
     [SubView("ImageContext/GridScrollView/Viewport/Content")]
     public UILayoutGroup<OrderItem> OrderContent = null!;
 
@@ -125,6 +128,7 @@ public sealed partial class OrderPage : UIItem
         _timer?.Cancel();
         ImageContext.Active = _orderDetails != null;
         ImageNone.Active = _orderDetails == null;
+        TextNone.SetLocalizeId(GetModule<NpcModule>().NpcCount > 0 ? "ID_UI_NO_ORDERS" : "ID_UI_NO_GUESTS");
         if (_orderDetails is { } order)
         {
             UpdateView(order);

@@ -4,7 +4,7 @@ using Hotfix.Game.UI.Common.UILayoutGroup;
 
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>Shows the tasks that were just handed out; opened with the fired trigger.</summary>
+/// <summary>Shows the tasks that were just handed out; opened with their ids or with the fired trigger.</summary>
 [Asset("Assets/Bundles/UI/UIView/Task/Prefabs/NewTaskDialog.prefab")]
 [UIView(UILevel.Dialog)]
 [Sound(SoundIdDef.GetMainTask, SoundIdDef.None)]
@@ -39,9 +39,9 @@ public sealed class NewTaskDialog : ChoicePanel
 
     protected override async Task<bool> OnOpen(object? context)
     {
-        if (context is not IUniversalTrigger trigger)
+        if (((context as IUniversalTrigger)?.GetResult<UTRGetMainTask>()?.TaskIds ?? context) is not IReadOnlyList<int> taskIds)
             return false;
-        _taskIds = [.. trigger.GetResult<UTRGetMainTask>()?.TaskIds ?? []];
+        _taskIds = [.. taskIds];
         Content.SetItemEnabledAction(ItemEnabled);
         Content.SetItemDisabledAction((_, index) => _taskItems.Remove(index));
         Content.ItemCount = _taskIds.Count;

@@ -32,6 +32,13 @@ public sealed class TaskItem : UIItem
 
     public void SetTextName(bool isShown) => TextName.Object.Active = isShown;
 
+    /// <summary>Pops up at a place of its parent.</summary>
+    public void ShowAt(Vector3 place)
+    {
+        SetLocalPosition(place);
+        TaskAni.Play("Appear");
+    }
+
     /// <summary>Flies to a world position, raises <see cref="EventIdDef.MainTaskItemUpdate"/> on arrival and recycles itself.</summary>
     public void PlayMoving(Vector3 target, float duration)
     {
