@@ -15,7 +15,7 @@ public sealed partial class MainHomePage
 
     /// <summary>The place of these cards on the page, and the distance between two of them.</summary>
     private const float NewsHeight = 120,
-        NewsDistance = 330;
+        NewsDistance = 340;
 
     [SubView("PanelBG/PanelTask/VerticalScrollView/Viewport/Content")]
     public UILayoutGroup<MainTaskItem> MainTaskContent = null!;

@@ -183,7 +183,13 @@ public sealed class MainTaskTests
     {
         var options = With(
             Firewood,
-            row => (row.MainType, row.MainCondition, row.Condition) = ((int)TaskTriggerType.Merge, GoodsIds.BrickStack, GoodsIds.BrickStack)
+            row =>
+                (row.MainType, row.MainCondition, row.Condition, row.Quantity) = (
+                    (int)TaskTriggerType.Merge,
+                    GoodsIds.BrickStack,
+                    GoodsIds.BrickStack,
+                    1
+                )
         );
         using var game = new WholeGame(options with { Tasks = true });
         int gold = game.Player.Gold;

@@ -26,16 +26,25 @@ public sealed class TaskItem : UIItem
     [Component("Goods/TextName/TextDescription")]
     public UIText TextDescription = null!;
 
+    /// <summary>Makes the texts readable over the board.</summary>
+    [GameObject("Shade")]
+    public SceneObject Shade = null!;
+
     private int _taskId;
 
     public Transform GetTransform() => Transform;
 
-    public void SetTextName(bool isShown) => TextName.Object.Active = isShown;
+    public void SetTextName(bool isShown)
+    {
+        TextName.Object.Active = isShown;
+        Shade.Active &= isShown;
+    }
 
     /// <summary>Pops up at a place of its parent.</summary>
     public void ShowAt(Vector3 place)
     {
         SetLocalPosition(place);
+        Shade.Active = true;
         TaskAni.Play("Appear");
     }
 
