@@ -83,7 +83,7 @@ public sealed class DoubleClickTests
         using var game = new WholeGame(options);
         open(game);
         game.Seconds(1);
-        string before = game.State.ToString();
+        string before = Saved(game);
         var place = game.PointOf(claim);
         game.Tap(place);
         game.Seconds(.2);
@@ -92,8 +92,16 @@ public sealed class DoubleClickTests
         else
             game.Seconds(2 * WholeGame.Frame);
         game.Seconds(2);
-        Assert.NotEqual(before, game.State.ToString());
-        return (string.Join(' ', game.Windows), game.State.ToString());
+        Assert.NotEqual(before, Saved(game));
+        return (string.Join(' ', game.Windows), Saved(game));
+    }
+
+    /// <summary>What an upload would hold, but for its number.</summary>
+    private static string Saved(WholeGame game)
+    {
+        var state = game.State;
+        state.MessageID = 0;
+        return state.ToString();
     }
 
     [Theory]
