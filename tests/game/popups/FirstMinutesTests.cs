@@ -112,4 +112,14 @@ public sealed class FirstMinutesTests : BeachTests
         Beach.Given.View<ChapterActivePanel>(Beach.Module<AreaModule>().GetArea(104));
         Assert.Equal("Kettle Green", Beach.TextOf("AreaActivePanel_Chapter/TextTitle"));
     }
+
+    [Fact]
+    public void A_merge_tip_promises_no_second_islander_and_goes_when_a_window_opens()
+    {
+        Beach.Tap(Beach.Given.Item(StrawHat, Given.Row[1]));
+        Beach.Until(() => Beach.Reads("Merge three alike"));
+        Assert.False(Beach.Reads("Five alike make two!"));
+        Beach.Tap("ButtonSetting");
+        Assert.False(Beach.Reads("Merge three alike"));
+    }
 }
