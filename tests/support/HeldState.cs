@@ -26,6 +26,7 @@ internal sealed class HeldState
     [
         // timers, event handles, ids that are not saved, and when something happens next
         "_timer",
+        "Timer",
         "_timerHandle",
         "_eventHandles",
         "._entityId",
@@ -44,6 +45,7 @@ internal sealed class HeldState
         "ShopModule.MainShopDic",
         "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]",
         "RechargeShopModule._curRequireObj",
+        "ActivityModule.ActDic[62].State", // a growth fund that has paid all its steps leaves at the next start
         "BadgeModule._triggersAndBuilders",
         "BadgeModule.Tree",
         "InitialGoodsId",

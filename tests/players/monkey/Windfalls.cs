@@ -38,11 +38,20 @@ internal sealed class Windfalls(WholeGame game, Random random)
         string island = game.Island.CurrentSceneId.ToString();
         var rows = GameTables
             .All<GoodsConf_Goods_Record>()
-            .FindAll(row => row.Scene.Split('_').Contains(island) && row.Size == 1 && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType));
+            .FindAll(row =>
+                row.Scene.Split('_').Contains(island)
+                && row.Size == 1
+                && !_typesNotGiven.Contains((GoodsTypeDef)row.GoodType)
+                && !IsKeepsakeOfThePast(row.Id)
+            );
         if (random.Chance(.6)) // types with few goods get their turn, too
             rows = [.. random.Pick([.. rows.GroupBy(row => row.GoodType)])];
         return Put(random.Pick(rows).Id, count: random.Pick(1, 3, 5));
     }
+
+    /// <summary>The keepsakes of an islander who is home never drop again, and a start converts them.</summary>
+    private bool IsKeepsakeOfThePast(int goodsId) =>
+        game.Module<PhotoAlbumModule>().FindGoodsIdList(goodsId) is [.., var islander] && game.Module<NpcModule>().IsNpcUnlock(islander);
 
     private string Put(int goodsId, int count)
     {
