@@ -6,6 +6,8 @@ namespace Desktop;
 /// <summary>Runs a game in a window until it ends.</summary>
 internal static class Host
 {
+    public const string Title = "Lampwick Isle";
+
     /// <summary>A low rate is enough to keep timers running while the window is minimised.</summary>
     private const int MinimisedFrameRate = 15;
     private const int Failed = 1,
@@ -13,8 +15,6 @@ internal static class Host
     private const double MessageSeconds = 20;
 
     private const string IconPath = "Assets/Bundles/UI/UIView/Splash/Textures/Icon.png";
-
-    public const string Title = "Lampwick Isle";
 
     /// <summary>Returns the program's exit code.</summary>
     public static int Run(string[] arguments, Action start)
@@ -53,11 +53,11 @@ internal static class Host
         LostDisplay.Handle(() =>
         {
             window.IsLost = true;
-            do
+            while (!loop.Application.HasQuit)
             {
                 loop.Step(pacer.Next(MinimisedFrameRate));
                 loop.Application.Terminate();
-            } while (!loop.Application.HasQuit);
+            }
         });
         var screenSaver = new ScreenSaver();
         Task? warmUp = null;
