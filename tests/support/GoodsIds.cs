@@ -51,6 +51,7 @@ public static class GoodsIds
     public const int WishingPearl = 1186003;
     public const int BottomlessTeapot = 1187001;
     public const int TravellingTrunk = 1188001;
+    public const int CoinTrunk = 1188002;
     public const int OatBiscuits = 1191001;
     public const int PolishingKit = 2100005;
     public const int MoonBulb = 2201001;

@@ -86,6 +86,7 @@ public sealed class BoxTests : BeachTests
             {
                 penny.SetStringProperty(GoodsPropertyType.Class, nameof(AdTreasureBoxGoods));
                 penny.SetIntProperty(GoodsPropertyType.NextId, 0);
+                penny.SetBooleanProperty(GoodsPropertyType.ClickTips, false);
                 penny.DropItems = new([Brick]);
                 penny.SetBooleanProperty(GoodsPropertyType.AutoDropped, true);
             }

@@ -16,7 +16,7 @@ public sealed class FetchDialogTests
         game.DoubleTap("FetchImmediately/ButtonAdvance");
         game.Until(() => !game.IsOpen<FetchImmediately>(), 60);
         game.Restart();
-        Assert.NotEqual(TravellingTrunk, Assert.Single(game.Items, item => item.Interactive()).GoodsId);
+        Assert.Single(game.Items, item => item.GoodsId == CoinTrunk);
     }
 
     [Fact]

@@ -2,14 +2,14 @@ using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
 using Platform;
+using static Tests.GoodsIds;
 
 namespace Tests.Game.Shop;
 
 /// <summary>The bottle, the travelling trunk and a spirit's goods.</summary>
 public sealed class VideoGoodsTests
 {
-    private const int SailorsChest = 1151002,
-        CoinTrunk = 1188002;
+    private const int SailorsChest = 1151002;
     private static readonly GameOptions _level = new() { Level = 6 };
 
     [Fact]
