@@ -71,6 +71,9 @@ internal sealed class HeldState
         ".Type", // of a bubble: one that floats over a window goes to the board
         "KeyView",
         "_actionQueue",
+        "MainTaskModule._newIds",
+        "UniversalTriggerModule.LastWindowAt",
+        "UniversalTriggerModule._boardPlaysUntil",
         // a finished lesson stays among the begun ones until its end is announced; cards are drawn anew until one is scratched
         "GuideModule._doingGuideList",
         "GuideModule._doingGuideGroup",

@@ -44,6 +44,24 @@ public sealed class IslandTests
     }
 
     [Fact]
+    public void An_outer_area_keeps_its_mist_until_the_camera_has_reached_it()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.TravelTo(2);
+        game.MergeThree(Murmur.MoonShoot);
+        game.Seconds(3);
+        int clouds = game.FindAll("OuterFogLockedPopup").Count;
+        game.Given.Exp(60);
+        game.Until(game.IsOpen<MysteryLevelUpDialog>);
+        game.Seconds(2);
+        Assert.Equal((AreaState.Activated, clouds), (game.StateOf(201), game.FindAll("OuterFogLockedPopup").Count));
+        game.CloseWindows();
+        game.Until(() => game.FindAll("OuterFogLockedPopup").Count == clouds - 1);
+        game.Seconds(3);
+        Assert.True(game.CanTap("KeyItem"));
+    }
+
+    [Fact]
     public void Keys_fly_one_at_a_time_survive_a_journey_in_flight_and_vanish_when_no_area_is_left()
     {
         using var game = new WholeGame(Murmur.Reachable);

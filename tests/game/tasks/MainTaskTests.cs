@@ -45,6 +45,8 @@ public sealed class MainTaskTests
         game.Restart();
         Assert.Equal(["1/3"], game.Cards());
         game.Merge(count: 5); // makes two
+        game.Seconds(1);
+        Assert.Empty(game.Windows); // the merge is seen first
         game.Until(game.IsOpen<TaskCompletedDialog>);
         game.Tap("TaskCompletedDialog/Plate"); // too early
         game.Seconds(1);
@@ -69,6 +71,13 @@ public sealed class MainTaskTests
         game.Merge();
         Assert.Equal(["0/6", "0/1"], game.Cards());
         Assert.Equal(gold + 20, game.Player.Gold);
+    }
+
+    [Fact]
+    public void A_login_hands_out_what_the_table_has_put_behind_a_finished_task()
+    {
+        using var game = new WholeGame(new() { Saved = state => Given.MainTask(state, Tidy, 3, isDone: true) });
+        Assert.Equal([Firewood, Shed], OpenTasks(game));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class OnceTour : Tour
         new GameOptions
         {
             Gifts = true,
-            Level = 3,
+            Level = 6,
             Saved = Given.TasksDone,
         }.WithRows<PayConf_Gift_Record>(row => row.GiftId == 301, row => row.Types_ = 2);
 

@@ -8,7 +8,7 @@ public sealed class TaskCompletedNotice(UniversalTriggerModule triggers)
     : UTHCreateNonOverlayableTopView<TaskCompletedDialog>(passTriggerAsViewParams: true, TriggerPriorityDef.High)
 {
     /// <summary>Early tasks end every few seconds, and each window stops the game.</summary>
-    private const int SecondsWithoutWindow = 60;
+    private const int SecondsWithoutWindow = 90;
 
     protected override async Task OnInvoke(IUniversalTrigger trigger, CancellationToken token)
     {
