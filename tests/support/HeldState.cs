@@ -44,6 +44,7 @@ internal sealed class HeldState
         "MailModule._simpleMails",
         "ShopModule.MainShopDic",
         "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]",
+        ".DiamondPrice",
         "RechargeShopModule._curRequireObj",
         "ActivityModule.ActDic[62].State", // a growth fund that has paid all its steps leaves at the next start
         "BadgeModule._triggersAndBuilders",
