@@ -48,8 +48,10 @@ public sealed partial class GoodsModule
             return;
         _adGoodsModule.DecAdGoodsInfo(item);
         RemoveSingleGoods(item, isDirect: false);
-        if (CreateGoodsEntity(item.GetIntProperty(GoodsPropertyType.NextId), item.Location) is { } fetched)
-            ShowGoods([fetched.EntityId], playAppearAnim: false);
+        if (CreateGoodsEntity(item.GetIntProperty(GoodsPropertyType.NextId), item.Location) is not { } fetched)
+            return;
+        fetched.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
+        ShowGoods([fetched.EntityId], playAppearAnim: false);
     }
 
     /// <summary>Shows resources flying out of an item without granting them. The delay is in milliseconds.</summary>

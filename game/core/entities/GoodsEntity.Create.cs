@@ -110,6 +110,9 @@ public sealed partial class GoodsEntity
             case GoodsTypeDef.Advertise:
                 SetWork(source.Interval, source.BuildingTime < 1 ? ServerClock.Now : source.BuildingTime, true);
                 break;
+            case GoodsTypeDef.GoldCoin: // a trunk of coins refills from this moment on
+                SetWork(row.MergeTime, source.BuildingTime, true);
+                break;
             default:
                 SetWork(row.MergeTime, 0, true);
                 break;

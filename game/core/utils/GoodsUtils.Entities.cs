@@ -108,7 +108,7 @@ public static partial class GoodsUtils
     public static GoodsMergeTipsContext CreateTipContextByEntity(GoodsEntity entity) =>
         new(
             LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE"),
-            GetGoodsType(entity.GetIntProperty(GoodsPropertyType.NextId)) == GoodsTypeDef.Character
+            entity.GetIntProperty(GoodsPropertyType.NextId) is > 0 and var next && GetGoodsType(next) == GoodsTypeDef.Character
                 ? ""
                 : LocalizationUtils.GetLocalizedText("ID_TIPS_MERGE_NUMBER"),
             entity.GoodsId

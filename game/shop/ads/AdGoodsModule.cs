@@ -14,9 +14,12 @@ public sealed class AdGoodsModule : ModuleBase
 
     private static bool IsOn => FunctionUtils.GetIntValue(FunctionIdDef.AdGetGoodsOpen) != 0;
 
-    /// <summary>Whether this item may drop its automatic reward now.</summary>
+    /// <summary>
+    /// Whether this item may drop its automatic reward now. The item remembers its own video, because the counters end with the session.
+    /// </summary>
     public bool CheckAdGoods(GoodsEntity item) =>
         IsOn
+        && ServerClock.Now >= item.GetLongProperty(GoodsPropertyType.StartWorkerTime) + AdGoodsCountdown
         && (
             !_boxToAdGoods.TryGetValue(item.GoodsId, out var info)
             || info.Count == 0 && ServerClock.Now >= info.ReceiveStamp + AdGoodsCountdown

@@ -119,7 +119,7 @@ public sealed class FirstMinutesTests : BeachTests
         Beach.Tap(Beach.Given.Item(StrawHat, Given.Row[1]));
         Beach.Until(() => Beach.Reads("Merge three alike"));
         Assert.False(Beach.Reads("Five alike make two!"));
-        Beach.Tap("ButtonSetting");
+        Beach.Given.View<ShovelTipDialog>();
         Assert.False(Beach.Reads("Merge three alike"));
     }
 }
