@@ -119,6 +119,7 @@ public sealed class BoardTour : Tour
         Game.Module<BalloonPackageModule>().AddPackageToScene(SeaGlass + 3, Given.Row[4]);
         Game.Module<BubbleModule>()
             .CreateBubbleToScene([Twig, SeaGlass, RopeCoil, CopperPenny], UILevel.GetLocalPositionByScreenCenter(UILevel.Object));
+        Game.Until(() => Game.IsShown("BalloonPackage"), step: .2f);
         Look("balloon", "BalloonPackage");
         Check("balloon", "UIObject/Bubble");
         Open("BalloonPackage/Content", "balloon-offer");
