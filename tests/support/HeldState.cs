@@ -21,7 +21,7 @@ internal sealed class HeldState
 
     private static readonly string _energy = $"(SceneEntity {ScenePropertyType.Power})";
 
-    /// <summary>What every start renews: fields by name, and properties of entities by id. They are not read.</summary>
+    /// <summary>What every start renews: fields by name, and properties of entities by id. They are not read. New ones belong here, too.</summary>
     private static readonly string[] _renewed =
     [
         // timers, event handles, ids that are not saved, and when something happens next
@@ -97,7 +97,8 @@ internal sealed class HeldState
         foreach (var island in entities.GetEntities<SceneEntity>(EntityType.Scene))
             AddProperties($"Island {island.SceneId}", island);
         foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ModuleBase>())
-            AddFields(module.GetType().Name, module, upTo: typeof(ModuleBase));
+            if (module is not UniversalTriggerModule) // the queue of windows
+                AddFields(module.GetType().Name, module, upTo: typeof(ModuleBase));
     }
 
     /// <summary>
