@@ -71,6 +71,7 @@ internal sealed class HeldState
         "DropItems._red",
         ".Type", // of a bubble: one that floats over a window goes to the board
         "KeyView",
+        "MainTaskModule._newIds",
         "_actionQueue",
         "MainTaskModule._newIds",
         "UniversalTriggerModule.LastWindowAt",
