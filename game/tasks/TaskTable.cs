@@ -15,7 +15,7 @@ public static class TaskTable
         {
             (ResourceType.Gold, row.Gold),
             (ResourceType.Diamond, row.Diamond),
-            (ResourceType.Exp, row.Exp),
+            (ResourceType.Exp, row.Kind == DailyTaskModule.TaskKindType ? GrownExp(row.Exp) : row.Exp),
         }.Where(reward => reward.Count > 0);
 
     /// <summary>Gives the task's rewards; experience goes to the island on screen.</summary>
@@ -24,6 +24,19 @@ public static class TaskTable
     {
         foreach (var (type, count) in row.Rewards())
             Purse.Add(type, count, delay, sendEvent);
+    }
+
+    /// <summary>
+    /// The experience for a daily task. The table has that of the level that opens the daily tasks; it grows with what a level of the main
+    /// island takes.
+    /// </summary>
+    private static int GrownExp(int exp)
+    {
+        int firstLevel = FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyTaskAppearLevel),
+            level = HotfixApp.GetModule<SceneModule>().GetScene(SceneDef.MainSceneId)?.GetIntProperty(ScenePropertyType.Level) ?? 0;
+        return exp == 0 || level <= firstLevel
+            ? exp
+            : (int)((long)exp * LevelUtils.GetExpMax(SceneDef.MainSceneId, level) / LevelUtils.GetExpMax(SceneDef.MainSceneId, firstLevel));
     }
 
     /// <summary>The goods ids and goods types that "find" looks for. An empty text gives a single 0.</summary>

@@ -36,6 +36,7 @@ internal sealed class Settings : ICheck
         82,
         83,
         84,
+        85,
         .. Enumerable.Range(1001, 11),
         .. Enumerable.Range(2001, 28),
     ];

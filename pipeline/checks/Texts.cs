@@ -20,6 +20,7 @@ internal sealed partial class Texts : ICheck
         ["ID_MAIL_EXPIRE_TIME"] = 3,
         ["ID_NETWORK_ERROR"] = 1,
         ["ID_SCENE_TIPS"] = 1,
+        ["ID_SENT_TO_ISLAND"] = 1,
         ["ID_SHOPITEM_LEFTNUM"] = 1,
         ["ID_TRAVEL_LEVEL_LOCK"] = 1,
     };

@@ -7,9 +7,7 @@ namespace Tests;
 // Main tasks in a saved state.
 public sealed partial class Given
 {
-    /// <summary>The ends of the main chain.</summary>
-    public const int FirstTaskId = 10001,
-        LastTaskId = 10034;
+    public const int FirstTaskId = 10001;
 
     private static List<TaskConf_task_Record> MainTasks => TaskTable.RowsOfKind(MainTaskModule.MainTaskType);
 

@@ -54,6 +54,9 @@ internal sealed class HeldState
         ".Slots",
         // offers, hints, waiting spirits and views of this session, and what was reported of it
         "NewSpiritModule._currentSpirits",
+        "MainTaskModule._newIds",
+        "UniversalTriggerModule.LastWindowAt",
+        "UniversalTriggerModule._boardPlaysUntil",
         "BalloonPackageModule._offers",
         "AdGoodsModule._boxToAdGoods",
         "AdGoodsModule._adGoodsInfos",

@@ -58,6 +58,7 @@ public static class FunctionIdDef
     public const int DailyAdInterval = 82;
     public const int BottleAdOneDay = 83;
     public const int FirstScratcherPower = 84; // energy of the very first scratch
+    public const int GoldPerLight = 85; // what a wand pays once no fog is left
 
     public const int MaintainScoreMax = 1001;
     public const int MaintainScoreReward = 1002;

@@ -10,11 +10,16 @@ namespace Hotfix.Common.Utils;
 /// <summary>The rewards and drops of items on the board, and their saved record.</summary>
 public static partial class GoodsUtils
 {
-    /// <summary>Returns the resources that collecting an item pays, or null when it cannot be collected.</summary>
+    /// <summary>
+    /// Returns the resources that collecting an item pays, or null when it cannot be collected. Wands pay coins once no fog is left.
+    /// </summary>
     public static List<ResourcesContext>? GetGoodsCollectionReward(GoodsEntity entity)
     {
+        int quantity = entity.GetIntProperty(GoodsPropertyType.Quantity);
+        if (entity.GoodsType == GoodsTypeDef.MagicWand && !HotfixApp.GetModule<AreaModule>().NeedsLight)
+            return [new(ResourceType.Gold, quantity * FunctionUtils.GetTruncatedValue(FunctionIdDef.GoldPerLight))];
         if (GoodsDef.GoodsTypeToResourceType.TryGetValue(entity.GoodsType, out var resource))
-            return [new(resource, entity.GetIntProperty(GoodsPropertyType.Quantity))];
+            return [new(resource, quantity)];
         Logger.Error(LogTagDef.View, "This Collection Not Deal,GoodsType:{0},goodsId:{1}", entity.GoodsType, entity.GoodsId);
         return null;
     }

@@ -11,6 +11,11 @@ public sealed class AreaModule : ModuleBase, ISavesState
     private readonly Dictionary<int, ISceneAreas> _sceneAreas = [];
     private readonly List<IUniversalTrigger> _triggers = [];
 
+    /// <summary>Whether an area of the main island still waits to be opened with light.</summary>
+    public bool NeedsLight =>
+        TryGetSceneAreas(SceneDef.MainSceneId)?.GetAreas(AreaType.All).Any(area => area is { Keys: > 0, State: not AreaState.Activated })
+        ?? true;
+
     protected override void OnActivate()
     {
         var triggers = GetModule<UniversalTriggerModule>();

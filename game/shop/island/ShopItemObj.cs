@@ -78,6 +78,7 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
         : IsCoin || LeftNum > 0 ? ShopItemStateType.Normal
         : ShopItemStateType.NumLocked;
 
+    public bool IsWand => RewardItem > 0 && GoodsUtils.GetGoodsType(RewardItem) == GoodsTypeDef.MagicWand;
     public bool IsGiftWaiting => CommodityType == ShopItemType.FreeGift && StateType == ShopItemStateType.Normal;
 
     private ShopConf_Shop_Record Row => row;

@@ -138,6 +138,8 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
     {
         if (offer.IsAreaOpen && ShopSurprises.IsUndiscovered(offer.LimitItemId))
             return false;
+        if (offer.IsWand && !GetModule<AreaModule>().NeedsLight)
+            return false;
         if (offer.Refresh > 0)
         {
             if (offer.RewardItem < 1)

@@ -59,25 +59,28 @@ public sealed partial class MainTaskModule
             CheckAndGetNewTask(TaskTriggerType.Level, level);
     }
 
-    /// <summary>Hands out what follows a finished task, for a save from before the table put it there.</summary>
-    private void HandOutNext() =>
-        HandOut(row => (TaskTriggerType)row.MainType == TaskTriggerType.FinishTask && TaskIsComplete(row.MainCondition));
-
-    /// <summary>Hands out the tasks whose events have already happened, for an older save that has no tasks.</summary>
+    /// <summary>
+    /// Hands out the tasks whose events have already happened: all of them in an older save without tasks, and else those that are new in
+    /// the table. An area task counts any area, so those of open areas are done, and none comes later than its event.
+    /// </summary>
     private void HandOutMissed()
     {
-        // An area task counts any area, so the tasks of areas that are already open are marked done; otherwise the next area would finish
-        // them all.
+        if (_curTasks.Count > 0)
+        {
+            HandOut(row => (TaskType)row.Type != TaskType.ClearMist && HasHappened(row));
+            return;
+        }
         int opened = GetModule<AreaModule>().GetAreas(AreaType.All).Count(area => area is { State: AreaState.Activated, Keys: > 0 });
         foreach (var task in _taskInfos.Values.Where(task => (TaskType)task.Info.Type == TaskType.ClearMist).Take(opened))
             _curTasks[task.Info.Id] = new(task.Info, TaskState.Received, task.Info.Quantity);
         HandOut(HasHappened);
     }
 
-    private static bool HasHappened(TaskConf_task_Record row) =>
+    private bool HasHappened(TaskConf_task_Record row) =>
         (TaskTriggerType)row.MainType switch
         {
             TaskTriggerType.NewGoods or TaskTriggerType.Merge => GetModule<PhotoAlbumModule>().IsMet(row.MainCondition),
+            TaskTriggerType.FinishTask => TaskIsComplete(row.MainCondition),
             TaskTriggerType.GuideEnd => GetModule<GuideModule>().GuideGroupIsComplete(row.MainCondition),
             TaskTriggerType.NewArea => GetModule<AreaModule>().GetArea(row.MainCondition) is { State: AreaState.Activated },
             TaskTriggerType.Level => GetModule<SceneModule>().CurrentLevel >= row.MainCondition,

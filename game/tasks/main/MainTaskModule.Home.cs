@@ -21,10 +21,7 @@ public sealed partial class MainTaskModule
             new MainTaskRefreshData(ids.Count > 0 ? ids : null, IsAddNewTask: true, IsEnterScene: true, Transforms: null)
         );
         _newIds.Clear(); // they are among the cards that come with the island
-        if (_curTasks.Count == 0)
-            HandOutMissed();
-        else
-            HandOutNext();
+        HandOutMissed();
     }
 
     /// <summary>The open tasks: first those of these ids, then the others in the order in which they came.</summary>

@@ -82,7 +82,7 @@ public sealed class AlbumTests
             game.Given.Item(goodsId);
         game.Restart();
         Open(game, Islanders);
-        Assert.Equal("Somebody still in the fog", game.TextOf("CharacterInfo/TextName"));
+        Assert.Equal("Whose keepsakes are these?", game.TextOf("CharacterInfo/TextName"));
         Assert.Single(game.FindAll("ImageRedPoint"));
         for (int i = 0; i < 3; i++)
         {

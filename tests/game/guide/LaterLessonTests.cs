@@ -40,7 +40,7 @@ public sealed class LaterLessonTests
     [Fact]
     public void A_tap_that_was_meant_for_the_board_does_not_close_a_lesson()
     {
-        using var game = new WholeGame(Pupil.Before(7) with { Level = 6 });
+        using var game = new WholeGame(Pupil.Before(7) with { Level = 5 });
         game.Module<GuideModule>().InstantlySaveGroup(7);
         game.Until(() => game.ShownStep() != null);
         game.World.Input.Tap(new(400, 300));

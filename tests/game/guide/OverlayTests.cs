@@ -115,6 +115,6 @@ public sealed class OverlayTests
     private static GameOptions With(Action<GuideConf_GuideStep_Record> change) =>
         Pupil.At(Lesson).WithRows(row => row.GroupId == Lesson, change) with
         {
-            Level = 6,
+            Level = 5,
         };
 }

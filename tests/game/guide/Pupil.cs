@@ -25,7 +25,7 @@ internal static class Pupil
                 Given.LessonsDone(state);
                 Array.ForEach(lessons, lesson => state.GuideIds.Remove(lesson));
                 if (!lessons.Contains(1)) // else the login would hand out the first lesson's tasks
-                    Given.MainTask(state, Given.LastTaskId, isDone: true);
+                    Given.MainTask(state, Given.FirstTaskId);
             },
         };
 

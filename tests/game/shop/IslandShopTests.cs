@@ -73,6 +73,25 @@ public sealed class IslandShopTests
         Assert.Equal([SeedPouch], BubbleGoods(game));
     }
 
+    [Fact]
+    public void Once_no_fog_is_left_wands_pay_coins_and_the_shop_has_none()
+    {
+        const int DawnWand = 1184005;
+        using var game = new WholeGame(_level);
+        game.Given.OpenAreas(102);
+        Assert.Contains(GoodsIds.EmberStick, Offers());
+        game.Given.AllAreasOpen();
+        var (gold, light) = (game.Player.Gold, game.Island.CurrentKey);
+        game.Tap(game.Given.Item(DawnWand, Given.Row[0]));
+        game.Seconds(2);
+        Assert.Equal((gold + 160 * 5, light), (game.Player.Gold, game.Island.CurrentKey));
+        game.Tap("ButtonShop");
+        game.Until(() => game.IsShown("ShopPanel/Tab4"));
+        Assert.DoesNotContain(GoodsIds.EmberStick, Offers());
+
+        IEnumerable<int> Offers() => game.Module<ShopModule>().GetPage(1, ShopType.SpecialCommodity).Select(offer => offer.RewardItem);
+    }
+
     [Theory]
     [InlineData(12, 5, 32, 4)] // one diamond buys 50 coins; what the price leaves over stays
     [InlineData(12, 0, 12, 0)]

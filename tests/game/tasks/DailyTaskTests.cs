@@ -72,6 +72,15 @@ public sealed class DailyTaskTests
         Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest], prize.GoodsDrop.GetGoodsDropIds());
     }
 
+    [Fact]
+    public void Experience_for_a_daily_task_grows_with_what_a_level_takes()
+    {
+        using var game = new WholeGame(Today((Fives, 3), (AllClear, 1)) with { Level = 17 });
+        game.Tap("ButtonTask");
+        game.TapInRow("High Fives", "ButtonRecv");
+        Assert.Equal(25 * 6800 / 200, game.Island.CurrentExp);
+    }
+
     [Theory]
     [InlineData(1, false, 1)]
     [InlineData(1, true, 2)]

@@ -11,7 +11,8 @@ public sealed class MainTaskTests
 {
     private const int Tidy = Given.FirstTaskId,
         Firewood = 10002,
-        Shed = 10003;
+        Shed = 10003,
+        Marn = 1176004;
 
     [Fact]
     public void The_first_task_arrives_after_the_first_lesson()
@@ -195,16 +196,39 @@ public sealed class MainTaskTests
             row =>
                 (row.MainType, row.MainCondition, row.Condition, row.Quantity) = (
                     (int)TaskTriggerType.Merge,
-                    GoodsIds.BrickStack,
-                    GoodsIds.BrickStack,
+                    GoodsIds.BrickArch,
+                    GoodsIds.BrickArch,
                     1
                 )
         );
         using var game = new WholeGame(options with { Tasks = true });
         int gold = game.Player.Gold;
-        game.Merge();
+        game.Merge(GoodsIds.BrickStack);
         Assert.Equal(gold + 20, game.Player.Gold);
         Assert.Equal([Tidy, 11001, 10004, 10005], OpenTasks(game));
+    }
+
+    /// <summary>A player in the middle of the chain, and one who has done everything, when the table gets new tasks.</summary>
+    [Theory]
+    [InlineData(7, new[] { 10010 }, new[] { 10011, 10036 }, new[] { 10010, 10011 })]
+    [InlineData(17, new int[0], new[] { 10036, 10037, 10045, 10046 }, new[] { 10036, 10046 })]
+    public void Tasks_that_the_table_has_gained_come_at_the_next_login_once(int level, int[] open, int[] unknown, int[] expected)
+    {
+        using var game = new WholeGame(new() { Level = level });
+        game.Given.OpenAreas(102, 103, 104);
+        game.Given.Item(GoodsIds.Tansy);
+        game.Given.Item(Marn);
+        game.Restart(saved: state =>
+        {
+            Given.TasksDone(state);
+            foreach (int taskId in open)
+                Given.MainTask(state, taskId);
+            foreach (int taskId in unknown)
+                state.Scene.MainTask.Tasks.Remove(taskId);
+        });
+        Assert.Equal(expected, OpenTasks(game).Order());
+        game.Restart();
+        Assert.Equal(expected, OpenTasks(game).Order());
     }
 
     [Fact]

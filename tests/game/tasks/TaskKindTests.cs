@@ -157,7 +157,6 @@ public sealed class TaskKindTests
         game.Tap(lamp);
         game.Tap("CastleProductPopup/ButtonSend");
         game.Seconds(5);
-        game.Tap("GoodsShowDropPopup/PanelBG");
     }
 
     private static void Dig(WholeGame game)

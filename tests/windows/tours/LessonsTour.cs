@@ -11,6 +11,8 @@ namespace Tests.Windows.Tours;
 /// <summary>All lessons of a new player, step by step.</summary>
 public sealed class LessonsTour : Tour
 {
+    private const int MurmurTask = 13001;
+
     protected override GameOptions Options => Pupil.NewPlayer;
 
     protected override void Walk()
@@ -20,7 +22,11 @@ public sealed class LessonsTour : Tour
         Look("first-page");
         Check("first-page", "GuideTipsPopup");
 
-        Game.Restart(saved: state => state.Scene.Level = 6);
+        Game.Restart(saved: state =>
+        {
+            state.Scene.Level = 6;
+            Given.MainTask(state, MurmurTask, isDone: true); // else it begins lesson 7
+        });
         Given.OpenAreas(103, 1012);
         foreach (int lesson in (int[])[4, 5, 6, 7, 8])
         {

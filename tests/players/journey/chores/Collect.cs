@@ -1,5 +1,6 @@
 using Hotfix.Common.Constant;
 using Hotfix.Game.Entities;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Modules.Setting;
 
 namespace Tests.Players.Journey.Chores;
@@ -34,6 +35,7 @@ internal sealed class Collect(Keeper keeper) : Chore(keeper)
                 || Sight.Lacking.ContainsKey(item.GoodsId)
                 || Sight.TaskAsks(TaskType.CollectGoods, item.GoodsId),
             GoodsTypeDef.GoldCoin or GoodsTypeDef.Diamond or GoodsTypeDef.ExpBook => item.Level >= WorthTaking,
+            GoodsTypeDef.MagicWand when !Game.Module<AreaModule>().NeedsLight => item.Level >= WorthTaking,
             GoodsTypeDef.MagicWand or GoodsTypeDef.Power => item.IsLastOfChain,
             _ => false,
         };
