@@ -79,6 +79,10 @@ public sealed partial class GoodsModule
             {
                 _bubbleModule.CreateOtherSceneBubble(goodsIds.Key, [.. goodsIds]);
                 GameEvents.Dispatch(EventIdDef.DropOtherSceneData, new DropOtherSceneDataContext(goodsIds, location));
+                HotfixApp
+                    .Instance()
+                    .GetUIManager()
+                    .AddTextNotificationId("ID_SENT_TO_ISLAND", LocalizationUtils.GetLocalizedText(scene.Name));
             }
     }
 }

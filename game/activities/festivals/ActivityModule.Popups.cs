@@ -84,9 +84,7 @@ public sealed partial class ActivityModule
             return true;
         if (!activity.HasTrack)
             return false;
-        int next = GetNextIndex(activity.ActivityId);
-        bool hasOffer = !activity.HasPopUp && next >= 1 && (next < activity.AwardList.Count || !activity.HasPay);
-        return hasOffer || CheckCouldReceiver(activity.ActivityId);
+        return IsLastOfferDue(activity) || CheckCouldReceiver(activity.ActivityId);
     }
 
     /// <summary>Shows each growth fund that is not bought and would pay at this level.</summary>

@@ -34,10 +34,17 @@ public sealed partial class ActivityModule
         ReachStep(activity, nextIndex);
     }
 
-    /// <summary>True the first time it is asked for a festival with a step reached: the caller then shows the last offer.</summary>
+    /// <summary>Whether an ended festival still offers the next step or, to a player who has reached them all, the pass.</summary>
+    public bool IsLastOfferDue(ActivityObj activity)
+    {
+        int next = GetNextIndex(activity.ActivityId);
+        return !activity.HasPopUp && next >= 1 && (next < activity.AwardList.Count || !activity.HasPay);
+    }
+
+    /// <summary>True the first time it is asked while the last offer is due: the caller then shows it.</summary>
     public bool TryMarkLastOfferShown(ActivityObj activity)
     {
-        if (activity.HasPopUp || GetNextIndex(activity.ActivityId) < 1)
+        if (!IsLastOfferDue(activity))
             return false;
         activity.HasPopUp = true;
         return true;

@@ -44,6 +44,12 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     [Component("PanelBG/TextTime")]
     public UIText TextTime = null!;
 
+    [GameObject("PanelBG/ButtonStart")]
+    public SceneObject ButtonStart = null!;
+
+    [Component("PanelBG/ButtonStart/Text")]
+    public UIText TextStart = null!;
+
     [Component("PanelBG/Counter/TextCounter")]
     public UIText TextCounter = null!;
 
@@ -91,6 +97,19 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     private int ActId => _actObj.ActivityId;
     private int NextIndex => _activityModule.GetNextIndex(ActId);
+    private bool IsComplete => NextIndex >= _actObj.AwardList.Count;
+
+    /// <summary>The island to which the start button travels; null when the player can collect points here.</summary>
+    private int? Destination
+    {
+        get
+        {
+            bool isHome = GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId;
+            if (isHome && _actObj is { ActType: ActivityType.ActivityIsland, State: ActivityStateType.Open })
+                return _actObj.SceneIds.Find(sceneId => sceneId != SceneDef.MainSceneId) is > 0 and var island ? island : null;
+            return _activityModule.CheckIsCurrentSceneActivity(ActId) || _actObj.SceneIds is not [var first, ..] ? null : first;
+        }
+    }
 
     public void SetCloseListener(Action closeAction) => _closeAction = closeAction;
 
@@ -100,19 +119,10 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
 
     /// <summary>Travels to where the festival is played or, when the player is there, says what to do.</summary>
     [ComponentEvent("PanelBG/ButtonStart", ViewEventType.ButtonClick)]
-    public Task ClickStartButton()
-    {
-        int island = _actObj.SceneIds.Find(sceneId => sceneId != SceneDef.MainSceneId);
-        if (
-            _actObj is { ActType: ActivityType.ActivityIsland, State: ActivityStateType.Open }
-            && GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId
-            && island != 0
-        )
-            return TravelTo(island, ActId);
-        if (_activityModule.CheckIsCurrentSceneActivity(ActId))
-            return HelpWindows.Show<ActivityInfoPanel>(help => help.InitSet(_actObj));
-        return _actObj.SceneIds is [var first, ..] ? TravelTo(first, 0) : Task.CompletedTask;
-    }
+    public Task ClickStartButton() =>
+        Destination is { } island
+            ? TravelTo(island, SceneDef.IsActivityScene(island) ? ActId : 0)
+            : HelpWindows.Show<ActivityInfoPanel>(help => help.InitSet(_actObj));
 
     [Event(EventIdDef.UpdateActivityProgress)]
     public void UpdateProgress(IEvent e)
@@ -205,13 +215,16 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     private void InitPay()
     {
         OwnedArea.Active = _actObj.HasPay;
-        PurchaseArea.Active = !_actObj.HasPay && _actObj.IsBeforeEnd;
-        DisabledArea.Active = !_actObj.HasPay && !_actObj.IsBeforeEnd;
+        bool isSold = _actObj.IsBeforeEnd || IsComplete && _activityModule.IsLastOfferDue(_actObj);
+        PurchaseArea.Active = !_actObj.HasPay && isSold;
+        DisabledArea.Active = !_actObj.HasPay && !isSold;
         TextCost.Value = TextDisabledCost.Value = $"{_actObj.PayCost}";
     }
 
     private void SetProgressInfo()
     {
+        ButtonStart.Active = !IsComplete;
+        TextStart.SetLocalizeId(Destination == null ? "ID_FEST_HOW" : "ID_FEST_JOIN");
         TextCounter.Value = $"{_actObj.CurProgress}/{_activityModule.GetProgress(ActId, NextIndex)}";
         ProgressFill.SizeDelta = ProgressFill.SizeDelta with { X = ProgressBack.SizeDelta.X * _activityModule.GetCurPercent(ActId) };
         AwardsTop.ForceRebuildItems(immediately: false);
@@ -245,6 +258,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
             await ShowLastOffer();
         if (Object == null)
             return;
+        InitPay();
         if (!_activityModule.CheckCouldReceiver(ActId) || AwardReceiver() is not [var first, ..])
         {
             await CloseSelf();

@@ -10,6 +10,12 @@ namespace Hotfix.Game.UI.Activities;
 [Sound(SoundIdDef.FinishMainTask, SoundIdDef.None)]
 public sealed class ActivityAwardPanel : ChoicePanel
 {
+    [Component("Panel/Title")]
+    public UIText Title = null!;
+
+    [Component("Panel/TextStep")]
+    public UIText TextStep = null!;
+
     [Component("Panel/TextProgress")]
     public UIText TextProgress = null!;
 
@@ -44,7 +50,10 @@ public sealed class ActivityAwardPanel : ChoicePanel
 
     private void Init(int activityId, int level)
     {
-        var steps = GetModule<ActivityModule>().ActDic[activityId].AwardList;
+        var activity = GetModule<ActivityModule>().ActDic[activityId];
+        var steps = activity.AwardList;
+        Title.SetLocalizeId(activity.Name);
+        TextStep.SetLocalizeId(level == 0 ? "ID_FEST_FIRST_STEP" : "ID_FEST_STEP");
         TextProgress.SetLocalizeId("ID_AWARD_PROGRESS", level + 1, steps.Count);
         _getNum = steps[level].Spirit;
         TextNum.Value = $"{_getNum}";

@@ -13,6 +13,9 @@ public sealed class UpgradeDialog : ChoicePanel
     [Component("SafeArea/ImageLevel/TextLevel")]
     public UIText TextLevel = null!;
 
+    [Component("SafeArea/TextName")]
+    public UIText TextName = null!;
+
     [Component("SafeArea/CloseButton")]
     public Transform CloseButton = null!;
 
@@ -63,6 +66,7 @@ public sealed class UpgradeDialog : ChoicePanel
             return Task.FromResult(false);
         }
         TextLevel.Value = upgrade.Level.ToString();
+        TextName.Value = GoodsUtils.GetGoodsName(upgrade.NpcId);
         SetProperty(upgrade.NpcId, upgrade.PropertyChangeDic);
         GetModule<GuideModule>().RegisterElement(GuideId.CloseLevelButton, CloseButton);
         return base.OnOpen(context);

@@ -120,7 +120,7 @@ public sealed class DailyTaskItem : UIItem
         if (Current is not { } task)
             return;
         ButtonRecv.Active = task.State == TaskState.Available;
-        PanelToFinish.Active = task.State == TaskState.UnClaimable;
+        PanelToFinish.Active = task.State == TaskState.UnClaimable && !_data.IsLast;
         ImageBlock.Active = ImageFinish.Active = task.State == TaskState.Received;
         ImageBg.Sprite = LoadAsset<Sprite>(task.State == TaskState.Available ? AvailableImageBgPath : CommonImageBgPath);
         DailyTaskCollectGoodsItem.UpdateView(task);
