@@ -32,6 +32,7 @@ internal static unsafe class TwoGraphics
             }
         );
         bool isEqual = Check("main island");
+        game.Given.WindowsClosed(); // new content may have something to tell
         game.Tap("ButtonCollection");
         isEqual &= Check("album");
         game.Given.WindowsClosed();
