@@ -22,7 +22,7 @@ internal static class Folders
         {
             var pack = ContentPack.OpenChecked(Content);
             problem = "The game cannot make its data folder. Is the disk full or read-only?";
-            var home = Environment.GetFolderPath(
+            string home = Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData,
                 Environment.SpecialFolderOption.DoNotVerify
             );

@@ -67,8 +67,8 @@ internal sealed unsafe class GameWindow : IWindow, IDisposable
         if (!pack.TryGetSprite(path, out var sprite))
             return;
         var page = pack.Pages[sprite.Page];
-        var stripe = new byte[page.Bytes(0)];
-        var pixels = new byte[sprite.Width * sprite.Height * 4];
+        byte[] stripe = new byte[page.Bytes(0)];
+        byte[] pixels = new byte[sprite.Width * sprite.Height * 4];
         for (int y = 0; y < sprite.Height; y++)
         {
             var (number, row) = Math.DivRem(sprite.Y + y, PageRecord.StripeRows);

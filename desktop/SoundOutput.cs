@@ -48,7 +48,7 @@ internal sealed unsafe partial class SoundOutput : IDisposable
         SilenceAlsa();
         bool isOpen = Open(),
             wasOpen = true;
-        var unheard = new float[Patience * Rate * 2];
+        float[] unheard = new float[Patience * Rate * 2];
         while (!_isEnding.Wait(TimeSpan.FromSeconds(Patience)))
         {
             if (_hasFetched)

@@ -18,7 +18,7 @@ internal sealed class BuildCache(string folder, string ending)
     /// <summary>The path of the file with this key, made now if it is missing.</summary>
     public string Get(string key, Action<Stream> make)
     {
-        var path = PathOf(key);
+        string path = PathOf(key);
         if (File.Exists(path))
             File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
         else
@@ -29,7 +29,7 @@ internal sealed class BuildCache(string folder, string ending)
     /// <summary>Replaces a file atomically.</summary>
     public static void Write(string path, Action<Stream> write)
     {
-        var unfinished = $"{path}.{Path.GetRandomFileName()}";
+        string unfinished = $"{path}.{Path.GetRandomFileName()}";
         try
         {
             using (var stream = File.Create(unfinished))
@@ -53,7 +53,7 @@ internal sealed class BuildCache(string folder, string ending)
     public static string Key(params IEnumerable<object> parts)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var part in parts)
+        foreach (object part in parts)
         {
             hash.AppendData(part as byte[] ?? Encoding.UTF8.GetBytes(FormattableString.Invariant($"{part}")));
             hash.AppendData([0]);

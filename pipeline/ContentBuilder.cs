@@ -12,7 +12,7 @@ public static class ContentBuilder
     /// <summary>Returns all errors in the content. If there are any, the output of the last good build stays in place.</summary>
     public static Diagnostics Run(string contentFolder, string outputFolder)
     {
-        var output = Directory.CreateDirectory(outputFolder).FullName;
+        string output = Directory.CreateDirectory(outputFolder).FullName;
         using var buildLock = AcquireLock(Path.Combine(output, "lock"));
         var diagnostics = new Diagnostics();
         var stamp = new BuildStamp(contentFolder, output);
@@ -52,7 +52,7 @@ public static class ContentBuilder
             files.Add(path, template);
         foreach (var (path, table) in tables.Files)
             files.Add(path, table);
-        foreach (var name in content.Unchanged)
+        foreach (string name in content.Unchanged)
             files.Add(ContentFolder.AssetPath(name, Path.GetExtension(name)), content.Files[name]);
         using var pack = new MemoryStream();
         files.Write(pack, pictures, sounds);

@@ -9,14 +9,14 @@ internal static class ContentDump
     public static void Pages(string built, string target)
     {
         var pack = ContentPack.Open(built);
-        for (var i = 0; i < pack.Pages.Count; i++)
+        for (int i = 0; i < pack.Pages.Count; i++)
         {
             var page = pack.Pages[i];
             using var bitmap = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
             unsafe
             {
                 var pixels = new Span<byte>((void*)bitmap.GetPixels(), bitmap.ByteCount);
-                for (var stripe = 0; stripe < page.Stripes; stripe++)
+                for (int stripe = 0; stripe < page.Stripes; stripe++)
                     pack.ReadStripe(i, stripe, pixels[(stripe * page.Bytes(0))..]);
             }
             using var file = File.Create(Path.Combine(Directory.CreateDirectory(target).FullName, $"{i}-{page.Group}.png"));
@@ -28,22 +28,22 @@ internal static class ContentDump
     public static void Sounds(string built, string target)
     {
         var pack = ContentPack.Open(built);
-        foreach (var path in pack.Sounds)
+        foreach (string path in pack.Sounds)
         {
             var sound = new QoaSound(pack.ReadSound(path));
-            var name = Path.Combine(target, Path.ChangeExtension(path[ContentFormat.AssetRoot.Length..], ".wav"));
+            string name = Path.Combine(target, Path.ChangeExtension(path[ContentFormat.AssetRoot.Length..], ".wav"));
             Directory.CreateDirectory(Path.GetDirectoryName(name)!);
             using var writer = new BinaryWriter(File.Create(name));
-            var bytes = 2 * sound.Length * sound.Channels;
+            int bytes = 2 * sound.Length * sound.Channels;
             writer.Write("RIFF"u8);
             writer.Write(36 + bytes);
             writer.Write("WAVEfmt "u8);
-            var frame = 2 * sound.Channels;
-            foreach (var number in (ReadOnlySpan<int>)[16, 1 + (sound.Channels << 16), sound.Rate, sound.Rate * frame, frame + (16 << 16)])
+            int frame = 2 * sound.Channels;
+            foreach (int number in (ReadOnlySpan<int>)[16, 1 + (sound.Channels << 16), sound.Rate, sound.Rate * frame, frame + (16 << 16)])
                 writer.Write(number);
             writer.Write("data"u8);
             writer.Write(bytes);
-            foreach (var sample in sound.Decode())
+            foreach (short sample in sound.Decode())
                 writer.Write(sample);
         }
     }

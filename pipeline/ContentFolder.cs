@@ -47,7 +47,7 @@ internal sealed class ContentFolder
     /// <summary>The path by which the game loads a source file, given the extension of its built form.</summary>
     public static string AssetPath(string name, string ending)
     {
-        var path = Path.ChangeExtension(name, ending);
+        string path = Path.ChangeExtension(name, ending);
         // The shell loads its start-up files, below Game/, without the asset root.
         return name.StartsWith("Game/", StringComparison.Ordinal) ? path : ContentFormat.AssetRoot + path;
     }

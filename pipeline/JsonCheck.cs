@@ -8,7 +8,7 @@ internal sealed class JsonCheck(ContentFolder content, Diagnostics diagnostics)
 {
     public void Run()
     {
-        foreach (var name in content.Named(".json"))
+        foreach (string name in content.Named(".json"))
         {
             try
             {

@@ -21,7 +21,7 @@ internal sealed class PackedFiles
 
     public void Write(Stream stream, PictureBuild pictures, SoundBuild sounds)
     {
-        var index = Index(pictures, sounds);
+        byte[] index = Index(pictures, sounds);
         using var writer = new BinaryWriter(stream);
         writer.Write(ContentFormat.Magic);
         writer.Write(ContentFormat.Version);
@@ -54,7 +54,7 @@ internal sealed class PackedFiles
                 writer.WriteCount(sound.Value.Variants);
             }
         );
-        var start = 0;
+        int start = 0;
         writer.WriteArray(
             _files,
             file =>

@@ -17,7 +17,7 @@ switch (args)
         return 0;
     case [var content, var output]:
         var diagnostics = ContentBuilder.Run(content, output);
-        foreach (var line in diagnostics.Lines)
+        foreach (string line in diagnostics.Lines)
             Console.Error.WriteLine(Path.Combine(content, line));
         return diagnostics.HasErrors ? 1 : 0;
     default:

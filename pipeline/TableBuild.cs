@@ -20,7 +20,7 @@ internal sealed class TableBuild(ContentFolder content, string outputFolder, Dia
         var tables = TableCompiler.Compile(content.Folder, outputFolder, diagnostics);
         ContentChecks.Run(tables, content.Folder, diagnostics);
         _texts = [.. tables.Rows<LanguageConf_Language_Record>().Select(text => text.Id)];
-        foreach (var file in Directory.EnumerateFiles(outputFolder, "*", SearchOption.AllDirectories))
+        foreach (string file in Directory.EnumerateFiles(outputFolder, "*", SearchOption.AllDirectories))
             Files.Add(Path.GetRelativePath(outputFolder, file).Replace('\\', '/'), File.ReadAllBytes(file));
     }
 

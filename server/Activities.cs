@@ -20,9 +20,7 @@ internal static class Activities
             else if (Calendar.Shipped.Find(data.ActId) is { } festival)
             {
                 if (Calendar.Shipped.IsForgotten(festival, now))
-                {
                     continue;
-                }
                 complete.MergeFrom(festival);
             }
             yield return complete;

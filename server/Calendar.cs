@@ -24,7 +24,7 @@ internal sealed partial class Calendar
     /// <summary>Returns the festivals that are announced or open.</summary>
     public IEnumerable<ActData> At(long now)
     {
-        var round = (int)((now + Progress.TimeZone * Hour) / (Days * Day));
+        int round = (int)((now + Progress.TimeZone * Hour) / (Days * Day));
         return Festivals.Select(festival => In(round, festival)).Where(data => data.ShowTime <= now && now < data.EndTime);
     }
 
@@ -38,7 +38,7 @@ internal sealed partial class Calendar
 
     private ActData In(int round, Types.Festival festival)
     {
-        var start = round * Days * Day - Progress.TimeZone * Hour;
+        long start = round * Days * Day - Progress.TimeZone * Hour;
         var data = festival.Data.Clone();
         data.ActId += round * IdsInRound;
         data.ShowTime = start + (festival.FirstDay - festival.PreviewDays) * Day;

@@ -13,15 +13,13 @@ internal static class Claims
     /// </summary>
     public static void Confirm(Player player, int sceneId, long now)
     {
-        var workerDays = player
+        int workerDays = player
             .Letters.Where(letter => player.ClaimedLetters.Contains(letter.Index))
             .SelectMany(letter => letter.AttachList)
             .Where(gift => gift.Type == WorkerDays)
             .Sum(gift => gift.Num);
         if (sceneId >= Islands.FirstOfFestivals && workerDays > 0)
-        {
             Islands.HireAtHome(player, workerDays * 86400L, now);
-        }
         Clear(player);
     }
 
@@ -29,13 +27,9 @@ internal static class Claims
     public static void TakeBack(Player player)
     {
         foreach (var letter in player.Letters.Where(letter => player.ClaimedLetters.Contains(letter.Index)))
-        {
             letter.RecvFlag = false;
-        }
-        foreach (var code in player.ClaimedCodes)
-        {
+        foreach (string? code in player.ClaimedCodes)
             player.UsedCodes.Remove(code);
-        }
         Clear(player);
     }
 

@@ -88,7 +88,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
     private S2C_Login LogIn(string account)
     {
         var player = store.Find(account);
-        var isNew = player is null;
+        bool isNew = player is null;
         if (player is null)
         {
             player = Starter.NewPlayer(NewUid(), account, Now);
@@ -116,9 +116,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
     private S2C_SetData Upload(Session session, SetData? upload)
     {
         if (upload?.Scene is null)
-        {
             throw new RefusedException(ReturnCode.Failed);
-        }
         if (upload.MessageID < session.LastSnapshot)
         {
             // A newer snapshot has arrived already and includes this one.
@@ -131,24 +129,18 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
 
     private S2C_BindPT Bind(Player player, C2S_BindPT request)
     {
-        var account = PlatformAccount(request.Pt, request.PtUid);
+        string account = PlatformAccount(request.Pt, request.PtUid);
         if (store.Find(account) is { } owner && owner.Uid != player.Uid)
-        {
             throw new RefusedException(ReturnCode.Failed);
-        }
         if (!player.Accounts.Contains(account))
-        {
             player.Accounts.Add(account);
-        }
         return new S2C_BindPT();
     }
 
     private S2C_Delete Delete(Player player, string uid)
     {
         if (uid != player.Uid)
-        {
             throw new RefusedException(ReturnCode.Failed);
-        }
         store.Delete(uid);
         _sessions.Remove(uid);
         return new S2C_Delete();

@@ -14,7 +14,7 @@ internal static class Islands
     public static Scene Visit(Player player, int sceneId, GameRules rules, long now)
     {
         var island = Get(player, sceneId);
-        var activity = Activities.PlayedOn(sceneId, player.State.ActDataList, rules, now);
+        int activity = Activities.PlayedOn(sceneId, player.State.ActDataList, rules, now);
         if (activity != 0 && island.ActId != activity)
         {
             island = player.Islands[sceneId] = Starter.NewIsland(sceneId);
@@ -50,9 +50,7 @@ internal static class Islands
         main.DayTask = island.DayTask;
         main.GameTaskData = island.GameTaskData;
         if (island != main)
-        {
             main.Handbook.MergeFrom(island.Handbook);
-        }
     }
 
     /// <summary>Gives the main island's hired worker more time, or hires one.</summary>
@@ -60,9 +58,7 @@ internal static class Islands
     {
         var main = Get(player, Main);
         if (main.WorkerList.FirstOrDefault(worker => worker.Expire > 0) is not { } hired)
-        {
             main.WorkerList.Add(hired = new Worker { Id = ++main.WorkerIndex });
-        }
         hired.Expire = Math.Max(hired.Expire, now) + seconds;
     }
 
@@ -71,13 +67,9 @@ internal static class Islands
     private static Scene Get(Player player, int sceneId)
     {
         if (sceneId < Main)
-        {
             throw new RefusedException(ReturnCode.Failed);
-        }
         if (!player.Islands.TryGetValue(sceneId, out var island))
-        {
             island = player.Islands[sceneId] = Starter.NewIsland(sceneId);
-        }
         return island;
     }
 }

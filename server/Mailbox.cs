@@ -9,7 +9,7 @@ internal static class Mailbox
 
     public static void Deliver(IList<Mail> letters, long now)
     {
-        for (var i = 0; i < letters.Count; i++)
+        for (int i = 0; i < letters.Count; i++)
         {
             var letter = letters[i];
             letter.Index = i + 1;
@@ -52,18 +52,14 @@ internal static class Mailbox
     {
         var letters = player.Letters.Where(letter => !letter.RecvFlag).ToList();
         if (letters.Count == 0)
-        {
             return new S2C_RecvAllMail();
-        }
         var drop = new Drop { Bubble = new Bubble() };
         foreach (var letter in letters)
         {
             letter.RecvFlag = true;
             player.ClaimedLetters.Add(letter.Index);
             foreach (var attachment in letter.AttachList)
-            {
                 Add(drop, attachment);
-            }
         }
         return new S2C_RecvAllMail { IndexList = { letters.Select(letter => letter.Index) }, Drop = drop };
     }
@@ -79,9 +75,7 @@ internal static class Mailbox
     {
         var removed = player.Letters.Where(condition).ToList();
         foreach (var letter in removed)
-        {
             player.Letters.Remove(letter);
-        }
         return removed.ConvertAll(letter => letter.Index);
     }
 

@@ -11,9 +11,7 @@ internal static class Payments
     {
         var offer = rules.FindOffer(request.ShopType, request.GoodsId);
         if (offer is null || request.Pt != TestStore)
-        {
             throw new RefusedException(ReturnCode.OrderUnknown);
-        }
         var order = new PayedGift
         {
             ShopType = request.ShopType,
@@ -27,7 +25,7 @@ internal static class Payments
     /// <summary>A client that was cut off reports an order again; the second report changes nothing.</summary>
     public static S2C_PayPayed Confirm(Player player, C2S_PayPayed report, GameRules rules)
     {
-        var orderId = report.OrderData.Split('|')[0];
+        string orderId = report.OrderData.Split('|')[0];
         var order = Find(player.State.PayedGifts);
         if (order is null)
         {
@@ -52,13 +50,9 @@ internal static class Payments
         foreach (var order in known)
         {
             if (uploaded.FirstOrDefault(other => other.OrderId == order.OrderId) is { } same)
-            {
                 same.Shipped |= order.Shipped;
-            }
             else
-            {
                 uploaded.Add(order);
-            }
         }
     }
 }

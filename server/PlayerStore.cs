@@ -31,9 +31,9 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
 
     public void Save(Player player)
     {
-        var current = PathOf(player.Uid, Current);
-        var unfinished = PathOf(player.Uid, ".new");
-        var content = player.ToByteArray();
+        string current = PathOf(player.Uid, Current);
+        string unfinished = PathOf(player.Uid, ".new");
+        byte[] content = player.ToByteArray();
         using (var file = File.Create(unfinished))
         {
             file.Write(SHA256.HashData(content));
@@ -41,19 +41,15 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
             file.Flush(flushToDisk: true);
         }
         if (File.Exists(current))
-        {
             File.Move(current, PathOf(player.Uid, Previous), overwrite: true);
-        }
         File.Move(unfinished, current);
     }
 
     /// <summary>Deletes the current file last, so that a kill in between cannot bring back an older state.</summary>
     public void Delete(string uid)
     {
-        foreach (var file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))
-        {
+        foreach (string? file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))
             File.Delete(file);
-        }
     }
 
     private Player? Load(string uid)
@@ -75,17 +71,13 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
     private Player? Read(string path)
     {
         if (!File.Exists(path))
-        {
             return null;
-        }
-        var bytes = File.ReadAllBytes(path);
+        byte[] bytes = File.ReadAllBytes(path);
         if (bytes.Length > SHA256.HashSizeInBytes)
         {
             var content = bytes.AsSpan(SHA256.HashSizeInBytes);
             if (SHA256.HashData(content).AsSpan().SequenceEqual(bytes.AsSpan(0, SHA256.HashSizeInBytes)))
-            {
                 return Player.Parser.ParseFrom(content);
-            }
         }
         logError($"Set aside a damaged file: {Path.GetFileName(path)}");
         File.Move(path, path + ".damaged", overwrite: true);

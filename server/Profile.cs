@@ -9,9 +9,7 @@ internal static class Profile
     public static S2C_SetUserName SetName(Player player, C2S_SetUserName request)
     {
         if (string.IsNullOrWhiteSpace(request.Name) || request.Name.Length > LongestName)
-        {
             throw new RefusedException(ReturnCode.NameRefused);
-        }
         player.Name = request.Name;
         return new S2C_SetUserName();
     }
@@ -24,11 +22,9 @@ internal static class Profile
 
     public static S2C_InviteCodeUse UseCode(Player player, C2S_InviteCodeUse request)
     {
-        var code = request.InviteCode.Trim().ToUpperInvariant();
+        string code = request.InviteCode.Trim().ToUpperInvariant();
         if (player.UsedCodes.Contains(code) || Starter.FindCode(code) is not { } drop)
-        {
             throw new RefusedException(ReturnCode.CodeRefused);
-        }
         player.UsedCodes.Add(code);
         player.ClaimedCodes.Add(code);
         return new S2C_InviteCodeUse { Drop = drop };

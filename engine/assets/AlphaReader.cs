@@ -25,7 +25,7 @@ internal sealed class AlphaReader(ContentPack pack)
         int x = Math.Min((int)(inside.X * sprite.Width), sprite.Width - 1),
             y = sprite.Y + Math.Min((int)((1 - inside.Y) * sprite.Height), sprite.Height - 1),
             top = Math.Max(sprite.Y, y - y % PageRecord.StripeRows);
-        if (!_pieces.TryGetValue((sprite.Page, sprite.X, top), out var piece))
+        if (!_pieces.TryGetValue((sprite.Page, sprite.X, top), out byte[]? piece))
             piece = Read(sprite, top);
         return piece[(y - top) * sprite.Width + x] / 255f;
     }
@@ -36,9 +36,9 @@ internal sealed class AlphaReader(ContentPack pack)
         var page = pack.Pages[sprite.Page];
         var (stripe, firstRow) = Math.DivRem(top, PageRecord.StripeRows);
         int rows = Math.Min(PageRecord.StripeRows - firstRow, sprite.Y + sprite.Height - top);
-        var pixels = ArrayPool<byte>.Shared.Rent(page.Bytes(stripe));
+        byte[] pixels = ArrayPool<byte>.Shared.Rent(page.Bytes(stripe));
         pack.ReadStripe(sprite.Page, stripe, pixels);
-        var piece = new byte[rows * sprite.Width];
+        byte[] piece = new byte[rows * sprite.Width];
         for (int row = 0; row < rows; row++)
         for (int x = 0; x < sprite.Width; x++)
             piece[row * sprite.Width + x] = pixels[((firstRow + row) * page.Width + sprite.X + x) * 4 + 3];

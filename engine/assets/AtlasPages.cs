@@ -160,7 +160,7 @@ internal sealed class AtlasPages
     {
         while (_underWay.Count < MostStripesUnderWay && _wanted.TryDequeue(out var stripe))
             if (stripe.Round == _pages[stripe.Page].Round)
-                _underWay.Enqueue((stripe, Unpack(stripe, _spareBuffers.TryPop(out var buffer) ? buffer : [])));
+                _underWay.Enqueue((stripe, Unpack(stripe, _spareBuffers.TryPop(out byte[]? buffer) ? buffer : [])));
         if (_underWay.Count == 0)
             _spareBuffers.Clear();
     }
@@ -169,7 +169,7 @@ internal sealed class AtlasPages
         Task.Run(() =>
         {
             int size = _pack.Pages[stripe.Page].Bytes(0);
-            var pixels = buffer.Length < size ? GC.AllocateUninitializedArray<byte>(size) : buffer;
+            byte[] pixels = buffer.Length < size ? GC.AllocateUninitializedArray<byte>(size) : buffer;
             try
             {
                 _pack.ReadStripe(stripe.Page, stripe.Number, pixels);

@@ -47,7 +47,7 @@ public sealed class ContentPack
     /// <exception cref="InvalidDataException">Something is damaged or missing.</exception>
     public static ContentPack OpenChecked(string folder)
     {
-        var bytes = File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile));
+        byte[] bytes = File.ReadAllBytes(Path.Combine(folder, ContentFormat.IndexFile));
         int length = bytes.Length - SHA256.HashSizeInBytes;
         if (length < 0 || !SHA256.HashData(bytes.AsSpan(0, length)).AsSpan().SequenceEqual(bytes.AsSpan(length)))
             throw new InvalidDataException($"{ContentFormat.IndexFile} is damaged.");
@@ -83,7 +83,7 @@ public sealed class ContentPack
 
         using var texts = new PackReader(_bytes, 8, []);
         _texts = texts.ReadArray(r => r.ReadString());
-        var start = 8 + (int)texts.BaseStream.Position;
+        int start = 8 + (int)texts.BaseStream.Position;
 
         using var reader = new PackReader(_bytes, start, _texts);
         Pages = reader.ReadArray(PageRecord.Read);
@@ -95,9 +95,9 @@ public sealed class ContentPack
 
     private static Dictionary<string, T> ReadNamed<T>(PackReader reader, Func<PackReader, T> read)
     {
-        var count = reader.ReadCount();
+        int count = reader.ReadCount();
         var all = new Dictionary<string, T>(count);
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
             all.Add(reader.ReadText(), read(reader));
         return all;
     }
@@ -118,7 +118,7 @@ public sealed class ContentPack
     {
         if (_replaced.TryGetValue(assetPath, out bytes))
             return true;
-        var found = _files.TryGetValue(assetPath, out var file) && file.Kind == FileKind.Bytes;
+        bool found = _files.TryGetValue(assetPath, out var file) && file.Kind == FileKind.Bytes;
         bytes = found ? _bytes.AsMemory(_filesStart + file.Start, file.Length) : default;
         return found;
     }
@@ -148,13 +148,13 @@ public sealed class ContentPack
     public void ReadStripe(int page, int stripe, Span<byte> target)
     {
         var record = Pages[page];
-        var start = stripe == 0 ? 0 : record.StripeEnds[stripe - 1];
-        var length = (int)(record.StripeEnds[stripe] - start);
-        var packed = ArrayPool<byte>.Shared.Rent(length);
+        long start = stripe == 0 ? 0 : record.StripeEnds[stripe - 1];
+        int length = (int)(record.StripeEnds[stripe] - start);
+        byte[] packed = ArrayPool<byte>.Shared.Rent(length);
         try
         {
             using var file = File.OpenHandle(Path.Combine(_folder, ContentFormat.PageFolder, record.File));
-            var read = RandomAccess.Read(file, packed.AsSpan(0, length), start);
+            int read = RandomAccess.Read(file, packed.AsSpan(0, length), start);
             if (read != length || LZ4Codec.Decode(packed.AsSpan(0, length), target) != record.Bytes(stripe))
                 throw new InvalidDataException($"The atlas page {record.File} is damaged; build the game again.");
         }

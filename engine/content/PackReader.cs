@@ -18,7 +18,7 @@ public sealed class PackReader(byte[] bytes, int start, string[] texts)
     public T[] ReadArray<T>(Func<PackReader, T> read)
     {
         var items = new T[ReadCount()];
-        for (var i = 0; i < items.Length; i++)
+        for (int i = 0; i < items.Length; i++)
             items[i] = read(this);
         return items;
     }

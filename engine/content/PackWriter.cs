@@ -12,7 +12,7 @@ public sealed class PackWriter(Dictionary<string, int> texts) : BinaryWriter(new
 
     public void WriteText(string text)
     {
-        if (!texts.TryGetValue(text, out var number))
+        if (!texts.TryGetValue(text, out int number))
             texts.Add(text, number = texts.Count);
         WriteCount(number);
     }

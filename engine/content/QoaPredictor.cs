@@ -34,8 +34,8 @@ public struct QoaPredictor
     /// <summary>Adds the residual to the prediction, updates the weights and returns the sample.</summary>
     public short Next(int prediction, int residual)
     {
-        var sample = (short)Math.Clamp(prediction + residual, short.MinValue, short.MaxValue);
-        var step = residual >> 4;
+        short sample = (short)Math.Clamp(prediction + residual, short.MinValue, short.MaxValue);
+        int step = residual >> 4;
         _weight1 += _past1 < 0 ? -step : step;
         _weight2 += _past2 < 0 ? -step : step;
         _weight3 += _past3 < 0 ? -step : step;
@@ -50,7 +50,7 @@ public struct QoaPredictor
         get
         {
             long weight = (long)_weight1 * _weight1 + (long)_weight2 * _weight2 + (long)_weight3 * _weight3 + (long)_weight4 * _weight4;
-            var over = Math.Max(0, (weight >> 18) - 0x8ff);
+            long over = Math.Max(0, (weight >> 18) - 0x8ff);
             return over * over;
         }
     }

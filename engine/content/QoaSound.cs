@@ -48,8 +48,8 @@ public sealed class QoaSound
     /// <summary>Decodes all samples, interleaved.</summary>
     public short[] Decode()
     {
-        var samples = new short[Length * Channels];
-        for (var frame = 0; frame < Frames; frame++)
+        short[] samples = new short[Length * Channels];
+        for (int frame = 0; frame < Frames; frame++)
             Decode(frame, samples.AsSpan(frame * FrameLength * Channels));
         return samples;
     }
@@ -57,17 +57,17 @@ public sealed class QoaSound
     /// <summary>Decodes one frame, interleaved, and returns its number of samples per channel.</summary>
     public int Decode(int frame, Span<short> target)
     {
-        var samples = SamplesIn(frame);
+        int samples = SamplesIn(frame);
         var source = _bytes.Span.Slice((int)Start(frame) + FrameHead);
-        for (var channel = 0; channel < Channels; channel++)
+        for (int channel = 0; channel < Channels; channel++)
         {
             var predictor = new QoaPredictor { State = (Bits(source, channel * StateBytes), Bits(source, channel * StateBytes + 8)) };
-            for (var at = 0; at < samples; at += SliceLength)
+            for (int at = 0; at < samples; at += SliceLength)
             {
-                var slice = Bits(source, Channels * StateBytes + 8 * (at / SliceLength * Channels + channel));
-                var residuals = QoaPredictor.Residuals[slice >> 60];
-                var end = Math.Min(samples, at + SliceLength);
-                for (var i = at; i < end; i++, slice <<= 3)
+                ulong slice = Bits(source, Channels * StateBytes + 8 * (at / SliceLength * Channels + channel));
+                int[] residuals = QoaPredictor.Residuals[slice >> 60];
+                int end = Math.Min(samples, at + SliceLength);
+                for (int i = at; i < end; i++, slice <<= 3)
                     target[i * Channels + channel] = predictor.Next(predictor.Predict(), residuals[slice >> 57 & 7]);
             }
         }

@@ -29,7 +29,7 @@ public sealed record SpriteRecord(
 {
     public void Write(PackWriter writer)
     {
-        foreach (var number in (ReadOnlySpan<int>)[Page, X, Y, Width, Height])
+        foreach (int number in (ReadOnlySpan<int>)[Page, X, Y, Width, Height])
             writer.WriteCount(number);
         writer.Write(Size);
         writer.Write(Padding);

@@ -8,7 +8,7 @@ public static class PointerDelivery
     {
         if (from == null)
             return null;
-        for (Transform? at = from.Transform; at is not null; at = at.Parent)
+        for (var at = from.Transform; at is not null; at = at.Parent)
         {
             var components = at.Object.Components;
             bool isStopped = false;

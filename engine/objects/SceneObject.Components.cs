@@ -84,7 +84,7 @@ public sealed partial class SceneObject
     public T? GetComponentInParent<T>()
         where T : class
     {
-        for (Transform? at = Transform; at is not null; at = at.Parent)
+        for (var at = Transform; at is not null; at = at.Parent)
             if (at.Object.GetComponent<T>() is { } found)
                 return found;
         return null;

@@ -32,7 +32,7 @@ public sealed partial class SceneObject
     public static SceneObject? FindByPath(string path)
     {
         int slash = path.IndexOf('/');
-        var root = slash < 0 ? path : path[..slash];
+        string root = slash < 0 ? path : path[..slash];
         foreach (var scene in GameLoop.Current.Scenes.All)
         foreach (var candidate in scene.Roots)
             if (candidate.Name == root && (slash < 0 ? candidate : candidate.Find(path.AsSpan(slash + 1))) is { } found)

@@ -8,7 +8,7 @@ public static class GameObjectUtils
     public static SceneObject? RecursiveCreateGameObject(string fullPath)
     {
         SceneObject? parent = null;
-        foreach (var name in fullPath.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string name in fullPath.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             var found = parent == null ? SceneObject.FindActive(name) : parent.Find(name);
             if (found == null)

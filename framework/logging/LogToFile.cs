@@ -83,7 +83,7 @@ public class LogToFile : BaseObject<string>
 
     private IEnumerable<string> TakeQueuedLines()
     {
-        while (_logQueue.TryDequeue(out var line))
+        while (_logQueue.TryDequeue(out string? line))
             yield return line;
     }
 }

@@ -159,7 +159,7 @@ public static partial class Logger
             line.Append(']');
         }
         line.Append(' ').Append(text);
-        var content = line.ToString();
+        string content = line.ToString();
         StringBuilderPool.Shared.Return(line);
         return content;
     }

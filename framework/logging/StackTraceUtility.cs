@@ -28,7 +28,7 @@ public static partial class StackTraceUtility
             throw new ArgumentException("ExtractStringFromExceptionInternal called with null exception");
         string message = "",
             stack = "";
-        for (Exception? at = exception; at != null; at = at.InnerException)
+        for (var at = exception; at != null; at = at.InnerException)
         {
             if (at != exception)
                 stack = $"Rethrow as {message}\n{stack}";

@@ -5,7 +5,7 @@ public static class ArrayExtensions
     /// <summary>Visits every place of an array of any rank, the first dimension fastest. The indices are only valid during the call.</summary>
     public static void ForEach(this Array array, Action<Array, int[]> action)
     {
-        var indices = new int[array.Rank];
+        int[] indices = new int[array.Rank];
         for (int left = array.Length; left > 0; left--)
         {
             action(array, indices);

@@ -53,7 +53,7 @@ public class Localization : BaseObject<ILocalizationReader>, ILocalization
 
     private Dictionary<string, JsonElement>? LoadLanguage(string lang)
     {
-        var data = _reader?.ReadData(lang);
+        string? data = _reader?.ReadData(lang);
         if (string.IsNullOrEmpty(data))
         {
             Logger.Error(_logTag, $"Read localization data failed: {lang}");

@@ -7,7 +7,7 @@ public static class StreamExtension
     /// <summary>Copies exactly <paramref name="size"/> bytes. Throws without writing when the source ends early.</summary>
     public static void BufferedCopyTo(this Stream fromStream, Stream toStream, int size)
     {
-        var buffer = ArrayPool<byte>.Shared.Rent(size);
+        byte[] buffer = ArrayPool<byte>.Shared.Rent(size);
         try
         {
             int got = fromStream.ReadAtLeast(buffer.AsSpan(0, size), size, throwOnEndOfStream: false);

@@ -25,7 +25,7 @@ public sealed partial class PhotoAlbumModule
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (e.TryGetContext<int>(out int sceneId))
+        if (e.TryGetContext(out int sceneId))
             SetItemsInHandBook(sceneId);
     }
 

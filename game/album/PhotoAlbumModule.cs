@@ -58,7 +58,7 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
     [Event(EventIdDef.GoodsAdd)]
     public void OnGoodsAdded(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out ulong entityId))
+        if (e.TryGetContext(out ulong entityId))
             Meet(entityId);
     }
 

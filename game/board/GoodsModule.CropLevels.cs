@@ -52,7 +52,7 @@ public sealed partial class GoodsModule
     [Event(EventIdDef.AfterEnterScene)]
     public void OnEnterGameAfterByCrop(IEvent e)
     {
-        if (e.TryGetContext<int>(out var sceneId) && sceneId == SceneDef.MainSceneId)
+        if (e.TryGetContext(out int sceneId) && sceneId == SceneDef.MainSceneId)
             ConvertSceneCrops();
     }
 

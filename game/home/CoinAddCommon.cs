@@ -49,7 +49,7 @@ public sealed class CoinAddCommon : CoinCommon
     [Event(EventIdDef.ShowGuideArrowTips)]
     public void OnShowGuideArrow(IEvent e)
     {
-        if (ResourceType == ResourceType.Power && e.TryGetContext<int>(out var tipId) && tipId == (int)GuideTipsId.FirstPhysicalNoEnough)
+        if (ResourceType == ResourceType.Power && e.TryGetContext(out int tipId) && tipId == (int)GuideTipsId.FirstPhysicalNoEnough)
             ButtonAdd.Selected = !_arrowModule.PhysicalAddButtonActive();
     }
 

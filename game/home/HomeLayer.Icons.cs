@@ -27,7 +27,7 @@ public sealed partial class HomeLayer
     [Event(EventIdDef.UseMaintainItem)]
     public async Task OnMaintainItemUseAnimation(IEvent e)
     {
-        if (!e.TryGetContext<ulong>(out var entityId) || GetGoods(entityId) is not { } item)
+        if (!e.TryGetContext(out ulong entityId) || GetGoods(entityId) is not { } item)
             return;
         var (start, end) = (FromUI(_homePage.GetMaterialTargetPosition()), FromBoard(item));
         if (

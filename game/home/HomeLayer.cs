@@ -42,7 +42,7 @@ public sealed partial class HomeLayer : UILayer
 
     /// <summary>Blocks all taps while a lesson is being prepared.</summary>
     [Event(EventIdDef.SetGuideHelpMask)]
-    public void OnSetGuideHelpMask(IEvent e) => GuideHelpMask.Active = e.TryGetContext<bool>(out var isOn) && isOn;
+    public void OnSetGuideHelpMask(IEvent e) => GuideHelpMask.Active = e.TryGetContext(out bool isOn) && isOn;
 
     protected override async Task<bool> OnOpen(object? context)
     {

@@ -19,7 +19,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.AddBalloonPackage)]
     public async Task OnAddBalloonPackage(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var goodsId))
+        if (!e.TryGetContext(out int goodsId))
             return;
         await Delay(BalloonDelay);
         if (
@@ -37,7 +37,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.RemoveBalloonPackage)]
     public void OnRemoveBallPackage(IEvent e)
     {
-        if (e.TryGetContext<int>(out var goodsId))
+        if (e.TryGetContext(out int goodsId))
             _balloonPackages.Remove(goodsId);
     }
 

@@ -42,7 +42,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SceneMovingTowardsFog)]
     public void OnSceneMovingTowardsFog(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var areaId))
+        if (!e.TryGetContext(out int areaId))
             return;
         Logger.Info(LogTagDef.View, "OnSceneMovingTowardsFog AreaId {0}", areaId);
         MovingTowardsFog(areaId);

@@ -26,7 +26,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.GoodsViewMovingEnd)]
     public void OnGoodsViewMovingEnd(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var entityId))
+        if (e.TryGetContext(out ulong entityId))
             FindToUpdate(entityId)?.MovingEnd().Forget();
     }
 
@@ -34,7 +34,7 @@ public abstract partial class BoardScene
     [Event(SysEventIdDef.GoodsMovingComplete)]
     public void OnGoodsMovingComplete(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var entityId))
+        if (e.TryGetContext(out ulong entityId))
             FindToUpdate(entityId)?.MovingComplete().Forget();
     }
 

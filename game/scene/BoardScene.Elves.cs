@@ -35,17 +35,14 @@ public abstract partial class BoardScene
     [Event(EventIdDef.ActivityRefresh)]
     public void OnActivityRefresh(IEvent e)
     {
-        if (
-            e.TryGetContext<int>(out var actId)
-            && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId)?.State == ActivityStateType.Over
-        )
+        if (e.TryGetContext(out int actId) && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId)?.State == ActivityStateType.Over)
             Elves.RecycleAllActivityElf(actId);
     }
 
     [Event(EventIdDef.ClearActivityElf)]
     public void OnClearActivityElf(IEvent e)
     {
-        if (e.TryGetContext<int>(out var actId))
+        if (e.TryGetContext(out int actId))
             Elves.RecycleAllActivityElf(actId);
     }
 }

@@ -27,7 +27,7 @@ public abstract partial class BoardScene
     [Event(SysEventIdDef.FogClick)]
     public async Task OnFogClick(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var areaId))
+        if (!e.TryGetContext(out int areaId))
             return;
         if (FogViews.TryGetValue(areaId, out var fog))
             await fog.OnClick();
@@ -41,7 +41,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.BuyLand)]
     public async Task OnBuyLandEvent(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var areaId) || !_buyLandViews.Remove(areaId, out var land))
+        if (!e.TryGetContext(out int areaId) || !_buyLandViews.Remove(areaId, out var land))
             return;
         if (_landBalloons.Remove(areaId, out var balloon))
         {

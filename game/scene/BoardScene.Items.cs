@@ -106,7 +106,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SingleGoodsViewUpdate)]
     public async Task OnSingleGoodsViewUpdate(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var entityId))
+        if (e.TryGetContext(out ulong entityId))
             await RefreshGoods(entityId);
     }
 
@@ -122,7 +122,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SingleGoodsViewBePushed)]
     public void OnSingleGoodsViewBePushed(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var entityId))
+        if (e.TryGetContext(out ulong entityId))
             FindToUpdate(entityId)?.Push();
     }
 
@@ -205,5 +205,5 @@ public abstract partial class BoardScene
 
     private GoodsView? FindToUpdate(ulong entityId) => FindView(entityId, "Try update entity:{0}, cannot find view");
 
-    private static ulong IdOf(IEvent e) => e.TryGetContext<ulong>(out var entityId) ? entityId : 0;
+    private static ulong IdOf(IEvent e) => e.TryGetContext(out ulong entityId) ? entityId : 0;
 }

@@ -54,7 +54,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.SetSceneCameraDragState)]
     public void OnSetSceneCameraDragState(IEvent e)
     {
-        if (!e.TryGetContext<bool>(out var canDrag))
+        if (!e.TryGetContext(out bool canDrag))
             return;
         BoardMovement.SetEnabledBroadChanged(canDrag);
         BoardCollider2D.Enabled = canDrag;
@@ -73,7 +73,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.CompleteGuideGroup)]
     public async Task OnCompleteGuideGroup(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var groupId))
+        if (!e.TryGetContext(out int groupId))
             return;
         ShowDriftingOutsideOfLessons();
         var cells = GuideUtils.ParseHideGoodsViewGrids(groupId);
@@ -87,12 +87,12 @@ public abstract partial class BoardScene
     }
 
     [Event(EventIdDef.ShowGuideArrowTips)]
-    public Task OnShowGuideArrowTips(IEvent e) => e.TryGetContext<int>(out var tipId) ? _guideTips.Show(this, tipId) : Task.CompletedTask;
+    public Task OnShowGuideArrowTips(IEvent e) => e.TryGetContext(out int tipId) ? _guideTips.Show(this, tipId) : Task.CompletedTask;
 
     [Event(EventIdDef.RecycleGuideArrowTips)]
     public void OnRecycleGuideArrowTips(IEvent e)
     {
-        if (e.TryGetContext<int>(out var tipId))
+        if (e.TryGetContext(out int tipId))
             _guideTips.Recycle(tipId);
     }
 

@@ -11,7 +11,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.ThemeMoveCameraToGoods)]
     public async Task OnThemeMoveCameraToGoods(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var goodsId) || GetModule<GuideModule>().IsGuiding())
+        if (!e.TryGetContext(out int goodsId) || GetModule<GuideModule>().IsGuiding())
             return;
         _arrowItem?.Recycle();
         var lowerIds = new Dictionary<int, int>();

@@ -23,7 +23,7 @@ public abstract partial class BoardScene
     [Event(EventIdDef.BreakSpirit)]
     public void OnBreakSpirit(IEvent e)
     {
-        if (e.TryGetContext<int>(out var spiritId) && _spirits.Remove(spiritId, out var view))
+        if (e.TryGetContext(out int spiritId) && _spirits.Remove(spiritId, out var view))
             ViewPool<SpiritView>.Shared.Enqueue(view);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class MysteryScene
     [Event(EventIdDef.KeyRemoved)]
     public void OnKeyRemoved(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var keyIndex) && _keyItems.Remove(keyIndex, out var item))
+        if (e.TryGetContext(out ulong keyIndex) && _keyItems.Remove(keyIndex, out var item))
             item.Recycle();
         else
             Logger.Warning(LogTagDef.View, "OnKeyRemoved invalid key index {0}", keyIndex);

@@ -36,7 +36,7 @@ public sealed partial class MysteryScene : BoardScene
     public void OnSceneRemoveFog(IEvent e)
     {
         Logger.Debug(LogTagDef.View, "OnSceneRemoveFog AreaId {0}", e.GetContext());
-        if (e.TryGetContext<int>(out var areaId))
+        if (e.TryGetContext(out int areaId))
             _unseenAreas.Add(areaId);
     }
 

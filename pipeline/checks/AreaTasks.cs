@@ -19,10 +19,10 @@ internal sealed class AreaTasks : ICheck
         {
             if (area.LevelLimit < 2 || !game.Texts.TryGetValue(task.Description, out var text))
                 continue;
-            var level = area.LevelLimit.ToString(CultureInfo.InvariantCulture);
+            string level = area.LevelLimit.ToString(CultureInfo.InvariantCulture);
             foreach (var language in LanguageConf_Language_Record.Descriptor.Fields.InFieldNumberOrder().Skip(1))
             {
-                var words = (string)language.Accessor.GetValue(text);
+                string words = (string)language.Accessor.GetValue(text);
                 report.Require(
                     words == "" || string.Concat(words.Where(char.IsDigit)) == level,
                     text,

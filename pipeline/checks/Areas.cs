@@ -34,7 +34,7 @@ internal sealed class Areas : ICheck
     private static void RequireRoom(GameData game, FogConf_Fog_Record area, List<FogConf_Tile_Record> cells, Report report)
     {
         var free = cells.Select(cell => (cell.PosX, cell.PosY)).ToHashSet();
-        var fullest = free.Count * FullestArea;
+        double fullest = free.Count * FullestArea;
         foreach (var cell in cells)
         {
             if (!game.Goods.TryGetValue(cell.InitialItem, out var item) || item.Size > GoodsNeeds.LargestSize)
@@ -53,9 +53,9 @@ internal sealed class Areas : ICheck
                 nameof(cell.InitialItem),
                 "it would hide what lies on the cell behind it"
             );
-            for (var x = 0; x < item.Size; x++)
+            for (int x = 0; x < item.Size; x++)
             {
-                for (var y = 0; y < item.Size; y++)
+                for (int y = 0; y < item.Size; y++)
                 {
                     report.Require(
                         free.Remove((cell.PosX + x, cell.PosY + y)),

@@ -33,7 +33,7 @@ internal sealed class Castles : ICheck
                 nameof(display.RewardDisplay),
                 "each level in turn must show what it gives"
             );
-            var isFood = CellText.Ids(display.LevelDisplay, '_').All(id => game.Goods.GetValueOrDefault(id)?.CastleExp > 0);
+            bool isFood = CellText.Ids(display.LevelDisplay, '_').All(id => game.Goods.GetValueOrDefault(id)?.CastleExp > 0);
             report.Require(isFood, display, nameof(display.LevelDisplay), "some of it does not feed a castle");
         }
     }
@@ -72,7 +72,7 @@ internal sealed class Castles : ICheck
             nameof(castle.Id),
             $"ResourcesConf_Castleproduce must have 1 to {MostLevels} levels for it"
         );
-        for (var i = 0; i < levels.Count; i++)
+        for (int i = 0; i < levels.Count; i++)
         {
             report.Require(
                 levels[i].Stage == i + 1,

@@ -10,9 +10,9 @@ internal static class CellText
     public static IReadOnlyList<int> Ids(string text, char separator)
     {
         var ids = new List<int>();
-        foreach (var part in text.Split(separator, StringSplitOptions.RemoveEmptyEntries))
+        foreach (string part in text.Split(separator, StringSplitOptions.RemoveEmptyEntries))
         {
-            if (TryRead(part, out var id))
+            if (TryRead(part, out int id))
                 ids.Add(id);
         }
         return ids;

@@ -20,7 +20,7 @@ internal sealed class Crops : ICheck
         }
 
         var levels = game.Rows<ResourcesConf_CropsReward_Record>().Select(row => row.Level).ToHashSet();
-        for (var level = 1; level <= game.HighestLevel(GameData.MainIsland); level++)
+        for (int level = 1; level <= game.HighestLevel(GameData.MainIsland); level++)
             report.Require<ResourcesConf_CropsReward_Record>(levels.Contains(level), $"level {level} finds no seeds");
     }
 }

@@ -9,7 +9,7 @@ internal sealed class DailyTasks : ICheck
 
     public void Run(GameData game, Report report)
     {
-        var types = game.Tasks.Values.Where(task => task.Kind == Tasks.Daily).Select(task => task.Type).Distinct().Count();
+        int types = game.Tasks.Values.Where(task => task.Kind == Tasks.Daily).Select(task => task.Type).Distinct().Count();
         var days = game.Rows<TaskConf_day_Record>();
         report.Require<TaskConf_day_Record>(
             days.Select(day => day.Day).Order().SequenceEqual(Enumerable.Range(1, Days)),

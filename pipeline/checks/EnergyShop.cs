@@ -26,12 +26,12 @@ internal sealed class EnergyShop : ICheck
 
         foreach (var offer in game.Rows<SpiritConf_Name_Record>())
         {
-            var opens = offer.UnLockCondition != 1 || game.Areas.GetValueOrDefault(offer.ConditionValue)?.Scene == offer.Scene;
+            bool opens = offer.UnLockCondition != 1 || game.Areas.GetValueOrDefault(offer.ConditionValue)?.Scene == offer.Scene;
             report.Require(opens, offer, nameof(offer.ConditionValue), "the island has no such area");
         }
 
         var packs = game.Rows<SpiritConf_Spirit_Record>().Select(pack => pack.Number).ToList();
-        var last = game.Setting(Settings.EnergyPacks);
+        int last = game.Setting(Settings.EnergyPacks);
         report.Require<SpiritConf_Spirit_Record>(
             packs.Count == last + 1L && packs.SequenceEqual(Enumerable.Range(0, packs.Count)),
             $"the packs are 0 to {last}"

@@ -10,7 +10,7 @@ internal sealed class Festivals : ICheck
     public void Run(GameData game, Report report)
     {
         var steps = game.Rows<ActivityConf_Award_Record>().ToLookup(step => step.Id);
-        var level = int.MaxValue;
+        int level = int.MaxValue;
         foreach (var festival in game.Rows<ActivityConf_Activity_Record>())
         {
             // The game scans the rows from the top and stops at the first festival that can take place.
@@ -32,7 +32,7 @@ internal sealed class Festivals : ICheck
 
     private static void RequireSteps(ActivityConf_Activity_Record festival, IEnumerable<ActivityConf_Award_Record> steps, Report report)
     {
-        var progress = 0;
+        int progress = 0;
         foreach (var step in steps)
         {
             report.Require(step.Progress > progress, step, nameof(step.Progress), "the points rise from step to step");

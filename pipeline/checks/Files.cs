@@ -37,12 +37,12 @@ internal sealed class Files : ICheck
     {
         foreach (var (table, columns, folder) in _columns)
         {
-            foreach (var column in columns.Split(' '))
+            foreach (string column in columns.Split(' '))
             {
                 foreach (var (row, name) in game.Column(table, column))
                 {
                     // Columns without a folder give the whole path under which the game asks for the file.
-                    var path =
+                    string? path =
                         folder != "" ? $"{folder}/{name}"
                         : name.StartsWith(Bundles) ? name[Bundles.Length..]
                         : null;
@@ -59,8 +59,8 @@ internal sealed class Files : ICheck
 
     private static bool Exists(string contentFolder, string path)
     {
-        var file = Path.Combine(contentFolder, path);
-        var source = Path.GetExtension(path) switch
+        string file = Path.Combine(contentFolder, path);
+        string source = Path.GetExtension(path) switch
         {
             ".png" => ".svg",
             ".ogg" => ".sound",

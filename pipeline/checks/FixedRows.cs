@@ -10,7 +10,7 @@ internal sealed class FixedRows : ICheck
     public void Run(GameData game, Report report)
     {
         var waits = game.Rows<AdCon_Gear_Record>();
-        for (var i = 0; i < waits.Count; i++)
+        for (int i = 0; i < waits.Count; i++)
         {
             report.Require(
                 i == 0 || waits[i].Remaining < waits[i - 1].Remaining,
@@ -48,7 +48,7 @@ internal sealed class FixedRows : ICheck
         );
         foreach (var question in game.Rows<CommentConf_Comment_Record>())
         {
-            var comes = question.Type switch
+            bool comes = question.Type switch
             {
                 1 or 2 => game.Goods.ContainsKey(question.Condition),
                 3 => game.Areas.ContainsKey(question.Condition),

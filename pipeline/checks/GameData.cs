@@ -75,12 +75,12 @@ internal sealed class GameData(ContentTables tables, string contentFolder)
     /// <summary>The rounds in which a tree is felled, up to the first that is missing.</summary>
     public IEnumerable<ResourcesConf_ResourceTree_Record> Rounds(GoodsConf_Goods_Record tree)
     {
-        for (var round = 1; round <= tree.FellingTimes && Trees.TryGetValue((tree.Id, round), out var row); round++)
+        for (int round = 1; round <= tree.FellingTimes && Trees.TryGetValue((tree.Id, round), out var row); round++)
             yield return row;
     }
 
     /// <summary>A value of the function table; 0 if it is missing.</summary>
-    public int Setting(int id) => Settings.TryGetValue(id, out var row) && int.TryParse(row.Val, out var value) ? value : 0;
+    public int Setting(int id) => Settings.TryGetValue(id, out var row) && int.TryParse(row.Val, out int value) ? value : 0;
 
     public int HighestLevel(int island) => Levels.Keys.Count(key => key.Island == island);
 }

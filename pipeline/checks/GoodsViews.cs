@@ -47,7 +47,7 @@ internal sealed class GoodsViews : ICheck
     {
         foreach (var goods in game.Goods.Values)
         {
-            var classes = _classes.GetValueOrDefault(goods.Kind());
+            string[]? classes = _classes.GetValueOrDefault(goods.Kind());
             report.Require(classes != null, goods, nameof(goods.GoodType), "there is no such kind of goods");
             report.Require(
                 classes == null || classes.Contains(goods.Class),

@@ -14,7 +14,7 @@ internal sealed class Halls : ICheck
             var first = levels[0];
             report.Require(game.Is(hall.Key, GoodsTypeDef.Exhibition), first, nameof(first.HallId), "these goods are no hall");
             report.Require(IsGoodsCount(game, first.UpCondition), first, nameof(first.UpCondition), "goods|number is wanted, joined by _");
-            for (var i = 0; i < levels.Count; i++)
+            for (int i = 0; i < levels.Count; i++)
             {
                 report.Require(levels[i].Stage == i + 1, levels[i], nameof(first.Stage), $"this should be level {i + 1}");
                 report.Require(levels[i].StageMax == levels.Count, levels[i], nameof(first.StageMax), $"there are {levels.Count} levels");

@@ -12,9 +12,9 @@ internal sealed class HiddenItems : ICheck
         var hiding = new HashSet<(int Island, int X, int Y)>();
         foreach (var cell in game.Rows<FogConf_Tile_Record>().Where(cell => tall.Contains(cell.InitialItem)))
         {
-            var size = game.Goods.TryGetValue(cell.InitialItem, out var goods) ? goods.Size : 1;
-            for (var x = 0; x < size; x++)
-            for (var y = 0; y < size; y++)
+            int size = game.Goods.TryGetValue(cell.InitialItem, out var goods) ? goods.Size : 1;
+            for (int x = 0; x < size; x++)
+            for (int y = 0; y < size; y++)
                 hiding.Add((cell.Scene, cell.PosX + x, cell.PosY + y));
         }
 

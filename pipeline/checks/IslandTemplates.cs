@@ -25,7 +25,7 @@ internal sealed class IslandTemplates : ICheck
         var islets = game.Rows<PayConf_Islands_Record>().Select(row => row.AreaId).ToHashSet();
         foreach (var island in game.Islands.Values)
         {
-            var path = Path.Combine(game.ContentFolder, "Scenes", island.ScenePath);
+            string path = Path.Combine(game.ContentFolder, "Scenes", island.ScenePath);
             if (!File.Exists(path))
                 continue; // the Files check reports it
             var places = XDocument.Load(path).Descendants().ToLookup(element => element.Attribute("name")?.Value);
@@ -33,7 +33,7 @@ internal sealed class IslandTemplates : ICheck
             foreach (var area in game.Areas.Values.Where(area => area.Scene == island.Scene && !StartAreas.IsStart(area)))
             {
                 report.Require(area.Resource != "", area, nameof(area.Resource), "what is closed needs fog");
-                var name = PlaceOf(area, island);
+                string name = PlaceOf(area, island);
                 var place = places[name].FirstOrDefault();
                 report.Require(place != null, area, nameof(area.Area), $"{island.ScenePath} has no object {name}");
                 if (place == null)
@@ -89,23 +89,23 @@ internal sealed class IslandTemplates : ICheck
     /// <summary>The name of an area's object. On festival islands it is the area id without the leading scene id.</summary>
     private static string PlaceOf(FogConf_Fog_Record area, SceneConf_Scene_Record island)
     {
-        var number = area.Area.ToString(CultureInfo.InvariantCulture);
+        string number = area.Area.ToString(CultureInfo.InvariantCulture);
         return island.Class == ActivityIsland ? number[island.Scene.ToString(CultureInfo.InvariantCulture).Length..] : $"Fog-{number}";
     }
 
     /// <summary>The offset by which a fog's template recentres its picture when the sign is placed off the middle of the area.</summary>
     private static Vector2 FogShift(GameData game, FogConf_Fog_Record area)
     {
-        var path = Path.Combine(game.ContentFolder, "Scenes", area.Resource);
+        string path = Path.Combine(game.ContentFolder, "Scenes", area.Resource);
         var children = File.Exists(path) ? XDocument.Load(path).Root!.Elements() : [];
         return children.Where(child => child.Attribute("name")?.Value == "Fog").Select(Position).FirstOrDefault();
     }
 
     private static Vector2 Position(XElement place)
     {
-        var numbers = (place.Attribute("pos")?.Value ?? "")
+        float[] numbers = (place.Attribute("pos")?.Value ?? "")
             .Split(' ')
-            .Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0)
+            .Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0)
             .ToArray();
         return numbers is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
     }

@@ -46,7 +46,7 @@ internal sealed class Islanders : ICheck
         }
 
         var levels = game.Rows<NpcConf_Level_Record>();
-        for (var i = 0; i < levels.Count; i++)
+        for (int i = 0; i < levels.Count; i++)
         {
             report.Require(levels[i].Level == i + 1, levels[i], nameof(NpcConf_Level_Record.Level), $"this should be level {i + 1}");
             report.Require(
@@ -58,7 +58,7 @@ internal sealed class Islanders : ICheck
         }
 
         var skills = game.Rows<NpcConf_Attribute_Record>().ToLookup(row => row.AttributeId);
-        for (var skill = FirstSkill; skill <= LastSkill; skill++)
+        for (int skill = FirstSkill; skill <= LastSkill; skill++)
         {
             report.Require<NpcConf_Attribute_Record>(skills.Contains(skill), $"the skill {skill} has no levels");
             RequireSkill(skills[skill].ToList(), report);
@@ -67,7 +67,7 @@ internal sealed class Islanders : ICheck
 
     private static void RequireSkill(List<NpcConf_Attribute_Record> levels, Report report)
     {
-        for (var i = 0; i < levels.Count; i++)
+        for (int i = 0; i < levels.Count; i++)
         {
             var (level, first) = (levels[i], levels[0]);
             report.Require(level.Level == i, level, nameof(level.Level), $"this should be level {i}");

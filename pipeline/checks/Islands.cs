@@ -18,7 +18,7 @@ internal sealed class Islands : ICheck
         );
         foreach (var island in game.Islands.Values)
         {
-            var view = island.Scene switch
+            string view = island.Scene switch
             {
                 GameData.MainIsland => "MainScene",
                 GameData.MurmurIsle or ClosedBay => "MysteryScene",

@@ -26,7 +26,7 @@ internal sealed class Lessons : ICheck
         foreach (var lesson in lessons.Values)
         {
             report.Require(Begins(game, lesson, lessons), lesson, nameof(lesson.TriggerParam), "the lesson never begins");
-            var number = 0;
+            int number = 0;
             foreach (var step in steps[lesson.GroupId].OrderBy(step => step.StepId))
                 report.Require(step.StepId == ++number, step, nameof(step.StepId), $"this should be step {number}");
             report.Require(number > 0, lesson, nameof(lesson.GroupId), "the lesson has no steps");

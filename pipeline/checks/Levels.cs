@@ -13,7 +13,7 @@ internal sealed class Levels : ICheck
 
         foreach (var island in levels)
         {
-            var number = 0;
+            int number = 0;
             foreach (var level in island)
             {
                 report.Require(level.Level == ++number, level, nameof(level.Level), $"this should be level {number}");

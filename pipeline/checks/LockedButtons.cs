@@ -13,11 +13,11 @@ internal sealed class LockedButtons : ICheck
     {
         var album = game.Rows<HandbookConf_Handbook_Record>().SelectMany(Album.Goods).ToHashSet();
         var buttons = GameData.ByKey(game.Rows<Uideblocking_Uideblocking_Record>(), button => button.Id);
-        foreach (var id in _needed)
+        foreach (int id in _needed)
             report.Require<Uideblocking_Uideblocking_Record>(buttons.ContainsKey(id), $"the game needs a row {id}");
         foreach (var button in buttons.Values)
         {
-            var opens = button.Type switch
+            bool opens = button.Type switch
             {
                 1 => album.Contains(button.Condition),
                 2 => game.Areas.TryGetValue(button.Condition, out var area) && area.Scene == button.Scene,

@@ -25,7 +25,7 @@ internal sealed class MurmurAreas : ICheck
             report.Require(area.UnlockNpc == 0, area, nameof(area.UnlockNpc), "only light opens the centre");
         }
 
-        var level = 0;
+        int level = 0;
         foreach (var area in areas[Outer])
         {
             report.Require(area.LevelLimit >= level, area, nameof(area.LevelLimit), "outer areas come in the order of their numbers");

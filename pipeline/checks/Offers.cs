@@ -27,13 +27,13 @@ internal sealed class Offers : ICheck
 
         // A purchase is saved by the offer's id alone, so a second offer with that id would count as bought.
         var numbers = new HashSet<string>();
-        foreach (var table in _tables)
+        foreach (string table in _tables)
         {
             foreach (var (row, number) in game.Column(table, "GiftId"))
                 report.Require(numbers.Add(number), row, "GiftId", "another offer has this number");
             foreach (var ((row, price), (_, product)) in game.Column(table, "Price").Zip(game.Column(table, "PayId")))
             {
-                var money = CellText.Ids(product, ' ') is [var id] ? prices.GetValueOrDefault(id)?.Money : null;
+                int? money = CellText.Ids(product, ' ') is [var id] ? prices.GetValueOrDefault(id)?.Money : null;
                 report.Require(price == money?.ToString(), row, "Price", $"the product costs {money}");
                 report.Require(money is null or <= HighestPrice, row, "Price", "no offer is that dear");
             }

@@ -20,7 +20,7 @@ internal sealed class Orders : ICheck
             report.Require(dish.Exhibition != "", dish, nameof(dish.Exhibition), "an order shows what it gives");
             report.Require(dish.Drop > 0, dish, nameof(dish.Drop), "the dish would be empty");
             report.Require(dish.CookTime > 0, dish, nameof(dish.CookTime), "cooking takes time");
-            for (var level = dish.ConditionTyps == 1 ? dish.Condition : 1; level <= game.HighestLevel(GameData.MainIsland); level++)
+            for (int level = dish.ConditionTyps == 1 ? dish.Condition : 1; level <= game.HighestLevel(GameData.MainIsland); level++)
             {
                 report.Require(
                     ranges[dish.Id].Count(range => range.LevelMin <= level && level <= range.LevelMax) == 1,

@@ -18,7 +18,7 @@ internal sealed class Reach : ICheck
         var home = new HashSet<int>();
         var board = OpenMainIsland(game, supply, home, report);
         var lasting = Lasting(game, supply, board, home);
-        foreach (var id in lasting)
+        foreach (int id in lasting)
         {
             report.Require(
                 game.Goods[id].BelongsTo(GameData.MainIsland) || game.Goods[id].BelongsTo(GameData.MurmurIsle),
@@ -38,7 +38,7 @@ internal sealed class Reach : ICheck
     private static List<int> OpenMainIsland(GameData game, Supply supply, HashSet<int> home, Report report)
     {
         var board = new List<int>();
-        var light = 0L;
+        long light = 0L;
         foreach (var area in game.MainAreas)
         {
             var mines = Mines(game, board);
@@ -81,7 +81,7 @@ internal sealed class Reach : ICheck
     {
         var sources = board.Where(id => game.Goods[id].Kind() is GoodsTypeDef.Ore or GoodsTypeDef.Foundation).ToList();
         var lasting = new HashSet<int>();
-        foreach (var missing in home.Append(0))
+        foreach (int missing in home.Append(0))
             lasting.UnionWith(supply.From(sources, game.HighestLevel(GameData.MainIsland), home.Where(id => id != missing).ToHashSet()));
 
         var foundations = game.Goods.Values.Where(goods => goods.Kind() == GoodsTypeDef.Foundation).ToList();
@@ -94,7 +94,7 @@ internal sealed class Reach : ICheck
     {
         var main = game.Tasks.Values.Where(task => task.Kind == Tasks.Main).ToList();
         var coming = main.Where(task => task.MainType != 2).Select(task => task.Id).ToHashSet();
-        for (var before = 0; before < coming.Count; )
+        for (int before = 0; before < coming.Count; )
         {
             before = coming.Count;
             coming.UnionWith(main.Where(task => task.MainType == 2 && coming.Contains(task.MainCondition)).Select(task => task.Id));
@@ -136,7 +136,7 @@ internal sealed class Reach : ICheck
         {
             var ingredients = CellText.Entries(range.Material, 2).Select(entry => entry[0]).ToList();
             report.Require(ingredients.All(lasting.Contains), range, nameof(range.Material), "an ingredient can run out");
-            var known = dishes.GetValueOrDefault(range.Id)?.Condition ?? 0;
+            int known = dishes.GetValueOrDefault(range.Id)?.Condition ?? 0;
             report.Require(
                 ingredients.All(id => crops.GetValueOrDefault(id) <= known),
                 range,
@@ -149,7 +149,7 @@ internal sealed class Reach : ICheck
     /// <summary>Checks that the mine of another island's start area produces all that its areas and tasks need.</summary>
     private static void RequireOtherIsland(GameData game, int island, HashSet<int> lasting, Report report)
     {
-        foreach (var id in lasting)
+        foreach (int id in lasting)
         {
             report.Require(
                 game.Goods[id].BelongsTo(island),

@@ -172,7 +172,7 @@ internal sealed class References : ICheck
         );
         foreach (var (table, columns, form) in _columns)
         {
-            foreach (var column in columns.Split(' '))
+            foreach (string column in columns.Split(' '))
             {
                 foreach (var (row, text) in game.Column(table, column))
                     report.Require(text is "" or "0" || Fits(text, form, known), row, column, $"{form} is wanted, of things that exist");
@@ -182,11 +182,11 @@ internal sealed class References : ICheck
 
     private static bool Fits(string text, string form, Dictionary<string, HashSet<string>> known)
     {
-        var isList = form[^1] is '|' or '_';
-        var kinds = (isList ? form[..^1] : form).Split('_');
-        foreach (var entry in isList ? text.Split(form[^1]) : [text])
+        bool isList = form[^1] is '|' or '_';
+        string[] kinds = (isList ? form[..^1] : form).Split('_');
+        foreach (string entry in isList ? text.Split(form[^1]) : [text])
         {
-            var parts = kinds.Length == 1 ? [entry] : entry.Split('_');
+            string[] parts = kinds.Length == 1 ? [entry] : entry.Split('_');
             if (parts.Length != kinds.Length || !parts.Zip(kinds).All(part => Names(part.First, part.Second, known)))
                 return false;
         }

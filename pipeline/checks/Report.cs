@@ -14,7 +14,7 @@ internal sealed class Report(ContentTables tables, Diagnostics diagnostics)
             return;
         var field = row.Descriptor.Fields.InFieldNumberOrder().First(field => field.Name == column || field.PropertyName == column);
         var table = tables.TableOf(row.Descriptor.Name);
-        var position = table.Rows.Cast<IMessage>().TakeWhile(other => !ReferenceEquals(other, row)).Count();
+        int position = table.Rows.Cast<IMessage>().TakeWhile(other => !ReferenceEquals(other, row)).Count();
         table.Error(diagnostics, position, field, $"{field.Name} is '{field.Accessor.GetValue(row)}', but {objection}");
     }
 

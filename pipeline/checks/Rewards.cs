@@ -48,7 +48,7 @@ internal sealed class Rewards : ICheck
 
     private static bool IsReward(GameData game, string entry, int lowestKind, int highestKind)
     {
-        var parts = entry.Split('_');
+        string[] parts = entry.Split('_');
         var numbers = CellText.Ids(entry, '_');
         return parts.Length == 3
             && numbers.Count == 3

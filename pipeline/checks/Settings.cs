@@ -56,7 +56,7 @@ internal sealed class Settings : ICheck
 
     public void Run(GameData game, Report report)
     {
-        foreach (var id in _ids)
+        foreach (int id in _ids)
             report.Require<FunctionConf_Func_Record>(game.Settings.ContainsKey(id), $"the game needs the number {id}");
         foreach (var row in game.Settings.Values)
         {

@@ -36,8 +36,8 @@ internal sealed class Shops : ICheck
                 nameof(offer.RewardItem),
                 "there is nothing to buy"
             );
-            var isGift = offer.ConsumeNum < 1 || offer.Guide > 0;
-            var isBox = game.Is(offer.RewardItem, GoodsTypeDef.TreasureBox) || game.Is(offer.RewardItem, GoodsTypeDef.SeedsPackage);
+            bool isGift = offer.ConsumeNum < 1 || offer.Guide > 0;
+            bool isBox = game.Is(offer.RewardItem, GoodsTypeDef.TreasureBox) || game.Is(offer.RewardItem, GoodsTypeDef.SeedsPackage);
             report.Require(
                 (!isGift && !isBox) || game.Boxes.ContainsKey(offer.RewardItem),
                 offer,

@@ -12,11 +12,11 @@ internal sealed class Sounds : ICheck
     public void Run(GameData game, Report report)
     {
         var sounds = game.Rows<AudioConf_Sound_Record>().Select(sound => sound.Id).ToHashSet();
-        for (var id = 1; id <= LastSound; id++)
+        for (int id = 1; id <= LastSound; id++)
             report.Require<AudioConf_Sound_Record>(id == NoSound || sounds.Contains(id), $"the game plays the sound {id}");
 
         var tunes = game.Rows<AudioConf_Music_Record>().Select(tune => tune.Id).ToHashSet();
-        for (var id = 1; id <= Tunes; id++)
+        for (int id = 1; id <= Tunes; id++)
             report.Require<AudioConf_Music_Record>(tunes.Contains(id), $"the game plays the tune {id}");
     }
 }

@@ -12,7 +12,7 @@ internal sealed class Spirits : ICheck
     public void Run(GameData game, Report report)
     {
         var visits = game.Rows<ResourcesConf_Elf_Record>().Select(visit => visit.RefreshTimes).ToHashSet();
-        var lastVisit = game.Setting(Settings.SpiritVisits);
+        int lastVisit = game.Setting(Settings.SpiritVisits);
         report.Require<ResourcesConf_Elf_Record>(
             Enumerable.Range(1, Math.Max(0, lastVisit)).All(visits.Contains),
             $"the visits of a day are 1 to {lastVisit}"

@@ -19,7 +19,7 @@ internal sealed class StartAreas : ICheck
         foreach (var island in game.Islands.Values)
         {
             var areas = game.Areas.Values.Where(area => area.Scene == island.Scene && IsStart(area)).ToList();
-            var isClosed = island.Type == 0;
+            bool isClosed = island.Type == 0;
             report.Require(areas.Count == (isClosed ? 0 : 1), island, nameof(island.Scene), $"{areas.Count} areas are open from the start");
             if (areas.Count == 1)
                 RequirePlaces(game, areas[0], report);
@@ -42,7 +42,7 @@ internal sealed class StartAreas : ICheck
         }
         if (start.Scene == GameData.MurmurIsle)
         {
-            var isTreasure = game.Is(cells.GetValueOrDefault(_treasureCell)?.InitialItem ?? 0, GoodsTypeDef.ExhibitionActiveGoods);
+            bool isTreasure = game.Is(cells.GetValueOrDefault(_treasureCell)?.InitialItem ?? 0, GoodsTypeDef.ExhibitionActiveGoods);
             report.Require(isTreasure, start, nameof(start.Area), $"the polishing lesson needs a treasure on the cell {_treasureCell}");
             report.Require(start.AreaType == 1, start, nameof(start.AreaType), "the island opens in its centre");
         }

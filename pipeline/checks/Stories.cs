@@ -38,7 +38,7 @@ internal sealed class Stories : ICheck
 
         foreach (var trigger in game.Rows<PlotConf_Trigger_Record>())
         {
-            var exists = trigger.TriggerType switch
+            bool exists = trigger.TriggerType switch
             {
                 1 => game.Areas.ContainsKey(trigger.TriggerParam),
                 2 => game.Goods.ContainsKey(trigger.TriggerParam),

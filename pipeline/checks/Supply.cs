@@ -24,11 +24,11 @@ internal sealed class Supply(GameData game)
         var extras = new ExtraDrops(_seeds.GetValueOrDefault(level), _islanders.Find(row => !home.Contains(row.Npc)));
         var all = new HashSet<int>();
         var next = new Queue<int>(sources);
-        while (next.TryDequeue(out var id))
+        while (next.TryDequeue(out int id))
         {
             if (!game.Goods.TryGetValue(id, out var goods) || !all.Add(id))
                 continue;
-            foreach (var given in Gives(goods, extras))
+            foreach (int given in Gives(goods, extras))
                 next.Enqueue(given);
         }
         return all;
@@ -36,7 +36,7 @@ internal sealed class Supply(GameData game)
 
     private IEnumerable<int> Gives(GoodsConf_Goods_Record goods, ExtraDrops extras)
     {
-        var becomes =
+        int becomes =
             goods.Merges() || goods.Kind() is GoodsTypeDef.FruitTrees or GoodsTypeDef.GrayBuilding or GoodsTypeDef.MineralResBuilding
                 ? goods.Nextid
                 : 0;
@@ -64,7 +64,7 @@ internal sealed class Supply(GameData game)
     {
         if (!game.Boxes.TryGetValue(goods.Id, out var box))
             return [];
-        var seeds = goods.Kind() == GoodsTypeDef.TreasureBox ? extras.Seeds?.BoxReward : extras.Seeds?.CropsReward;
+        string? seeds = goods.Kind() == GoodsTypeDef.TreasureBox ? extras.Seeds?.BoxReward : extras.Seeds?.CropsReward;
         return
         [
             .. Drop(box.Reward),

@@ -47,7 +47,7 @@ internal sealed partial class Texts : ICheck
             }
         }
 
-        foreach (var id in new[] { "ID_WORKER_BUY_TIME", "ID_NOADS_BUY_TIME" })
+        foreach (string? id in new[] { "ID_WORKER_BUY_TIME", "ID_NOADS_BUY_TIME" })
         {
             if (game.Texts.TryGetValue(id, out var text))
             {
@@ -65,7 +65,7 @@ internal sealed partial class Texts : ICheck
     {
         foreach (var language in LanguageConf_Language_Record.Descriptor.Fields.InFieldNumberOrder().Skip(1))
         {
-            var words = (string)language.Accessor.GetValue(text);
+            string words = (string)language.Accessor.GetValue(text);
             report.Require(ArgumentsOf(words) == ArgumentsOf(text.English), text, language.Name, "the English text has other arguments");
         }
     }

@@ -32,7 +32,7 @@ internal sealed class Themes : ICheck
             );
         }
 
-        var points = 0;
+        int points = 0;
         var prizes = game.Rows<ViceIsland_ThemeTaskAward_Record>().ToLookup(prize => prize.ThemeTaskID);
         foreach (var group in tasks)
         {

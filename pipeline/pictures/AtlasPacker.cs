@@ -33,7 +33,7 @@ internal sealed class AtlasPacker
     {
         if (sizes.Count == 0)
             return [];
-        var widest = sizes.Max(size => size.Width);
+        int widest = sizes.Max(size => size.Width);
         var tries =
             from width in Enumerable.Range(16, 17).Select(step => step * 128)
             where width >= widest || width == LargestWidth
@@ -51,7 +51,7 @@ internal sealed class AtlasPacker
     {
         var packer = new AtlasPacker(width);
         var places = new Place[sizes.Count];
-        foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => order(sizes[i])))
+        foreach (int i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => order(sizes[i])))
             places[i] = packer.Add(sizes[i].Width, sizes[i].Height);
         var heights = places.Zip(sizes).GroupBy(p => p.First.Page).Select(page => page.Max(p => p.First.Y + p.Second.Height));
         return ((packer._pages.Count, (long)width * heights.Sum()), places);
@@ -59,7 +59,7 @@ internal sealed class AtlasPacker
 
     private Place Add(int width, int height)
     {
-        for (var page = 0; ; page++)
+        for (int page = 0; ; page++)
         {
             if (page == _pages.Count)
                 _pages.Add([new(0, 0, _width, LargestHeight)]);

@@ -20,21 +20,21 @@ internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X,
     public PageRecord Save(BuildCache pages)
     {
         var pictures = places.Select(place => $"{Path.GetFileName(place.Picture.File)} {place.X} {place.Y}");
-        var key = BuildCache.Key([ContentFormat.Version, PageRecord.StripeRows, Gutter, .. pictures]);
+        string key = BuildCache.Key([ContentFormat.Version, PageRecord.StripeRows, Gutter, .. pictures]);
         using var file = new BinaryReader(File.OpenRead(pages.Get(key, Write)));
-        var ends = new long[(_height + PageRecord.StripeRows - 1) / PageRecord.StripeRows];
+        long[] ends = new long[(_height + PageRecord.StripeRows - 1) / PageRecord.StripeRows];
         file.BaseStream.Seek(-8 * ends.Length, SeekOrigin.End);
-        for (var i = 0; i < ends.Length; i++)
+        for (int i = 0; i < ends.Length; i++)
             ends[i] = file.ReadInt64();
         return new(group, _width, _height, pages.NameOf(key), ends);
     }
 
     private void Write(Stream stream)
     {
-        var pixels = new byte[_width * _height * 4];
+        byte[] pixels = new byte[_width * _height * 4];
         places.AsParallel().ForAll(place => Put(place.Picture, place.X, place.Y, pixels));
 
-        var stripeBytes = _width * 4 * PageRecord.StripeRows;
+        int stripeBytes = _width * 4 * PageRecord.StripeRows;
         var stripes = Enumerable
             .Range(0, (pixels.Length + stripeBytes - 1) / stripeBytes)
             .AsParallel()
@@ -42,7 +42,7 @@ internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X,
             .Select(i =>
             {
                 var stripe = pixels.AsSpan(i * stripeBytes, Math.Min(stripeBytes, pixels.Length - i * stripeBytes));
-                var packed = new byte[LZ4Codec.MaximumOutputSize(stripe.Length)];
+                byte[] packed = new byte[LZ4Codec.MaximumOutputSize(stripe.Length)];
                 return packed.AsMemory(0, LZ4Codec.Encode(stripe, packed, LZ4Level.L09_HC));
             })
             .ToList();
@@ -58,14 +58,14 @@ internal sealed class AtlasPage(string group, List<(DrawnPicture Picture, int X,
 
     private void Put(DrawnPicture picture, int left, int top, byte[] page)
     {
-        var pixels = picture.Pixels();
-        var row = picture.Width * 4;
-        for (var y = -Gutter; y < picture.Height + Gutter; y++)
+        byte[] pixels = picture.Pixels();
+        int row = picture.Width * 4;
+        for (int y = -Gutter; y < picture.Height + Gutter; y++)
         {
             var source = pixels.AsSpan(Math.Clamp(y, 0, picture.Height - 1) * row, row);
             var target = page.AsSpan(((top + y) * _width + left - Gutter) * 4, row + 2 * Gutter * 4);
             source.CopyTo(target[(Gutter * 4)..]);
-            for (var i = 0; i < Gutter; i++)
+            for (int i = 0; i < Gutter; i++)
             {
                 source[..4].CopyTo(target[(i * 4)..]);
                 source[^4..].CopyTo(target[^((i + 1) * 4)..]);

@@ -12,7 +12,7 @@ internal sealed record AtlasRule(string Path, string Group, float Scale)
         var rules = new List<AtlasRule>();
         foreach (var (line, cells) in content.Rows(File))
         {
-            if (cells.Length == 3 && float.TryParse(cells[2], CultureInfo.InvariantCulture, out var scale) && scale > 0)
+            if (cells.Length == 3 && float.TryParse(cells[2], CultureInfo.InvariantCulture, out float scale) && scale > 0)
                 rules.Add(new(cells[0], cells[1], scale));
             else
                 diagnostics.Error(File, line, 1, "expected: path,group,scale");

@@ -14,11 +14,11 @@ internal static class Borders
         var borders = new Dictionary<string, Vector4>();
         foreach (var (line, cells) in content.Rows(File))
         {
-            var sides = Array.ConvertAll(
+            float[] sides = Array.ConvertAll(
                 cells[1..],
-                cell => float.TryParse(cell, CultureInfo.InvariantCulture, out var side) ? side : float.NaN
+                cell => float.TryParse(cell, CultureInfo.InvariantCulture, out float side) ? side : float.NaN
             );
-            var picture = cells[0] + ".svg";
+            string picture = cells[0] + ".svg";
             if (sides.Length != 4 || sides.Any(float.IsNaN))
                 diagnostics.Error(File, line, 1, "expected: path,left,top,right,bottom");
             else if (!content.Files.ContainsKey(picture))

@@ -21,7 +21,7 @@ internal sealed record DrawnPicture(Vector2 Size, float Scale, int Left, int Top
         writer.Write(size.X);
         writer.Write(size.Y);
         writer.Write(scale);
-        foreach (var number in (ReadOnlySpan<int>)[visible.Left, visible.Top, visible.Width, visible.Height])
+        foreach (int number in (ReadOnlySpan<int>)[visible.Left, visible.Top, visible.Width, visible.Height])
             writer.Write(number);
         writer.Write(LZ4Pickler.Pickle(pixels));
     }

@@ -15,7 +15,7 @@ internal sealed class PictureDrawer(BuildCache drawn)
     /// <param name="whole">Keeps empty edges, which stretched pictures need.</param>
     public DrawnPicture Draw(byte[] svg, float scale, bool whole)
     {
-        var key = BuildCache.Key(Version, _library, scale, whole, svg);
+        string key = BuildCache.Key(Version, _library, scale, whole, svg);
         return DrawnPicture.Read(drawn.Get(key, stream => Draw(svg, scale, whole, stream)));
     }
 
@@ -39,9 +39,9 @@ internal sealed class PictureDrawer(BuildCache drawn)
         }
 
         var visible = whole ? info.Rect : Visible(bitmap);
-        var row = visible.Width * 4;
-        var pixels = new byte[row * visible.Height];
-        for (var y = 0; y < visible.Height; y++)
+        int row = visible.Width * 4;
+        byte[] pixels = new byte[row * visible.Height];
+        for (int y = 0; y < visible.Height; y++)
             bitmap.GetPixelSpan().Slice((visible.Top + y) * info.RowBytes + visible.Left * 4, row).CopyTo(pixels.AsSpan(y * row));
         DrawnPicture.Write(target, new Vector2(bounds.Width, bounds.Height), scale, visible, pixels);
     }
@@ -50,7 +50,7 @@ internal sealed class PictureDrawer(BuildCache drawn)
     private static SKRectI Visible(SKBitmap bitmap)
     {
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
-        for (var y = 0; y < bitmap.Height; y++)
+        for (int y = 0; y < bitmap.Height; y++)
         {
             var row = bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, bitmap.RowBytes);
             var (first, last) = (row.IndexOfAnyExcept((byte)0), row.LastIndexOfAnyExcept((byte)0));

@@ -12,7 +12,7 @@ internal sealed class Filter(string kind, double hz, double sharpness)
 
     public Filter Tune(double ratio)
     {
-        var g = Math.Tan(Math.PI * Math.Min(.45, hz * ratio / Pitch.Rate));
+        double g = Math.Tan(Math.PI * Math.Min(.45, hz * ratio / Pitch.Rate));
         _a = 1 / (1 + g * (g + _damping));
         (_b, _c) = (g * _a, g * g * _a);
         return this;
@@ -20,7 +20,7 @@ internal sealed class Filter(string kind, double hz, double sharpness)
 
     public double Next(double input)
     {
-        var rest = input - _second;
+        double rest = input - _second;
         var (band, low) = (_a * _first + _b * rest, _second + _b * _first + _c * rest);
         (_first, _second) = (2 * band - _first, 2 * low - _second);
         return kind switch

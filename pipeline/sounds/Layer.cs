@@ -11,8 +11,8 @@ internal sealed class Layer(Wave wave, string[] words)
 
     public void Play(Note note, double shift, Random random, Mix mix)
     {
-        var pitch = Pitch.Hertz(note.Key) * shift;
-        var hz = (_set.Has("hz") ? _set.Get("hz") * shift : pitch * _set.Get("times", 1)) * Pitch.Ratio(_set.Get("cents") / 100);
+        double pitch = Pitch.Hertz(note.Key) * shift;
+        double hz = (_set.Has("hz") ? _set.Get("hz") * shift : pitch * _set.Get("times", 1)) * Pitch.Ratio(_set.Get("cents") / 100);
         var filters = new[] { "low", "high", "band" }
             .Where(_set.Has)
             .Select(kind => new Filter(kind, _set.Get(kind) * (_set.Has("follow") ? pitch / 440 : shift), _set.Get(kind, .7, 1)))
@@ -20,27 +20,27 @@ internal sealed class Layer(Wave wave, string[] words)
         var pluck = wave == Wave.Pluck ? new PluckedString(hz, _set.Get("spot", .2), random) : null;
         var (attack, decay) = (_set.Get("env", .002), _set.Get("env", .3, 1));
         var (sustain, release) = (_set.Get("env", 0, 2), _set.Get("env", .1, 3)); // without a sustain the sound decays regardless of the note's length
-        var sound = new double[(int)((sustain > 0 ? note.Length + release : attack + decay) * Pitch.Rate) / Block * Block];
+        double[] sound = new double[(int)((sustain > 0 ? note.Length + release : attack + decay) * Pitch.Rate) / Block * Block];
         var (level, ratio, phase, volume) = (note.Level * _set.Get("level", 1), _set.Get("fm"), 0.0, 0.0);
-        for (var i = 0; i < sound.Length; i += Block)
+        for (int i = 0; i < sound.Length; i += Block)
         {
-            var time = (double)i / Pitch.Rate;
-            var next = time < attack ? time / attack : sustain + (1 - sustain) * Fall(time - attack, decay);
+            double time = (double)i / Pitch.Rate;
+            double next = time < attack ? time / attack : sustain + (1 - sustain) * Fall(time - attack, decay);
             if (sustain > 0 && time > note.Length)
                 next *= Fall(time - note.Length, release);
-            var step =
+            double step =
                 hz
                 / Pitch.Rate
                 * Pitch.Ratio(
                     Glide("glide", time)
                         + _set.Get("vibrato") / 100 * Math.Min(1, 3 * time) * Math.Sin(Math.Tau * _set.Get("vibrato", 5, 1) * time)
                 );
-            var index = _set.Get("fm", 0, 1) * Fall(time, _set.Get("fm", 99, 2));
+            double index = _set.Get("fm", 0, 1) * Fall(time, _set.Get("fm", 99, 2));
             foreach (var filter in filters)
                 filter.Tune(Pitch.Ratio(Glide("sweep", time)));
-            for (var j = 0; j < Block; j++, phase += step)
+            for (int j = 0; j < Block; j++, phase += step)
             {
-                var sample = wave switch
+                double sample = wave switch
                 {
                     Wave.Sine => Math.Sin(Math.Tau * phase + index * Math.Sin(Math.Tau * ratio * phase)),
                     Wave.Triangle => 4 * Math.Abs((phase + .75) % 1 - .5) - 1,
@@ -66,7 +66,7 @@ internal sealed class Layer(Wave wave, string[] words)
     /// <summary>A sawtooth with its corner rounded to reduce aliasing.</summary>
     private static double Saw(double phase, double step)
     {
-        var corner =
+        double corner =
             phase < step ? phase / step - 1
             : phase > 1 - step ? (phase - 1) / step + 1
             : 0;

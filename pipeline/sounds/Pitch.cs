@@ -37,7 +37,7 @@ internal static partial class Pitch
         var match = Note.Match(word);
         if (!match.Success)
             return -1;
-        var key = "C D EF G A B".IndexOf(word[0]) + match.Groups[2].Length - match.Groups[3].Length;
+        int key = "C D EF G A B".IndexOf(word[0]) + match.Groups[2].Length - match.Groups[3].Length;
         return match.Groups[4].Length == 0 ? key : key + 12 * (word[^1] - '0' + 1);
     }
 
@@ -47,12 +47,12 @@ internal static partial class Pitch
     public static int Tone(string chord, char number, int from)
     {
         var match = Chord.Match(chord);
-        if (!match.Success || !_chords.TryGetValue(match.Groups[2].Value, out var steps))
+        if (!match.Success || !_chords.TryGetValue(match.Groups[2].Value, out int[]? steps))
             throw new FormatException($"unknown chord \"{chord}\"; after its root may stand: {string.Join(' ', _chords.Keys)}");
-        var root = Key(match.Groups[1].Value);
+        int root = Key(match.Groups[1].Value);
         if (number == 'b')
             return Above(match.Groups[3].Length > 0 ? Key(match.Groups[3].Value) : root) - 12;
-        var tones = steps.Select(step => Above(root + step)).Order().ToArray();
+        int[] tones = steps.Select(step => Above(root + step)).Order().ToArray();
         return tones[(number - '1') % tones.Length] + 12 * ((number - '1') / tones.Length);
 
         int Above(int key) => from + ((key - from) % 12 + 12) % 12;

@@ -14,9 +14,9 @@ internal sealed class PluckedString
     /// <param name="spot">Where the string is plucked, as a fraction of its length.</param>
     public PluckedString(double hz, double spot, Random random)
     {
-        var period = Pitch.Rate / hz - .5;
+        double period = Pitch.Rate / hz - .5;
         _loop = new double[(int)(period - .5)];
-        for (var i = 0; i < _loop.Length; i++)
+        for (int i = 0; i < _loop.Length; i++)
             _loop[i] = (i < spot * _loop.Length ? 1 : 0) + .1 * random.NextDouble();
         _middle = _last = _before = _after = _loop.Average();
         _tune = (1 - period + _loop.Length) / (1 + period - _loop.Length);
@@ -24,8 +24,8 @@ internal sealed class PluckedString
 
     public double Next()
     {
-        var value = _loop[_at];
-        var soft = (value + _last) / 2;
+        double value = _loop[_at];
+        double soft = (value + _last) / 2;
         _after = _before + _tune * (soft - _after);
         (_last, _before, _loop[_at]) = (value, soft, _after);
         _at = (_at + 1) % _loop.Length;

@@ -9,21 +9,21 @@ internal static class QoaEncoder
     /// <param name="samples">The interleaved samples.</param>
     public static byte[] Encode(ReadOnlySpan<short> samples, int channels, int rate)
     {
-        var length = samples.Length / channels;
+        int length = samples.Length / channels;
         using var file = new MemoryStream();
         Write32(file, QoaSound.Magic);
         Write32(file, length);
         var predictors = Enumerable.Repeat(QoaPredictor.Start, channels).ToArray();
-        for (var at = 0; at < length; at += QoaSound.FrameLength)
+        for (int at = 0; at < length; at += QoaSound.FrameLength)
             WriteFrame(file, samples[(at * channels)..(Math.Min(length, at + QoaSound.FrameLength) * channels)], predictors, rate);
         return file.ToArray();
     }
 
     private static void WriteFrame(Stream file, ReadOnlySpan<short> samples, QoaPredictor[] predictors, int rate)
     {
-        var channels = predictors.Length;
-        var length = samples.Length / channels;
-        var slices = (length + QoaSound.SliceLength - 1) / QoaSound.SliceLength;
+        int channels = predictors.Length;
+        int length = samples.Length / channels;
+        int slices = (length + QoaSound.SliceLength - 1) / QoaSound.SliceLength;
         Write32(file, channels << 24 | rate);
         Write32(file, length << 16 | 8 + channels * (16 + 8 * slices));
         foreach (ref var predictor in predictors.AsSpan())
@@ -36,11 +36,11 @@ internal static class QoaEncoder
         }
 
         Span<short> slice = stackalloc short[QoaSound.SliceLength];
-        for (var at = 0; at < length; at += QoaSound.SliceLength)
-        for (var channel = 0; channel < channels; channel++)
+        for (int at = 0; at < length; at += QoaSound.SliceLength)
+        for (int channel = 0; channel < channels; channel++)
         {
-            var count = Math.Min(QoaSound.SliceLength, length - at);
-            for (var i = 0; i < count; i++)
+            int count = Math.Min(QoaSound.SliceLength, length - at);
+            for (int i = 0; i < count; i++)
                 slice[i] = samples[(at + i) * channels + channel];
             Write64(file, BestSlice(slice[..count], ref predictors[channel]));
         }
@@ -49,14 +49,14 @@ internal static class QoaEncoder
     private static ulong BestSlice(ReadOnlySpan<short> samples, ref QoaPredictor predictor)
     {
         var (least, best, after) = (long.MaxValue, 0UL, predictor);
-        for (var scale = 0; scale < QoaPredictor.Residuals.Length; scale++)
+        for (int scale = 0; scale < QoaPredictor.Residuals.Length; scale++)
         {
             var tried = predictor;
             var (error, bits) = (0L, (ulong)scale);
-            foreach (var sample in samples)
+            foreach (short sample in samples)
             {
-                var prediction = tried.Predict();
-                var code = Nearest(QoaPredictor.Residuals[scale], sample - prediction);
+                int prediction = tried.Predict();
+                int code = Nearest(QoaPredictor.Residuals[scale], sample - prediction);
                 long off = sample - tried.Next(prediction, QoaPredictor.Residuals[scale][code]);
                 error += off * off + tried.WeightPenalty;
                 bits = bits << 3 | (uint)code;
@@ -72,8 +72,8 @@ internal static class QoaEncoder
 
     private static int Nearest(int[] residuals, int wanted)
     {
-        var best = wanted < 0 ? 1 : 0;
-        for (var code = best + 2; code < residuals.Length; code += 2)
+        int best = wanted < 0 ? 1 : 0;
+        for (int code = best + 2; code < residuals.Length; code += 2)
             if (Math.Abs(residuals[code] - wanted) < Math.Abs(residuals[best] - wanted))
                 best = code;
         return best;

@@ -21,14 +21,14 @@ internal sealed class Recipe
     /// <exception cref="ContentException">A line cannot be parsed.</exception>
     public Recipe Read(string file, string text)
     {
-        var lines = text.Split('\n');
-        for (var i = 0; i < lines.Length; i++)
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
         {
-            var first = i;
-            var line = lines[i];
+            int first = i;
+            string line = lines[i];
             while (i + 1 < lines.Length && lines[i + 1].TrimStart().StartsWith('|'))
                 line += ' ' + lines[++i];
-            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0] == "#")
                 continue;
             try
@@ -62,7 +62,7 @@ internal sealed class Recipe
     private void AddSound(string[] words)
     {
         var set = new Settings().Read(["note", .. words[2..]], "note level length scatter fade wet");
-        foreach (var key in set.All("note").DefaultIfEmpty(69))
+        foreach (double key in set.All("note").DefaultIfEmpty(69))
             _notes.Add(new(Settings.Number(words[0]), set.Get("length", .1), (int)key, set.Get("level", 1), Voice(words[1]), set));
     }
 

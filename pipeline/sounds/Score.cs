@@ -28,7 +28,7 @@ internal sealed partial class Score(Settings general, List<Note> notes)
         else if (kind == "phrase")
             _phrases[words[0]] = ReadSteps(words[1..], 1);
         else if (kind == "form")
-            foreach (var word in words)
+            foreach (string word in words)
                 _form.Add(new(End(_form), End(Find(_chords, word, "chords")), word));
         else
             return false;
@@ -44,12 +44,12 @@ internal sealed partial class Score(Settings general, List<Note> notes)
     private List<Step> ReadSteps(string[] words, double usual)
     {
         var (steps, end) = (new List<Step>(), 0.0);
-        foreach (var bar in string.Join(' ', words).Split('|', StringSplitOptions.TrimEntries))
+        foreach (string bar in string.Join(' ', words).Split('|', StringSplitOptions.TrimEntries))
         {
-            var tokens = bar.Split(' ');
-            foreach (var token in tokens.Select(token => token.Split(':')))
+            string[] tokens = bar.Split(' ');
+            foreach (string[]? token in tokens.Select(token => token.Split(':')))
             {
-                var length =
+                double length =
                     token.Length > 1 ? Settings.Number(token[1])
                     : usual > 0 ? usual
                     : BarSteps / tokens.Length;
@@ -68,14 +68,14 @@ internal sealed partial class Score(Settings general, List<Note> notes)
     /// <summary>"level .8 : verse . verse": settings, then a phrase for each section of the form.</summary>
     public void AddPart(List<Layer> voice, string[] words)
     {
-        var colon = Array.IndexOf(words, ":");
+        int colon = Array.IndexOf(words, ":");
         if (colon < 0 || words.Length - colon - 1 != _form.Count)
             throw new FormatException($"after \" : \" belongs one phrase for each of the {_form.Count} sections of the form");
         var set = new Settings().Read(words[..colon], "level pan wet from hold roll");
         foreach (var (section, name) in _form.Zip(words[(colon + 1)..]).Where(cell => cell.Second != "."))
         {
             var phrase = Find(_phrases, name, "phrases");
-            for (var start = 0.0; start < section.Length; start += End(phrase))
+            for (double start = 0.0; start < section.Length; start += End(phrase))
                 foreach (var step in phrase.Where(step => step.Text != "." && start + step.Start < section.Length))
                     AddNotes(voice, set, section, step with { Start = start + step.Start });
         }
@@ -86,9 +86,9 @@ internal sealed partial class Score(Settings general, List<Note> notes)
         var tones = Tones.Match(step.Text).Groups[1].Captures;
         if (tones.Count == 0)
             throw new FormatException($"\"{step.Text}\" is no note");
-        var chord = _chords[section.Text].Last(chord => chord.Start <= step.Start + .01).Text;
-        var inBeat = step.Start % BeatSteps;
-        var stress =
+        string chord = _chords[section.Text].Last(chord => chord.Start <= step.Start + .01).Text;
+        double inBeat = step.Start % BeatSteps;
+        double stress =
             step.Start % BarSteps == 0 ? 1
             : inBeat == 0 ? .92
             : .84;
@@ -98,14 +98,14 @@ internal sealed partial class Score(Settings general, List<Note> notes)
             '?' => .6,
             _ => 1,
         };
-        var start = (section.Start + step.Start + general.Get("lilt", 0, (int)inBeat)) * StepSeconds;
-        foreach (var tone in tones.Select(tone => tone.Value))
+        double start = (section.Start + step.Start + general.Get("lilt", 0, (int)inBeat)) * StepSeconds;
+        foreach (string? tone in tones.Select(tone => tone.Value))
         {
-            var key =
+            int key =
                 tone == "x" ? 69
                 : tone.Length > 1 ? Pitch.Key(tone)
                 : Pitch.Tone(chord, tone[0], (int)set.Get("from", 57));
-            var level = set.Get("level", 1) * stress * (.92 + .16 * _random.NextDouble());
+            double level = set.Get("level", 1) * stress * (.92 + .16 * _random.NextDouble());
             start += general.Get("loose") * (_random.NextDouble() - .5);
             notes.Add(new(start, step.Length * StepSeconds * set.Get("hold", 1), key, level, voice, set));
             start += set.Get("roll");

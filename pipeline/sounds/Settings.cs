@@ -12,7 +12,7 @@ internal sealed class Settings
     public Settings Read(IEnumerable<string> words, string known)
     {
         List<double>? numbers = null;
-        foreach (var word in words)
+        foreach (string word in words)
         {
             if (known.Split(' ').Contains(word))
                 _values[word] = numbers = [];
@@ -25,7 +25,7 @@ internal sealed class Settings
     }
 
     public static double Number(string word) =>
-        double.TryParse(word, CultureInfo.InvariantCulture, out var number)
+        double.TryParse(word, CultureInfo.InvariantCulture, out double number)
             ? number
             : throw new FormatException($"\"{word}\" is no number");
 

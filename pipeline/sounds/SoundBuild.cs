@@ -22,7 +22,7 @@ internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics,
             .ForAll(variant => soundFiles.Get(variant.Key, stream => Render(variant, stream)));
         foreach (var variant in variants)
         {
-            var ending = variant.Number == 0 ? ".ogg" : $".{variant.Number + 1}.ogg";
+            string ending = variant.Number == 0 ? ".ogg" : $".{variant.Number + 1}.ogg";
             Sounds.Add(ContentFolder.AssetPath(variant.Name, ending), (soundFiles.NameOf(variant.Key), variant.Recipe.Variants.Length));
         }
     }
@@ -38,7 +38,7 @@ internal sealed class SoundBuild(ContentFolder content, Diagnostics diagnostics,
         try
         {
             var recipe = new Recipe().Read(Instruments, content.Text(Instruments)).Read(name, content.Text(name));
-            var key = BuildCache.Key(Version, content.Text(Instruments), content.Text(name));
+            string key = BuildCache.Key(Version, content.Text(Instruments), content.Text(name));
             return recipe.Variants.Select((_, i) => new Variant(name, recipe, i, $"{key}-{i + 1}"));
         }
         catch (ContentException error)

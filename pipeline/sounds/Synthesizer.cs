@@ -21,12 +21,12 @@ internal static class Synthesizer
     /// </summary>
     private static void Play(Note note, double shift, Random random, Mix mix)
     {
-        var count = note.Set.Get("scatter", 1);
-        for (var i = 0; i < count; i++)
+        double count = note.Set.Get("scatter", 1);
+        for (int i = 0; i < count; i++)
         {
-            var place = i == 0 ? 0 : (i + .8 * random.NextDouble()) / count;
-            var level = note.Level * (1 - place * note.Set.Get("fade")) * (i == 0 ? 1 : .4 + .6 * random.NextDouble());
-            var pitch = shift * Pitch.Ratio(note.Set.Get("scatter", 0, 2) * (2 * random.NextDouble() - 1));
+            double place = i == 0 ? 0 : (i + .8 * random.NextDouble()) / count;
+            double level = note.Level * (1 - place * note.Set.Get("fade")) * (i == 0 ? 1 : .4 + .6 * random.NextDouble());
+            double pitch = shift * Pitch.Ratio(note.Set.Get("scatter", 0, 2) * (2 * random.NextDouble() - 1));
             var hit = note with { Start = note.Start + place * note.Set.Get("scatter", 0, 1), Level = level };
             foreach (var layer in note.Voice)
                 layer.Play(hit, pitch, random, mix);

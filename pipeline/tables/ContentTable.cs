@@ -44,8 +44,8 @@ internal sealed class ContentTable
         using var reader = _source.Read();
         foreach (var cells in reader)
         {
-            var texts = new string[cells.ColCount];
-            for (var i = 0; i < texts.Length; i++)
+            string[] texts = new string[cells.ColCount];
+            for (int i = 0; i < texts.Length; i++)
                 texts[i] = cells[i].ToString();
 
             if (cells.RowIndex == 0)
@@ -58,7 +58,7 @@ internal sealed class ContentTable
     private void ReadColumns(string[] names, Diagnostics diagnostics)
     {
         _columns = new FieldDescriptor?[names.Length];
-        for (var i = 0; i < names.Length; i++)
+        for (int i = 0; i < names.Length; i++)
         {
             var column = FindColumn(names[i]);
             if (column == null)
@@ -75,13 +75,13 @@ internal sealed class ContentTable
             _source.Error(diagnostics, row, 0, $"the row has {cells.Length} cells for {_columns.Length} columns");
 
         var record = (IMessage)Activator.CreateInstance(_row.ClrType)!;
-        for (var i = 0; i < Math.Min(cells.Length, _columns.Length); i++)
+        for (int i = 0; i < Math.Min(cells.Length, _columns.Length); i++)
         {
             if (_columns[i] is not { } column || cells[i].Length == 0)
                 continue;
             if (column.FieldType == FieldType.String)
                 column.Accessor.SetValue(record, cells[i]);
-            else if (int.TryParse(cells[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+            else if (int.TryParse(cells[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number))
                 column.Accessor.SetValue(record, number);
             else
                 _source.Error(diagnostics, row, i, $"{column.Name} is '{cells[i]}', not a whole number that fits");

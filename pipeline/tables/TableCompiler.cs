@@ -12,7 +12,7 @@ public static class TableCompiler
         foreach (var text in tables.Rows<LanguageConf_Language_Record>())
             FillFromEnglish(text);
 
-        var folder = Directory.CreateDirectory(Path.Combine(outputFolder, "Assets/Bundles/Data/Configs")).FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(outputFolder, "Assets/Bundles/Data/Configs")).FullName;
         var keys = TableKey.ReadAll(contentFolder, tables, diagnostics);
         foreach (var table in tables.All)
         {

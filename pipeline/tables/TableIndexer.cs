@@ -20,9 +20,9 @@ internal static class TableIndexer
     {
         var columns = Array.ConvertAll(key.Columns, name => table.FindColumn(name)!);
         var group = new XlsxRecordValueGroup();
-        for (var row = 0; row < table.Rows.Count; row++)
+        for (int row = 0; row < table.Rows.Count; row++)
         {
-            var value = string.Join('-', columns.Select(column => Text(column, (IMessage)table.Rows[row]!)));
+            string value = string.Join('-', columns.Select(column => Text(column, (IMessage)table.Rows[row]!)));
             if (!group.Values.TryGetValue(value, out var rows))
                 group.Values.Add(value, rows = new XlsxRecordIds());
             else if (key.Unique)

@@ -26,11 +26,11 @@ internal sealed class TableSource(string contentFolder, string name)
         {
             if (cells.RowIndex < row)
                 continue;
-            var offset = 0;
-            for (var i = 0; i < column; i++)
+            int offset = 0;
+            for (int i = 0; i < column; i++)
                 offset += cells[i].Span.Length + 1;
             var before = cells.Span[..offset];
-            var firstLine = row == 0 ? 1 : cells.LineNumberFrom; // the reader has already moved on when it shows the first row
+            int firstLine = row == 0 ? 1 : cells.LineNumberFrom; // the reader has already moved on when it shows the first row
             return (firstLine + before.Count('\n'), offset - before.LastIndexOf('\n'));
         }
         return (1, 1);

@@ -244,7 +244,7 @@ internal static class AttributeRules
     /// <summary>The count of numbers in the text; -1 if any word is not a number.</summary>
     private static int Count(string text)
     {
-        var words = Words(text);
+        string[] words = Words(text);
         return words.All(word => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out _)) ? words.Length : -1;
     }
 }

@@ -12,18 +12,18 @@ internal static class RigReader
 {
     public static TemplateNode Read(string name, ContentFolder content)
     {
-        var folder = name[..(name.LastIndexOf('/') + 1)];
+        string folder = name[..(name.LastIndexOf('/') + 1)];
         var parts = new List<TemplateNode>();
-        var line = 0;
-        foreach (var text in content.Text(name).Split('\n'))
+        int line = 0;
+        foreach (string text in content.Text(name).Split('\n'))
         {
             line++;
-            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#'))
                 continue;
             if (words.Length is not (8 or 9) || !words[1..7].All(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)))
                 throw new ContentException(name, line, "expected: part x y w h pivot-x pivot-y parent");
-            var picture = (words.Length == 9 ? words[8] : folder + words[0]) + ".svg";
+            string picture = (words.Length == 9 ? words[8] : folder + words[0]) + ".svg";
             if (!content.Files.ContainsKey(picture))
                 throw new ContentException(name, line, $"there is no picture {picture}");
             parts.Add(

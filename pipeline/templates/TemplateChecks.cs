@@ -19,7 +19,7 @@ internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures,
         {
             if (node["id"] is { } id && !hasText(id))
                 Report(node, $"there is no text {id}");
-            foreach (var clip in Words(node["clips"]).Where(clip => !_clips.Contains(clip)))
+            foreach (string? clip in Words(node["clips"]).Where(clip => !_clips.Contains(clip)))
                 Report(node, $"figures.xml has no clip {clip}");
             if (node["selectedState"] is { } state)
                 RequireChild(node, state, node);
@@ -46,8 +46,8 @@ internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures,
 
     private void RequireChild(TemplateNode place, string path, TemplateNode owner)
     {
-        TemplateNode? child = owner;
-        foreach (var name in path.Split('/'))
+        var child = owner;
+        foreach (string name in path.Split('/'))
             child = child?.Children.FirstOrDefault(other => other.Name == name);
         if (child == null)
             Report(place, $"{owner.Name} has no child {path}");

@@ -52,9 +52,9 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
 
     private TemplateNode Read(XElement element, bool isRoot = false)
     {
-        var tag = element.Name.LocalName;
+        string tag = element.Name.LocalName;
         var used = tag == "Use" ? ReadUsed(element) : null;
-        var isObject = used != null || element.Attribute("name") != null || isRoot && Path.GetExtension(_files.Peek()) == ".prefab";
+        bool isObject = used != null || element.Attribute("name") != null || isRoot && Path.GetExtension(_files.Peek()) == ".prefab";
         var attributes = element
             .Attributes()
             .Where(attribute => tag != "Use" || attribute.Name != "template")
@@ -74,7 +74,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
 
     private TemplateNode? ReadUsed(XElement element)
     {
-        var name = element.Attribute("template")?.Value ?? "";
+        string name = element.Attribute("template")?.Value ?? "";
         if (!name.EndsWith(".prefab", StringComparison.Ordinal))
             name += ".prefab";
         if (_files.Contains(name))
@@ -106,7 +106,7 @@ internal sealed class TemplateReader(ContentFolder content, Diagnostics diagnost
 
     private string PicturePath(XAttribute attribute, string name)
     {
-        var picture = name.Contains('/') ? name : Kit + name;
+        string picture = name.Contains('/') ? name : Kit + name;
         if (!content.Files.ContainsKey(picture + ".svg"))
             Report(attribute, $"there is no picture {picture}.svg");
         return ContentFolder.AssetPath(picture + ".svg", ".png");

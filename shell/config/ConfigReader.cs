@@ -99,7 +99,7 @@ public class ConfigReader : BaseObject, IConfigReader
     {
         if (TryGet<T>(keys, values, out var record))
             return record;
-        var wanted = string.Join(", ", keys.ToArray().Zip(values.ToArray(), (key, value) => $"{key}: {value}"));
+        string wanted = string.Join(", ", keys.ToArray().Zip(values.ToArray(), (key, value) => $"{key}: {value}"));
         Logger.Error(ConfigLogTag, $"Get config record <{typeof(T).Name}> failed, {wanted}");
         return null;
     }

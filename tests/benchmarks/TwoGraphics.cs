@@ -55,7 +55,7 @@ internal static unsafe class TwoGraphics
             way.Draw(graphics.LastFrame);
             var picture = Raylib.LoadImageFromScreen();
             Raylib.ExportImage(picture, Path.Combine(folder, file + ".png"));
-            var pixels = new ReadOnlySpan<byte>(picture.Data, picture.Width * picture.Height * 4).ToArray();
+            byte[] pixels = new ReadOnlySpan<byte>(picture.Data, picture.Width * picture.Height * 4).ToArray();
             Raylib.UnloadImage(picture);
             return pixels;
         }

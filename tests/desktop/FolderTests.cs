@@ -16,7 +16,7 @@ public sealed class FolderTests : IDisposable
     public void Content_that_is_cut_short_is_refused(double part)
     {
         ContentPack.OpenChecked(BuiltContent.Folder);
-        var pack = File.ReadAllBytes(Path.Combine(BuiltContent.Folder, ContentFormat.IndexFile));
+        byte[] pack = File.ReadAllBytes(Path.Combine(BuiltContent.Folder, ContentFormat.IndexFile));
         File.WriteAllBytes(Path.Combine(_folder, ContentFormat.IndexFile), pack[..(int)(pack.Length * part)]);
         Assert.Throws<InvalidDataException>(() => ContentPack.OpenChecked(_folder));
     }

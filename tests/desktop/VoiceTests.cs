@@ -34,7 +34,7 @@ public class VoiceTests
         var tune = new QoaSound(pack.ReadSound(pack.Sounds.First(path => path.Contains("/Music/"))));
         float[] Play(SoundSamples samples)
         {
-            var piece = new float[SoundSamples.BlockLength * 8];
+            float[] piece = new float[SoundSamples.BlockLength * 8];
             new Voice(1, samples, samples.Seconds - .2f, 1, loop: true).AddTo(piece, 48000); // loops over the end into the first blocks
             return piece;
         }

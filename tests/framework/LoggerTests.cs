@@ -108,7 +108,7 @@ public sealed class LoggerTests : IDisposable
     [Fact]
     public void A_run_writes_one_file_with_the_time_before_each_line()
     {
-        var path = Path.Combine(_folder, "logs", "run.log");
+        string path = Path.Combine(_folder, "logs", "run.log");
         EngineLogSink.Open(LogLevelDef.Info, path, "#{0}#", 13);
         EngineLogSink.Open(LogLevelDef.Debug, Path.Combine(_folder, "other.log"), "{0}", 0);
         Logger.Debug(_tag, "too quiet");

@@ -72,7 +72,7 @@ public class ObjectPoolTests
     public void A_bucket_lends_a_fixed_number_of_arrays()
     {
         var bucket = new Bucket<byte>(16, 2);
-        var first = bucket.Rent()!;
+        byte[] first = bucket.Rent()!;
         Assert.Equal(16, first.Length);
         Assert.NotNull(bucket.Rent());
         Assert.Null(bucket.Rent());

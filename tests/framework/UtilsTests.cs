@@ -12,7 +12,7 @@ public class UtilsTests
     public void Paths_change_between_the_folders_of_the_program()
     {
         using var loop = new TestLoop();
-        var user = loop.World.Services.UserFolder;
+        string user = loop.World.Services.UserFolder;
         Assert.Equal("a/b/c.txt", PathUtils.Combine(@"a\b", "c.txt"));
         Assert.Equal(@"a\b", PathUtils.Combine([@"a\b"]));
         Assert.Equal(
@@ -31,7 +31,7 @@ public class UtilsTests
     [Fact]
     public void Digests_and_hexadecimal_texts()
     {
-        var abc = "abc".ToUtf8ByteArray();
+        byte[] abc = "abc".ToUtf8ByteArray();
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", MessageDigestUtils.MD5(abc));
         Assert.Equal("900150983CD24FB0D6963F7D28E17F72", MessageDigestUtils.MD5b(new MemoryStream(abc)).ToHex());
         Assert.Equal([10, 255], "0aFF".HexToBytes());
@@ -45,7 +45,7 @@ public class UtilsTests
         Assert.Equal(2, EnumUtils.EnumIndex<FileMode>((int)FileMode.Open));
         Assert.Equal(-1, EnumUtils.EnumIndex<FileMode>(99));
         Assert.Equal(FileMode.Open, EnumUtils.FromString<FileMode>("Open"));
-        foreach (var wrong in new[] { "open", "3", "Open,Create" })
+        foreach (string? wrong in new[] { "open", "3", "Open,Create" })
             Assert.Throws<InvalidOperationException>(() => EnumUtils.FromString<FileMode>(wrong));
     }
 
@@ -97,7 +97,7 @@ public class UtilsTests
     public void Files_come_from_the_users_folder_or_from_the_program()
     {
         using var loop = new TestLoop();
-        var path = PathUtils.Combine(PathUtils.PersistentDataPath, "note.txt");
+        string path = PathUtils.Combine(PathUtils.PersistentDataPath, "note.txt");
         File.WriteAllBytes(path, Encoding.UTF8.GetBytes("hello"));
         var service = CryptoService.CreateCryptoService(CryptoType.Xor);
         var reader = new FileReaderAsync(service, [32], 1);

@@ -33,7 +33,7 @@ public sealed class ContentBuilderTests : IDisposable
     {
         var page = pack.Pages[sprite.Page];
         var (stripe, row) = Math.DivRem(sprite.Y + y, PageRecord.StripeRows);
-        var pixels = new byte[page.Bytes(stripe)];
+        byte[] pixels = new byte[page.Bytes(stripe)];
         pack.ReadStripe(sprite.Page, stripe, pixels);
         return BitConverter.ToUInt32(pixels, (row * page.Width + sprite.X + x) * 4);
     }
@@ -83,7 +83,7 @@ public sealed class ContentBuilderTests : IDisposable
     {
         var pack = _content.BuildAndOpen();
         Assert.Equal(2, pack.SoundVariants("Assets/Bundles/Audio/Sounds/tap.ogg"));
-        var sounds = new[] { "tap.ogg", "tap.2.ogg" }
+        short[][] sounds = new[] { "tap.ogg", "tap.2.ogg" }
             .Select(name => new QoaSound(pack.ReadSound("Assets/Bundles/Audio/Sounds/" + name)).Decode())
             .ToArray();
         Assert.All(sounds, samples => Assert.InRange(samples.Max(), 1000, 30000));
@@ -164,7 +164,7 @@ public sealed class ContentBuilderTests : IDisposable
     public void A_build_writes_only_what_changed()
     {
         var pack = _content.BuildAndOpen();
-        var index = Path.Combine(_content.Output, ContentFormat.IndexFile);
+        string index = Path.Combine(_content.Output, ContentFormat.IndexFile);
         var built = File.GetLastWriteTimeUtc(index);
         Assert.Empty(_content.Build());
         Assert.Equal(built, File.GetLastWriteTimeUtc(index));

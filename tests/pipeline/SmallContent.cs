@@ -37,7 +37,7 @@ internal sealed class SmallContent : IDisposable
 
     public void Write(string name, string text)
     {
-        var path = Path.Combine(_folder, "content", name);
+        string path = Path.Combine(_folder, "content", name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }

@@ -53,7 +53,7 @@ public class LoginTests : ServerTest
             Token = "token-7",
         };
         await Client.AskAsync<S2C_BindPT>(ID.BindPt, binding);
-        var owner = Client.Uid;
+        string owner = Client.Uid;
 
         await Client.LogInAsync("another");
         await AssertRefusedAsync(1, ID.BindPt, binding);
@@ -91,7 +91,7 @@ public class LoginTests : ServerTest
     [Fact]
     public async Task A_deleted_player_is_gone()
     {
-        var uid = Client.Uid;
+        string uid = Client.Uid;
         await UploadAsync(new SetData { Scene = new Scene { SceneId = 1 } });
         await AssertRefusedAsync(1, ID.Delete, new C2S_Delete { Uid = "1" });
         await Client.AskAsync<S2C_Delete>(ID.Delete, new C2S_Delete { Uid = uid });
@@ -103,7 +103,7 @@ public class LoginTests : ServerTest
     [Fact]
     public async Task Names_and_heads_are_kept()
     {
-        foreach (var name in new[] { "", "   ", "thirteen long" })
+        foreach (string? name in new[] { "", "   ", "thirteen long" })
         {
             await AssertRefusedAsync(30001, ID.UserSetName, new C2S_SetUserName { Name = name });
         }

@@ -13,7 +13,7 @@ public class PaymentTests : ServerTest
         Assert.Equal(99, order.Pay);
 
         await RestartAsync();
-        for (var report = 0; report < 2; report++)
+        for (int report = 0; report < 2; report++)
         {
             var paid = await Client.AskAsync<S2C_PayPayed>(ID.PayPayed, Proof(order.OrderId));
             Assert.Equal(

@@ -25,8 +25,8 @@ public class StorageTests : ServerTest
         await UploadAsync(Board(2));
         await RestartAsync(folder =>
         {
-            var last = Assert.Single(folder.GetFiles("*.player")).FullName;
-            var content = File.ReadAllBytes(last);
+            string last = Assert.Single(folder.GetFiles("*.player")).FullName;
+            byte[] content = File.ReadAllBytes(last);
             switch (damage)
             {
                 case "half of the next file":
@@ -57,7 +57,7 @@ public class StorageTests : ServerTest
     [Fact]
     public async Task A_thousand_uploads_lose_nothing()
     {
-        for (var round = 1; round <= 1000; round++)
+        for (int round = 1; round <= 1000; round++)
         {
             var state = Board(round);
             await UploadAsync(state);
@@ -76,8 +76,8 @@ public class StorageTests : ServerTest
     {
         var random = new Random(7);
         var folder = Directory.CreateTempSubdirectory();
-        var accepted = 0;
-        for (var round = 0; round < 8; round++)
+        int accepted = 0;
+        for (int round = 0; round < 8; round++)
         {
             using var process = ServerProcess.Start(folder.FullName);
             using var client = new TestClient((await process.StandardOutput.ReadLineAsync())!);
@@ -117,7 +117,7 @@ public class StorageTests : ServerTest
     private static SetData Board(int number)
     {
         var scene = new Scene { SceneId = 1 };
-        for (var i = 0; i < 400; i++)
+        for (int i = 0; i < 400; i++)
         {
             scene.ItemList.Add(
                 new Item

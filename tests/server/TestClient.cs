@@ -34,7 +34,7 @@ internal sealed class TestClient(string platformAddress) : IDisposable
 
     public async Task<PackResp> SendAsync(ID command, IMessage request, CancellationToken cancellation = default)
     {
-        var address = command == ID.GetFrondendAddress ? platformAddress + "/account" : _gameAddress + "/command";
+        string address = command == ID.GetFrondendAddress ? platformAddress + "/account" : _gameAddress + "/command";
         var envelope = new PackReq
         {
             Uid = Uid,

@@ -54,7 +54,7 @@ public abstract class Tour
     {
         if (path != null)
             Game.Until(() => Game.IsShown(path), 3, $"{path} to be shown", step: .1f);
-        List<SceneObject> subjects = path != null ? Game.FindAll(path) : [Game.Window<UIPanel>()?.Object ?? Game.Find("HomeLayer")!];
+        var subjects = path != null ? Game.FindAll(path) : [Game.Window<UIPanel>()?.Object ?? Game.Find("HomeLayer")!];
         subjects.ForEach(subject => _visit.Inspect(Game, subject, $"{Name}-{name}"));
     }
 

@@ -8,6 +8,6 @@ if (Options.Read(args) is not { } options)
 using var studio = new Studio(options);
 studio.Draw();
 Console.WriteLine($"{options.Output}: {options.Templates.Count} template(s), {studio.Problems.Count} problem(s)");
-foreach (var problem in studio.Problems)
+foreach (string problem in studio.Problems)
     Console.WriteLine("  " + problem);
 return studio.Problems.Count == 0 ? 0 : 1;

@@ -231,7 +231,7 @@ internal static class Rasteriser
             y = (int)texel.Y;
         int right = x + 1 < texture.Width ? 1 : 0,
             down = y + 1 < texture.Height ? texture.Width : 0;
-        var pixels = texture.Pixels;
+        uint[] pixels = texture.Pixels;
         int at = y * texture.Width + x;
         uint a = pixels[at],
             b = pixels[at + right],

@@ -62,7 +62,7 @@ internal sealed class DecodedBlock : OneWayStream
             throw new NotSupportedException($"The block is longer than its buffer of {_limit} bytes.");
         if (needed > _buffer.Length)
         {
-            var larger = _pool.Rent((int)Math.Clamp(2L * _buffer.Length, needed, _limit));
+            byte[] larger = _pool.Rent((int)Math.Clamp(2L * _buffer.Length, needed, _limit));
             _buffer.AsSpan(0, _count).CopyTo(larger);
             _pool.Return(_buffer);
             _buffer = larger;

@@ -64,7 +64,7 @@ internal sealed class HttpTransfer
             // The file is unbuffered, so that closing it writes nothing and cannot fail.
             _file = new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         }
-        var chunk = new byte[1 << 16];
+        byte[] chunk = new byte[1 << 16];
         for (int count; (count = await body.ReadAsync(chunk, token)) > 0; )
         {
             lock (_fileLock)

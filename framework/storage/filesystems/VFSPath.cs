@@ -40,14 +40,14 @@ public struct VFSPath : IComparable, IEquatable<VFSPath>
     /// <summary>Drops <paramref name="level"/> leading components. A path with too few is returned unchanged.</summary>
     public readonly VFSPath SkipBase(int level = 1)
     {
-        var parts = _value.Split('/');
+        string[] parts = _value.Split('/');
         return level <= 0 || level >= parts.Length ? this : new(string.Join('/', parts[level..]));
     }
 
     /// <summary>Drops <paramref name="level"/> trailing components. A path with too few is returned unchanged.</summary>
     public readonly VFSPath SkipParent(int level = 1)
     {
-        var parts = _value.Split('/');
+        string[] parts = _value.Split('/');
         return level <= 0 || level >= parts.Length ? this : new(string.Join('/', parts[..^level]));
     }
 

@@ -13,7 +13,7 @@ public sealed class XorCryptoService : CryptoService
 
     private static void Combine(Stream input, Stream output, byte[] key, int keyLength)
     {
-        var buffer = new byte[32 * 1024];
+        byte[] buffer = new byte[32 * 1024];
         long position = 0;
         for (int count; (count = input.Read(buffer)) > 0; position += count)
         {

@@ -19,7 +19,7 @@ public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IF
 
     public virtual byte[] ReadAllBytes(string path)
     {
-        var bytes = IsUserFile(path) ? File.ReadAllBytes(path) : ShippedData.Read(path).ToArray();
+        byte[] bytes = IsUserFile(path) ? File.ReadAllBytes(path) : ShippedData.Read(path).ToArray();
         return _crypto == null ? bytes : Decrypt(_crypto, bytes, path);
     }
 
@@ -39,7 +39,7 @@ public class FileReader(ICryptoService? crypto, byte[]? key, int keyLength) : IF
     private byte[] Decrypt(ICryptoService service, byte[] bytes, string path)
     {
         Logger.Info("Decrypt data started: {0}", path);
-        var output = new byte[bytes.Length];
+        byte[] output = new byte[bytes.Length];
         service.Decrypt(bytes, output, _key!, _keyLength);
         Logger.Info("Decrypt data finished: {0}", path);
         return output;

@@ -57,7 +57,7 @@ public sealed class CharacterCollectionList : UIItem
     [Event(EventIdDef.CharacterClick)]
     public void OnCharacterItemClick(IEvent e)
     {
-        if (e.TryGetContext<int>(out int index) && index != KeepSelection)
+        if (e.TryGetContext(out int index) && index != KeepSelection)
             _selected = index;
         UpdateView();
     }

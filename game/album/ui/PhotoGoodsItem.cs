@@ -52,7 +52,7 @@ public sealed class PhotoGoodsItem : Photo
     [Event(EventIdDef.HandBookGoodsClick)]
     public async Task OnGoodsClick(IEvent e)
     {
-        if (!e.TryGetContext<int>(out int goodsId) || goodsId != Data.GoodsId || !IsAvailable)
+        if (!e.TryGetContext(out int goodsId) || goodsId != Data.GoodsId || !IsAvailable)
             return;
         Album.SetState(goodsId, (int)PhotoAlbumModule.State.Received);
         GetModule<PlayerModule>().AddPlayerResources(ResourceType.Gold, Album.GetAwardCount(goodsId), CounterDelay, sendEvent: true);

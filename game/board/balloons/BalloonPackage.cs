@@ -124,7 +124,7 @@ public sealed class BalloonPackage : UIObject
             return false;
         }
         var below = GoodsLayer.ToLocal(Transform.Position);
-        bool hasRoom = GetModule<GoodsModule>().FindNearBySpace(new Vector2(below.X, below.Y), out Cell location);
+        bool hasRoom = GetModule<GoodsModule>().FindNearBySpace(new Vector2(below.X, below.Y), out var location);
         if (!_balloonPackageModule.BuyPackage(ballId, location, isCreateBubble: !hasRoom))
             return false;
         _balloonPackageModule.RemoveScenePackage(ballId);

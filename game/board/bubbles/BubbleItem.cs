@@ -129,7 +129,7 @@ public sealed class BubbleItem : UIItem
     [Event(EventIdDef.PlayShowBubbleAnimation)]
     public void OnPlayShowBubbleAnimation(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var bubbleId) && bubbleId == _bubbleId)
+        if (e.TryGetContext(out ulong bubbleId) && bubbleId == _bubbleId)
             PlayShowBubbleAnimation();
     }
 

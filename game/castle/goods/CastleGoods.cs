@@ -59,7 +59,7 @@ public sealed class CastleGoods : GoodsView
     [Event(EventIdDef.CastleDevourOnDragBuildingFinish)]
     public void OnCastleDevourFinish(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out var castleId) && castleId == EntityId)
+        if (e.TryGetContext(out ulong castleId) && castleId == EntityId)
             ResetStarExpandAnimation();
     }
 

@@ -26,7 +26,7 @@ public static class CustomAttributeExtensions
         where T : System.Attribute
     {
         var key = new Key(sourceType, member, typeof(T), inherit);
-        if (_cache.TryGetValue(key, out var cached))
+        if (_cache.TryGetValue(key, out object? cached))
             return (T[])cached;
         Logger.Debug(LogTagDef.Game, $"__GetAttributesWithCache Cache miss {key}");
         var found = (T[])member.GetCustomAttributes(typeof(T), inherit);

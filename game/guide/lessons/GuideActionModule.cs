@@ -18,7 +18,7 @@ public sealed class GuideActionModule : ModuleBase
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (e.TryGetContext<int>(out var sceneId) && sceneId == SceneDef.MainSceneId)
+        if (e.TryGetContext(out int sceneId) && sceneId == SceneDef.MainSceneId)
             RegisterActionTrigger();
     }
 

@@ -24,7 +24,7 @@ public class GuideTipsArrow : GameObjectView
     /// <summary>The directions 1 to 4 are the left, upper, right and lower edge.</summary>
     private void SetRotation(int direction, Rect button)
     {
-        (Vector2 edge, float rotation) = direction switch
+        (var edge, float rotation) = direction switch
         {
             1 => (new Vector2(-1, 0), 270),
             2 => (new(0, 1), 180),

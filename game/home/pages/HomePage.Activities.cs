@@ -24,7 +24,7 @@ public abstract partial class HomePage
     [Event(EventIdDef.ActivityRefresh)]
     public void OnActivityStateRefresh(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var activityId) || !ActivityModule.ActDic.TryGetValue(activityId, out var activity))
+        if (!e.TryGetContext(out int activityId) || !ActivityModule.ActDic.TryGetValue(activityId, out var activity))
             return;
         if (activity.State == ActivityStateType.Over)
             ActivityDic.Remove(activityId);

@@ -110,7 +110,7 @@ public abstract partial class HomePage
     /// Disables a tool's button while the tool is in use on the board. The event's payload is true when the tool is back.
     /// </summary>
     protected static void SetToolButton(SceneObject button, IEvent e) =>
-        button.GetComponent<UIButton>()!.Interactable = e.TryGetContext<bool>(out var isBack) && isBack;
+        button.GetComponent<UIButton>()!.Interactable = e.TryGetContext(out bool isBack) && isBack;
 
     protected Task<TWindow?> OpenWindow<TWindow>(SceneObject button)
         where TWindow : View

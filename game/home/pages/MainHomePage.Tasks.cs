@@ -113,7 +113,7 @@ public sealed partial class MainHomePage
     [Event(EventIdDef.MainTaskFinished)]
     public void OnMainTaskFinished(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var taskId))
+        if (!e.TryGetContext(out int taskId))
             return;
         _taskIds.Remove(taskId);
         ShowTasks();

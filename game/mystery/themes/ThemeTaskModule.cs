@@ -34,7 +34,7 @@ public sealed class ThemeTaskModule : MysteryModule
 
     [Event(SysEventIdDef.ArtworkClick)]
     public Task OnArtworkClick(IEvent e) =>
-        e.TryGetContext<int>(out var themeTaskId) ? CreateTopView<ThemeIslandDialog>(themeTaskId) : Task.CompletedTask;
+        e.TryGetContext(out int themeTaskId) ? CreateTopView<ThemeIslandDialog>(themeTaskId) : Task.CompletedTask;
 
     public ThemeTaskContext GetThemeTaskInfos(int themeTaskId) => _themeTasks[themeTaskId];
 

@@ -98,7 +98,7 @@ public sealed class SpiritView : GameObjectView
         if (
             _spiritContext is { IsComplete: false, IsActivitySpirit: true }
             && !_isDrag
-            && e.TryGetContext<int>(out var activityId)
+            && e.TryGetContext(out int activityId)
             && GetModule<ActivityModule>().ActDic.GetValueOrDefault(activityId)
                 is { ActType: ActivityType.Crop, State: ActivityStateType.Over }
         )

@@ -50,7 +50,7 @@ public sealed class AreaModule : ModuleBase, ISavesState
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var sceneId) || TryGetSceneAreas(sceneId) is not { } areas)
+        if (!e.TryGetContext(out int sceneId) || TryGetSceneAreas(sceneId) is not { } areas)
             return;
         areas.OnAfterEnterScene();
         areas.OpenBoughtLand();

@@ -66,7 +66,7 @@ public abstract class BaseFogView : GameObjectView
     [Event(SysEventIdDef.FogClick)]
     public void OnFogClick(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var areaId) || areaId == Area.Id || !IsPlaying(Click))
+        if (!e.TryGetContext(out int areaId) || areaId == Area.Id || !IsPlaying(Click))
             return;
         if (Area.State != AreaState.Locked)
             RenewAnimationToken();

@@ -17,8 +17,7 @@ public abstract class ServerGiftPanel : ChoicePanel
     }
 
     [Event(EventIdDef.OnUiBubbleClick)]
-    public Task OnUiBubbleClick(IEvent e) =>
-        e.TryGetContext<ulong>(out var id) && _bubbleIdList.Contains(id) ? CloseSelf() : Task.CompletedTask;
+    public Task OnUiBubbleClick(IEvent e) => e.TryGetContext(out ulong id) && _bubbleIdList.Contains(id) ? CloseSelf() : Task.CompletedTask;
 
     public Task CloseSelf()
     {

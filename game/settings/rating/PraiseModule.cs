@@ -50,7 +50,7 @@ public sealed class PraiseModule : ModuleBase, ISavesState
     [Event(SysEventIdDef.GameFocusChange)]
     public void OnGameFocusChange(IEvent e)
     {
-        if (!e.TryGetContext<bool>(out var hasFocus) || !hasFocus || _praiseReward is not { } reward)
+        if (!e.TryGetContext(out bool hasFocus) || !hasFocus || _praiseReward is not { } reward)
             return;
         _praiseReward = null;
         if (reward.Type is not (PraiseInfoDef.Diamond or PraiseInfoDef.Gold))

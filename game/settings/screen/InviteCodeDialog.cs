@@ -25,7 +25,12 @@ public sealed class InviteCodeDialog : SettingSubDialog
             return;
         _isClickExchange = true;
         string code = InputField.Text;
-        var bubbleId = await ServerGift.Claim(() => _playerModule.ExchangeInviteCode(code), this, _anchors.BubblePos, _anchors.EffectPos);
+        ulong? bubbleId = await ServerGift.Claim(
+            () => _playerModule.ExchangeInviteCode(code),
+            this,
+            _anchors.BubblePos,
+            _anchors.EffectPos
+        );
         _isClickExchange = false;
         if (bubbleId == null)
             return;

@@ -123,7 +123,7 @@ public sealed partial class SettingPanel : ServerGiftPanel
     [Event(EventIdDef.SettingGoodsCollect)]
     public void SettingGoodsCollect(IEvent e)
     {
-        if (e.TryGetContext<bool>(out var isOn))
+        if (e.TryGetContext(out bool isOn))
             CollectChange(isOn);
     }
 

@@ -77,7 +77,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (!e.TryGetContext<int>(out int sceneId))
+        if (!e.TryGetContext(out int sceneId))
             return;
         var travel = GetModule<TravelModule>();
         _hasViceIslandRedPoint =

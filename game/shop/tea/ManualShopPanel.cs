@@ -74,7 +74,7 @@ public sealed class ManualShopPanel : ShopWindow
     [Event(EventIdDef.ScratcherClick)]
     public void OnScratcherClick(IEvent e)
     {
-        if (e.TryGetContext<int>(out int index))
+        if (e.TryGetContext(out int index))
             _manualShopModule.ScratcherReceive(index);
         RefreshShopItem();
     }

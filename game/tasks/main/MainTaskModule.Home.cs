@@ -13,7 +13,7 @@ public sealed partial class MainTaskModule
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
     {
-        if (!e.TryGetContext<int>(out int sceneId) || sceneId != SceneDef.MainSceneId)
+        if (!e.TryGetContext(out int sceneId) || sceneId != SceneDef.MainSceneId)
             return;
         var ids = GetCurTasksList().ConvertAll(task => task.Info.Id);
         GameEvents.Dispatch(

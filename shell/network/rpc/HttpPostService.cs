@@ -45,7 +45,7 @@ public class HttpPostService : RPCDecorator, INetworkService
         try
         {
             string uri = _baseUri + request.GetStringProperty(RPCContext.Command, "");
-            var data = await GameLoop.Current.Background.Run(() => Post(uri, request.RawData));
+            byte[] data = await GameLoop.Current.Background.Run(() => Post(uri, request.RawData));
             cancellationToken.ThrowIfCancellationRequested();
             return new(data);
         }

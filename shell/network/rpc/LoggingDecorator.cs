@@ -9,7 +9,7 @@ public class LoggingDecorator : IRPCDecorator
     public async Task<RPCResponse> CallAsync(RPCRequest request, CancellationToken cancellationToken, RPCNext next)
     {
         long start = Stopwatch.GetTimestamp();
-        var command = request.GetStringProperty(RPCContext.Command, "unknown");
+        string command = request.GetStringProperty(RPCContext.Command, "unknown");
         Logger.Debug("Start Network Request: {0}", command);
         try
         {

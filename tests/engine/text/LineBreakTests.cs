@@ -23,7 +23,7 @@ public sealed class LineBreakTests : IDisposable
     public void Lines_end_where_they_may(string words, float width, string expected, string why)
     {
         var text = _stage.Add(words, width);
-        var lines = TextStage.LinesOf(text, words.ReplaceLineEndings("\n"));
+        string[] lines = TextStage.LinesOf(text, words.ReplaceLineEndings("\n"));
         Assert.True(expected == string.Join('|', lines), $"{why}: {string.Join('|', lines)}");
     }
 
@@ -34,7 +34,7 @@ public sealed class LineBreakTests : IDisposable
     {
         for (int width = 80; width < 400; width += 7)
         {
-            var lines = TextStage.LinesOf(_stage.Add(words, width), words);
+            string[] lines = TextStage.LinesOf(_stage.Add(words, width), words);
             Assert.Equal(words, string.Concat(lines));
             Assert.DoesNotContain(lines, line => "，。、）”」！…ーっょ".Contains(line[0]) || "（“「".Contains(line[^1]));
             Assert.All(lines[..^1], line => Assert.True(line.Length * 20 > width * .6 - 60, $"{line} at {width} could hold more"));
@@ -59,7 +59,7 @@ public sealed class LineBreakTests : IDisposable
     [InlineData("なくなることはありません", 180, "なくなることはあり|ません", "what has no better place is cut")]
     public void Japanese_lines_rather_end_with_a_phrase(string words, float width, string expected, string why)
     {
-        var lines = TextStage.LinesOf(_stage.Add(words, width), words);
+        string[] lines = TextStage.LinesOf(_stage.Add(words, width), words);
         Assert.True(expected == string.Join('|', lines), $"{why}: {string.Join('|', lines)}");
     }
 

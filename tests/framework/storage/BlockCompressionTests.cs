@@ -23,7 +23,7 @@ public class BlockCompressionTests
     public void A_record_is_laid_out_byte_for_byte()
     {
         // No LZMA output fits a buffer of 16 bytes, so both blocks stay raw.
-        var raw = Hex(
+        byte[] raw = Hex(
             $"""
             {IdAndVersion} 01000000 02000000 02000000 4700000000000000 {Md5OfAbc}
             6162 63
@@ -35,7 +35,7 @@ public class BlockCompressionTests
         Assert.Equal("abc"u8, Decompress(raw));
 
         // Longer than its three bytes, but within the buffer: the block counts as compressed.
-        var deflated = Hex(
+        byte[] deflated = Hex(
             $"""
             {IdAndVersion} 04000000 00040000 01000000 4C00000000000000 {Md5OfAbc}
             01 0300 FCFF 616263
@@ -86,7 +86,7 @@ public class BlockCompressionTests
     [Fact]
     public void A_wrong_digest_fails_the_request_and_the_engine_unless_it_is_skipped()
     {
-        var record = Compress(Compressible(3000), new());
+        byte[] record = Compress(Compressible(3000), new());
         record[40] ^= 1;
         var request = _multi.DecompressAsync(new MemoryStream(record), new MemoryStream());
         Await(() => request.Error != null);
@@ -101,7 +101,7 @@ public class BlockCompressionTests
     [Fact]
     public void A_damaged_block_size_does_not_make_workers_write_far_away()
     {
-        var record = Compress(Compressible(1500), new());
+        byte[] record = Compress(Compressible(1500), new());
         record[23] = 0x10;
         var output = new MemoryStream();
         var request = _multi.DecompressAsync(new MemoryStream(record), output);
@@ -117,8 +117,8 @@ public class BlockCompressionTests
     [InlineData(CompressType.Zlib)]
     public void A_damaged_record_gives_an_error_or_the_right_bytes(CompressType type)
     {
-        var data = Compressible(170);
-        foreach (var record in Damaged(Compress(data, new() { CompressType = type, BlockSize = 129 })))
+        byte[] data = Compressible(170);
+        foreach (byte[] record in Damaged(Compress(data, new() { CompressType = type, BlockSize = 129 })))
         {
             var output = new MemoryStream();
             var error = FailureOf(() => _single.Decompress(new MemoryStream(record), output));

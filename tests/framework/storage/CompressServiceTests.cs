@@ -13,7 +13,7 @@ public class CompressServiceTests
     public void What_a_codec_writes_it_reads_again(CompressType type, string beginning)
     {
         foreach (
-            var data in (byte[][])
+            byte[] data in (byte[][])
                 [
                     [],
                     [7],
@@ -23,7 +23,7 @@ public class CompressServiceTests
                 ]
         )
         {
-            var packed = Compress(type, new MemoryStream(data));
+            byte[] packed = Compress(type, new MemoryStream(data));
             Assert.NotEmpty(packed);
             Assert.Equal(Hex(beginning), packed[..Hex(beginning).Length]);
             Assert.Equal(data, Decompress(type, packed));
@@ -37,8 +37,8 @@ public class CompressServiceTests
     [InlineData(CompressType.Zlib)]
     public void Cut_data_never_pass_for_a_shorter_result(CompressType type)
     {
-        var data = Compressible(300);
-        var packed = Compress(type, new MemoryStream(data));
+        byte[] data = Compressible(300);
+        byte[] packed = Compress(type, new MemoryStream(data));
         for (int length = 1; length < packed.Length; length++)
         {
             byte[]? result = null;
@@ -51,8 +51,8 @@ public class CompressServiceTests
     public void Options_count_only_for_their_own_codec()
     {
         Assert.Equal(Hex("01 0300 FCFF 616263"), Compress(CompressType.Zlib, Text("abc"), new ZlibCompressOptions { Level = 0 }));
-        var data = Compressible(50_000);
-        var standard = Compress(CompressType.ZStd, new MemoryStream(data));
+        byte[] data = Compressible(50_000);
+        byte[] standard = Compress(CompressType.ZStd, new MemoryStream(data));
         Assert.Equal(standard, Compress(CompressType.ZStd, new MemoryStream(data), new LZ4CompressOptions { Level = 1 }));
         Assert.NotEqual(standard, Compress(CompressType.ZStd, new MemoryStream(data), new ZStdCompressOptions { Level = 1 }));
         Assert.Throws<InvalidCastException>(() => Compress(CompressType.LZMA, Text("a"), new LZ4CompressOptions()));
@@ -66,7 +66,7 @@ public class CompressServiceTests
     {
         var input = Text("skipped kept");
         input.Position = 8;
-        var packed = Compress(CompressType.LZMA, input);
+        byte[] packed = Compress(CompressType.LZMA, input);
         Assert.Equal(12, BitConverter.ToInt64(packed, 5));
 
         var progress = (Read: 0L, Written: 0L);

@@ -41,7 +41,7 @@ public sealed class FileServer : IDisposable
             http.Response.StatusCode = 404;
             return;
         }
-        var bytes = Encoding.UTF8.GetBytes(text);
+        byte[] bytes = Encoding.UTF8.GetBytes(text);
         bool stalls = name == Stalls;
         http.Response.ContentLength = bytes.Length;
         await http.Response.Body.WriteAsync(stalls || name == Breaks ? bytes[..(bytes.Length / 2)] : bytes);

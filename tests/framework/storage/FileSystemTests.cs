@@ -36,7 +36,7 @@ public sealed class FileSystemTests : IDisposable
             [512 << 10, 4 << 20, (4 << 20) + 1],
             new[] { (128 << 10) + 1, 4 << 20, (4 << 20) + 1 }.Select(size => pool.Rent(size).Length)
         );
-        var small = Enumerable.Range(0, 9).Select(_ => pool.Rent(5)).ToArray();
+        byte[][] small = Enumerable.Range(0, 9).Select(_ => pool.Rent(5)).ToArray();
         Assert.Equal((128 << 10, 5), (small[7].Length, small[8].Length));
         small[0][0] = 1;
         pool.Return(small[0], clearArray: true);

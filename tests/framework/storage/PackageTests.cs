@@ -53,7 +53,7 @@ public sealed class PackageTests : IDisposable
         package.Open(PackagePath);
         package.DeleteFile("a.txt");
         package.Flush();
-        var bytes = File.ReadAllBytes(PackagePath);
+        byte[] bytes = File.ReadAllBytes(PackagePath);
         Assert.Equal(Hex("606E 05000000 612E747874"), bytes[80..91]);
         Assert.Equal([0x1003, 3, 1], bytes[^120..].Chunk(40).Select(entry => BitConverter.ToInt64(entry)));
 
@@ -76,7 +76,7 @@ public sealed class PackageTests : IDisposable
     [InlineData(119, 1, typeof(PackageBlockDataSizeTooLargeException))]
     public void Each_check_has_its_error(int offset, byte value, Type error)
     {
-        var bytes = Hex(OneFile);
+        byte[] bytes = Hex(OneFile);
         bytes[offset] = value;
         Assert.Throws(error, () => Read(Open(bytes), "a.txt"));
     }
@@ -139,7 +139,7 @@ public sealed class PackageTests : IDisposable
         using (var package = PackageVirtualFileSystem.CreatePackage(PackagePath))
             for (int codec = 0; codec <= 4; codec++)
                 package.AddStream(new string((char)('d' + codec * 4), 20), Text(new('a', codec == 0 ? 3 : 200)), 0, 0, codec << 8);
-        foreach (var bytes in Damaged(File.ReadAllBytes(PackagePath)))
+        foreach (byte[] bytes in Damaged(File.ReadAllBytes(PackagePath)))
         {
             var error = FailureOf(() =>
             {
@@ -202,7 +202,7 @@ public sealed class PackageTests : IDisposable
     [Fact]
     public void A_failed_clean_flush_of_a_stream_never_serves_wrong_bytes()
     {
-        var bytes = TwoFiles();
+        byte[] bytes = TwoFiles();
         var tooSmall = Open(bytes);
         tooSmall.DeleteFile("a.txt");
         tooSmall.AddStream("large", new MemoryStream(Noise(200_000)));

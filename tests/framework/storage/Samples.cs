@@ -13,7 +13,7 @@ public static class Samples
 
     public static byte[] Noise(int length)
     {
-        var bytes = new byte[length];
+        byte[] bytes = new byte[length];
         new Random(2).NextBytes(bytes);
         return bytes;
     }

@@ -109,7 +109,7 @@ public sealed class SpiritTests
         game.Restart();
         game.Restart();
         game.Given.WindowsClosed();
-        var gift = Assert.Single(Spirits(game), spirit => spirit.IsActivitySpirit).GoodsItems[0].GoodsId;
+        int gift = Assert.Single(Spirits(game), spirit => spirit.IsActivitySpirit).GoodsItems[0].GoodsId;
         int before = game.ItemsOf(gift).Count;
         var figure = game.FindAll(Spirit).Single(spirit => !spirit.Find("NormalGift")!.Active);
         game.PanTo(figure.Transform.Position);

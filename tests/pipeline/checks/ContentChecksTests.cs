@@ -155,9 +155,9 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("OrderConf_Recipe Id=1191003", "Condition=2", "the dish is known before its crop")]
     public void Notices_what_is_broken(string row, string change, string expected)
     {
-        var table = row.Split(' ')[0];
+        string table = row.Split(' ')[0];
         var rows = Rows(table);
-        var position = rows.Cast<IMessage>().ToList().FindIndex(candidate => row.Split(' ').Skip(1).All(value => Has(candidate, value)));
+        int position = rows.Cast<IMessage>().ToList().FindIndex(candidate => row.Split(' ').Skip(1).All(value => Has(candidate, value)));
         var broken = (IMessage)rows[position]!;
         var restore = change == "" ? Remove(rows, position) : Set(broken, change);
         try
@@ -191,7 +191,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
 
     private static Action Remove(IList rows, int position)
     {
-        var row = rows[position];
+        object? row = rows[position];
         rows.RemoveAt(position);
         return () => rows.Insert(position, row);
     }
@@ -200,7 +200,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     {
         var (column, text) = (value.Split('=')[0], value.Split('=')[1]);
         var accessor = row.Descriptor.FindFieldByName(column).Accessor;
-        var old = accessor.GetValue(row);
+        object old = accessor.GetValue(row);
         accessor.SetValue(row, old is int ? int.Parse(text, CultureInfo.InvariantCulture) : text);
         return () => accessor.SetValue(row, old);
     }

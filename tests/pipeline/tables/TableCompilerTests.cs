@@ -25,7 +25,7 @@ public sealed class TableCompilerTests : IDisposable
         Assert.Equal(2 * TableCount, Directory.GetFiles(Configs).Length);
         Assert.Equal(tables.Rows<GoodsConf_Goods_Record>(), Load<GoodsConf_Goods>().Data);
 
-        foreach (var line in File.ReadLines(Path.Combine(ShippedContent.Folder, "keys.csv")).Skip(1))
+        foreach (string? line in File.ReadLines(Path.Combine(ShippedContent.Folder, "keys.csv")).Skip(1))
         {
             var (name, key) = (line.Split(',')[0], line.Split(',')[1]);
             var type = typeof(XlsxRecordIndexes).Assembly.GetExportedTypes().First(type => type.Name == name);
@@ -34,9 +34,9 @@ public sealed class TableCompilerTests : IDisposable
             var rows = (IList)schema.Fields[1].Accessor.GetValue(table);
             Assert.NotEmpty(rows);
             var index = LoadIndex(name).Values[key];
-            for (var i = 0; i < rows.Count; i++)
+            for (int i = 0; i < rows.Count; i++)
             {
-                var value = string.Join('-', key.Split('-').Select(column => Cell((IMessage)rows[i]!, column)));
+                string value = string.Join('-', key.Split('-').Select(column => Cell((IMessage)rows[i]!, column)));
                 Assert.Contains(i, index.Values[value].Values);
             }
         }

@@ -100,7 +100,7 @@ internal sealed class Journey : IDisposable
     private void FailIfStuck(Chore chore)
     {
         var items = new HashCode();
-        foreach (var item in _game.Goods.GetAllGoods().Order())
+        foreach (ulong item in _game.Goods.GetAllGoods().Order())
             items.Add(item);
         var seen = (items.ToHashCode(), _game.Island.CurrentExp);
         _vainTurns = seen == _lastSeen ? _vainTurns + 1 : 0;

@@ -12,7 +12,7 @@ public sealed class NotificationGoodsTipPanel : UIPanel
 
     /// <summary>A window darkens the board, and its tips with it.</summary>
     [Event(EventIdDef.UIInLayerUICountChanged)]
-    public void OnWindowsChanged(IEvent e) => SetVisible(e.TryGetContext<int>(out var windows) && windows == 0);
+    public void OnWindowsChanged(IEvent e) => SetVisible(e.TryGetContext(out int windows) && windows == 0);
 
     /// <summary>The task ends when the tip is hidden again, or at once when it is not shown.</summary>
     public Task AddNotification(NotificationContext? context) =>

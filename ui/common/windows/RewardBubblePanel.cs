@@ -6,7 +6,7 @@ public abstract class RewardBubblePanel : ChoicePanel
     protected VisitBubble Bubble { get; } = new();
 
     [Event(EventIdDef.OnUiBubbleClick)]
-    public Task OnUiBubbleClick(IEvent e) => e.TryGetContext<ulong>(out var id) && id == Bubble.Id ? CloseSelf() : Task.CompletedTask;
+    public Task OnUiBubbleClick(IEvent e) => e.TryGetContext(out ulong id) && id == Bubble.Id ? CloseSelf() : Task.CompletedTask;
 
     public Task CloseSelf()
     {

@@ -88,7 +88,7 @@ public abstract partial class BlockBasedCompression : BaseObject
             if (position >= input.Length)
                 throw new BlockBasedCompressionDataNotEnoughException();
             int size = (int)Math.Min(_header.BlockSize, input.Length - position);
-            var buffer = buffers.Rent(size);
+            byte[] buffer = buffers.Rent(size);
             input.Position = position;
             return new(buffer, 0, input.ReadAtLeast(buffer.AsSpan(0, size), size, throwOnEndOfStream: false));
         }

@@ -36,7 +36,7 @@ public sealed class LZMACompressService : CompressService
         var properties = new LzmaEncoderProperties(eos: true, (int)BitOperations.RoundUpToPowerOf2((uint)left), (int)options.Speed);
         long start = onProgress == null ? 0 : output.Position;
         long read = 0;
-        var chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
+        byte[] chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
         using (var encoder = LzmaStream.Create(properties, isLzma2: false, output))
         {
             WriteHeader(output, encoder.Properties[0], options.DictionarySize, input.Length);

@@ -27,7 +27,7 @@ public sealed class ZlibCompressService : CompressService
     {
         using var decoder = new DeflateStream(new CodecInput(input), CompressionMode.Decompress, leaveOpen: true);
         // The decoder's CopyTo reads to the end of the input; Read stops at the final block.
-        var chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
+        byte[] chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
         for (int count; (count = decoder.Read(chunk, 0, ChunkSize)) > 0; )
             output.Write(chunk, 0, count);
         ArrayPool<byte>.Shared.Return(chunk);

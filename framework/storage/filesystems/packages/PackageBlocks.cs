@@ -14,7 +14,7 @@ internal static class PackageBlocks
     {
         var content = new MemoryStream();
         stream.CopyTo(content);
-        var bytes = content.ToArray();
+        byte[] bytes = content.ToArray();
         var block = new PackageBlockInfo { OriginalSize = bytes.Length, OpFlags = BlockOpFlags.New };
         if (encryptType != 0)
         {
@@ -23,7 +23,7 @@ internal static class PackageBlocks
         }
         if (compressType != 0)
         {
-            var compressed = CompressBytes(bytes, compressType);
+            byte[] compressed = CompressBytes(bytes, compressType);
             if (compressed.Length < bytes.Length)
                 (bytes, block) = (compressed, block with { Flags = block.Flags | compressType });
             else
@@ -69,7 +69,7 @@ internal static class PackageBlocks
         {
             int size = ValidateBlock(block, package.Length);
             package.Position = block.Offset;
-            var buffer = BufferPool.Shared.Rent(size);
+            byte[] buffer = BufferPool.Shared.Rent(size);
             return new(buffer, 0, package.ReadAtLeast(buffer.AsSpan(0, size), size, throwOnEndOfStream: false));
         }
         finally
@@ -117,7 +117,7 @@ internal static class PackageBlocks
     /// <summary>Works in place, which is safe because a crypto service reads each byte before it writes it.</summary>
     private static void Scramble(ArraySegment<byte> bytes, long encryptType, long encryptKey, bool reverse)
     {
-        var key = new byte[sizeof(long)];
+        byte[] key = new byte[sizeof(long)];
         BinaryPrimitives.WriteInt64LittleEndian(key, encryptKey);
         var input = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count);
         var output = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count);

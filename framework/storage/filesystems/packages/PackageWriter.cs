@@ -59,7 +59,7 @@ internal sealed class PackageWriter
         using var list = new BinaryWriter(new MemoryStream());
         foreach (var path in Paths)
         {
-            var name = Encoding.UTF8.GetBytes(path.GetValue());
+            byte[] name = Encoding.UTF8.GetBytes(path.GetValue());
             list.Write(name.Length);
             list.Write(name);
         }
@@ -101,7 +101,7 @@ internal sealed class PackageWriter
 
     private static void BufferedCopyTo(Stream from, Stream to, long offset, long count)
     {
-        var buffer = BufferPool.Shared.Rent(CopyChunkSize);
+        byte[] buffer = BufferPool.Shared.Rent(CopyChunkSize);
         from.Position = offset;
         for (long left = count; left > 0; left -= CopyChunkSize)
         {

@@ -57,7 +57,7 @@ public sealed class ActivityPurchaseTipPanel : UIItem
     [Event(EventIdDef.ShowTipInfo)]
     public async Task ShowTip(IEvent e)
     {
-        if (_isClick || !e.TryGetContext<int>(out var goodsId))
+        if (_isClick || !e.TryGetContext(out int goodsId))
             return;
         if (_specialTipPanel == null)
             _specialTipPanel = await CreateSubView<TreasureBoxSpecialTipPanel>(Transform.Parent);

@@ -138,7 +138,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     [Event(EventIdDef.ActivityAwardReceiver)]
     public void AwardReceiverEvent(IEvent e)
     {
-        if (e.TryGetContext<int>(out var actId) && actId == ActId && AwardReceiver().Count > 0)
+        if (e.TryGetContext(out int actId) && actId == ActId && AwardReceiver().Count > 0)
             GameEvents.Dispatch(EventIdDef.ActivityAwardFlyToBubble, BubblePos.Position);
     }
 

@@ -65,7 +65,7 @@ public abstract class GiftPage : UIItem
     [Event(EventIdDef.CreateShippingBubble)]
     public async Task OnShipBubble(IEvent e)
     {
-        if (!IsBeingPurchased || !e.TryGetContext<ulong>(out ulong bubbleId))
+        if (!IsBeingPurchased || !e.TryGetContext(out ulong bubbleId))
             return;
         _bubble.Id = bubbleId;
         foreach (var (i, goods) in Rewards.Index().Where(reward => reward.Item.RewardType == RewardTypeDef.Goods))

@@ -59,7 +59,7 @@ public sealed class TimeLimitGiftPage : GiftPage
     [Event(EventIdDef.GiftPurchaseSuccess)]
     public void OnGiftPurchaseSuccess(IEvent e)
     {
-        if (!e.TryGetContext<int>(out var giftId) || giftId != _item.GiftId)
+        if (!e.TryGetContext(out int giftId) || giftId != _item.GiftId)
             return;
         if (IsActGift)
             PurchaseDisableBuy();

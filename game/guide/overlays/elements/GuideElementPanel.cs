@@ -75,7 +75,7 @@ public abstract class GuideElementPanel : GuidePanel
 
     private void SetArrowPosition(Vector2 middle, Vector2 size)
     {
-        (Vector2 side, float rotation) = Direction switch
+        (var side, float rotation) = Direction switch
         {
             GuideArrowPosition.Top => (new Vector2(0, 1), 180),
             GuideArrowPosition.Down => (new(0, -1), 0),

@@ -62,7 +62,7 @@ public sealed class DailyTaskDialog : ListWindow
     [Event(EventIdDef.OnUiBubbleClick)]
     public async Task OnUiBubbleClick(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out ulong bubbleId) && bubbleId == _bubbleId)
+        if (e.TryGetContext(out ulong bubbleId) && bubbleId == _bubbleId)
             await CloseSelf();
     }
 

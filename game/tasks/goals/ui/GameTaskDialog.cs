@@ -46,7 +46,7 @@ public sealed class GameTaskDialog : ListWindow
     [Event(EventIdDef.OnUiBubbleClick)]
     public async Task OnUiBubbleClick(IEvent e)
     {
-        if (e.TryGetContext<ulong>(out ulong bubbleId) && _bubbleIds.Remove(bubbleId))
+        if (e.TryGetContext(out ulong bubbleId) && _bubbleIds.Remove(bubbleId))
             _bubbleModule.MoveBubbleToScene(bubbleId);
         if (_bubbleIds.Count == 0)
             await CloseSelf();

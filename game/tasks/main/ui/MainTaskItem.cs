@@ -47,7 +47,7 @@ public sealed class MainTaskItem : UIItem
     [Event(EventIdDef.MainTaskProgressUpdate)]
     public void OnProgressUpdate(IEvent e)
     {
-        bool isOwn = e.TryGetContext<int>(out int taskId) && taskId == _taskId;
+        bool isOwn = e.TryGetContext(out int taskId) && taskId == _taskId;
         Tag.SetActive(isOwn);
         Tag.PlaySelf(isOwn);
         ShowCount();

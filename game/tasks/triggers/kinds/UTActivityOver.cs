@@ -9,7 +9,7 @@ public sealed class UTActivityOver(UTAActivityOver args, UniversalTriggerHandler
 
     protected override UTRActivityOver? OnHandleEvent(IEvent e) =>
         GetTypedArgs() is { ActId: var actId }
-        && (e.GetEventID() != (int)EventIdDef.ActivityRefresh || !e.TryGetContext<int>(out var refreshed) || refreshed == actId)
+        && (e.GetEventID() != (int)EventIdDef.ActivityRefresh || !e.TryGetContext(out int refreshed) || refreshed == actId)
         && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId) is { State: ActivityStateType.Over } activity
             ? new(actId, activity.ActType)
             : null;

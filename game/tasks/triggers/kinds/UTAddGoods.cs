@@ -8,7 +8,7 @@ public sealed class UTAddGoods(UTAAddGoods args, UniversalTriggerHandler handler
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.GoodsAdd];
 
     protected override UTRAddGoods? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<ulong>(out var entityId)
+        e.TryGetContext(out ulong entityId)
         && GoodsModule.GetGoods(entityId) is { State: GoodsState.Normal, GoodsId: var goodsId }
         && IsWanted(GetTypedArgs().GoodId, goodsId)
             ? new(goodsId)

@@ -8,5 +8,5 @@ public sealed class UTAfterEnterScene(UTAAfterEnterScene args, UniversalTriggerH
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.AfterEnterScene];
 
     protected override UTRAfterEnterScene? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<int>(out var sceneId) && IsWanted(GetTypedArgs().SceneId, sceneId) ? new(sceneId) : null;
+        e.TryGetContext(out int sceneId) && IsWanted(GetTypedArgs().SceneId, sceneId) ? new(sceneId) : null;
 }

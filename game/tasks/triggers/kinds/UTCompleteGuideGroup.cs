@@ -8,5 +8,5 @@ public sealed class UTCompleteGuideGroup(UTACompleteGuideGroup args, UniversalTr
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.CompleteGuideGroup];
 
     protected override UTRCompleteGuideGroup? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<int>(out var groupId) && IsWanted(GetTypedArgs().CompleteGuideGroupId, groupId) ? new(groupId) : null;
+        e.TryGetContext(out int groupId) && IsWanted(GetTypedArgs().CompleteGuideGroupId, groupId) ? new(groupId) : null;
 }

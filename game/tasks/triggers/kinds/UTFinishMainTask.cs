@@ -7,5 +7,5 @@ public sealed class UTFinishMainTask(UniversalTriggerArgs args, UniversalTrigger
 {
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.MainTaskFinished];
 
-    protected override UTRFinishMainTask? OnHandleEvent(IEvent e) => e.TryGetContext<int>(out var taskId) ? new(taskId) : null;
+    protected override UTRFinishMainTask? OnHandleEvent(IEvent e) => e.TryGetContext(out int taskId) ? new(taskId) : null;
 }

@@ -8,7 +8,7 @@ public sealed class UTGetNewGoods(UTAGetNewGoods args, UniversalTriggerHandler h
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.HandBookUnlockNewGoods];
 
     protected override UTRGetNewGoods? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<ulong>(out var entityId)
+        e.TryGetContext(out ulong entityId)
         && GoodsModule.GetGoods(entityId) is { GoodsId: var goodsId }
         && IsWanted(GetTypedArgs().GoodsId, goodsId)
             ? new(goodsId)

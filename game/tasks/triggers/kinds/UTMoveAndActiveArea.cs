@@ -7,5 +7,5 @@ public sealed class UTMoveAndActiveArea(UniversalTriggerArgs args, UniversalTrig
 {
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.SceneRemoveFog];
 
-    protected override UTRMoveAndActiveArea? OnHandleEvent(IEvent e) => e.TryGetContext<int>(out var areaId) ? new(areaId) : null;
+    protected override UTRMoveAndActiveArea? OnHandleEvent(IEvent e) => e.TryGetContext(out int areaId) ? new(areaId) : null;
 }

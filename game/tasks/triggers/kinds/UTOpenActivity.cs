@@ -8,7 +8,7 @@ public sealed class UTOpenActivity(UTAOpenActivity args, UniversalTriggerHandler
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.ActivityRefresh];
 
     protected override UTROpenActivity? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<int>(out var actId)
+        e.TryGetContext(out int actId)
         && GetModule<ActivityModule>().ActDic.GetValueOrDefault(actId) is { State: ActivityStateType.Open } activity
         && GetTypedArgs().Matches(actId, activity.ActType)
             ? new(actId, activity.ActType)

@@ -8,7 +8,5 @@ public sealed class UTPlayAddGoodsAnimation(UTAPlayAddGoodsAnimation args, Unive
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.PlayAddGoodsAnimation];
 
     protected override UTRPlayAddGoodsAnimation? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<ulong>(out var entityId) && (GetTypedArgs().EntityId == 0 || GetTypedArgs().EntityId == entityId)
-            ? new(entityId)
-            : null;
+        e.TryGetContext(out ulong entityId) && (GetTypedArgs().EntityId == 0 || GetTypedArgs().EntityId == entityId) ? new(entityId) : null;
 }

@@ -7,5 +7,5 @@ public sealed class UTPopUpPraise(UniversalTriggerArgs args, UniversalTriggerHan
 {
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.PopUpPraiseDialog];
 
-    protected override UTRPopUpPraise? OnHandleEvent(IEvent e) => e.TryGetContext<int>(out var praiseId) ? new(praiseId) : null;
+    protected override UTRPopUpPraise? OnHandleEvent(IEvent e) => e.TryGetContext(out int praiseId) ? new(praiseId) : null;
 }

@@ -8,5 +8,5 @@ public sealed class UTPurchaseItems(UTAPurchaseItems args, UniversalTriggerHandl
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.ShopItemPurchaseSucceed];
 
     protected override UTRPurchaseItems? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<int>(out var giftId) && IsWanted(GetTypedArgs().GiftId, giftId) ? new(giftId) : null;
+        e.TryGetContext(out int giftId) && IsWanted(GetTypedArgs().GiftId, giftId) ? new(giftId) : null;
 }

@@ -8,5 +8,5 @@ public sealed class UTRunGuideGroup(UTARunGuide args, UniversalTriggerHandler ha
     public override IReadOnlyList<EventIdDef> GetInterestEvents() => [EventIdDef.RunGuideGroup];
 
     protected override UTRRunGuideGroup? OnHandleEvent(IEvent e) =>
-        e.TryGetContext<int>(out var groupId) && IsWanted(GetTypedArgs().GuideGroupId, groupId) ? new(groupId) : null;
+        e.TryGetContext(out int groupId) && IsWanted(GetTypedArgs().GuideGroupId, groupId) ? new(groupId) : null;
 }
