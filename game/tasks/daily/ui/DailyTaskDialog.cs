@@ -45,14 +45,14 @@ public sealed class DailyTaskDialog : ListWindow
     /// <summary>When the day that is shown began.</summary>
     private long _shownDayStart;
 
-    /// <summary>The bubble with the day's prize; 0 when the window has none.</summary>
-    private ulong _bubbleId;
+    /// <summary>Holds the prize of the day.</summary>
+    private readonly VisitBubble _prize = new();
 
     [ComponentEvent("SafeArea/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
     public Task CloseSelf()
     {
-        ReleasePrize();
+        _prize.Release();
         return ClosePanel();
     }
 
@@ -62,7 +62,7 @@ public sealed class DailyTaskDialog : ListWindow
     [Event(EventIdDef.OnUiBubbleClick)]
     public async Task OnUiBubbleClick(IEvent e)
     {
-        if (e.TryGetContext(out ulong bubbleId) && bubbleId == _bubbleId)
+        if (e.TryGetContext(out ulong bubbleId) && bubbleId == _prize.Id)
             await CloseSelf();
     }
 
@@ -75,8 +75,8 @@ public sealed class DailyTaskDialog : ListWindow
         rows.ForEach(row => row.Pay(sendEvent: true));
         foreach (var type in rows.SelectMany(TaskTable.Rewards).Select(reward => reward.Type).Distinct())
             RewardFlight.Start(claim.Item, type, FlyingIcons);
-        ReleasePrize();
-        _bubbleId = claim.Id;
+        _prize.Release();
+        _prize.Id = claim.Id;
     }
 
     [Event(EventIdDef.DailyTaskUpdateState)]
@@ -98,7 +98,7 @@ public sealed class DailyTaskDialog : ListWindow
 
     protected override bool OnClose()
     {
-        ReleasePrize();
+        _prize.Release();
         return base.OnClose();
     }
 
@@ -125,11 +125,4 @@ public sealed class DailyTaskDialog : ListWindow
     }
 
     private void ShowTime() => TextTime1.Value = TextTime2.Value = TimeFormatUtils.TimeStampFormatCommon(_dailyTaskModule.GetTimeDown());
-
-    private void ReleasePrize()
-    {
-        if (_bubbleId != 0)
-            GetModule<BubbleModule>().MoveBubbleToScene(_bubbleId);
-        _bubbleId = 0;
-    }
 }
