@@ -43,7 +43,8 @@ internal sealed class HeldState
         "MailModule._mailList",
         "MailModule._simpleMails",
         "ShopModule.MainShopDic",
-        "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]",
+        "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]", // for all the player's gold, at the shop's opening
+        ".ManualShopList",
         ".DiamondPrice",
         "RechargeShopModule._curRequireObj",
         "ActivityModule.ActDic[62].State", // a growth fund that has paid all its steps leaves at the next start
@@ -74,11 +75,7 @@ internal sealed class HeldState
         "DropItems._red",
         ".Type", // of a bubble: one that floats over a window goes to the board
         "KeyView",
-        "MainTaskModule._newIds",
         "_actionQueue",
-        "MainTaskModule._newIds",
-        "UniversalTriggerModule.LastWindowAt",
-        "UniversalTriggerModule._boardPlaysUntil",
         // a finished lesson stays among the begun ones until its end is announced; cards are drawn anew until one is scratched
         "GuideModule._doingGuideList",
         "GuideModule._doingGuideGroup",
