@@ -69,7 +69,7 @@ public enum EventIdDef
     NpcAdd = 1052, // int: the islander's goods id
 
     // UI effects, resources, workers and merge tips
-    UIResourceAddEffect = 1053,
+    UIResourceAddEffect = 1053, // UIResourceAddContext
     UIPlayEffect = 1054, // UIPlayEffectEventContext
     CustomUIPlayEffect = 1055, // CustomUIPlayEffectEventContext
     UseMaintainItem = 1056, // ulong: the entity id of the treasure
@@ -176,7 +176,7 @@ public enum EventIdDef
     PlayShowBubbleAnimation = 1147, // ulong: the bubble id
     BubbleDelEvent = 1148, // ulong: the bubble id
     SingleGoodsViewUpdate = 1149, // ulong
-    SingleGoodsViewBePushed = 1150,
+    SingleGoodsViewBePushed = 1150, // ulong
 
     // Materials and recipes
     MaterialAddAnimation = 1151, // GoodsEntity
