@@ -11,7 +11,7 @@ public sealed partial class GoodsModule
             Logger.Error(LogTagDef.View, "This Goods Not Can Crop,goodsId:{0}", crop.GoodsId);
             return;
         }
-        long start = Math.Min(crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes), ServerClock.Now); // the clock may have been set back
+        long start = ServerClock.Past(crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes));
         long grown = ServerClock.Now - start;
         crop.SetLongProperty(GoodsPropertyType.MaturityStartTimes, start);
         crop.SetIntProperty(GoodsPropertyType.MaturityTime, (int)Math.Min(crop.GetIntProperty(GoodsPropertyType.MaturityTime), grown));

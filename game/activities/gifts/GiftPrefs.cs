@@ -11,6 +11,9 @@ public static class GiftPrefs
     public static long LoadTime(string key, int id) =>
         long.TryParse(PlayerPrefsUtils.GetString(key, Uid, $"{id}", "0"), CultureInfo.InvariantCulture, out long time) ? time : 0;
 
+    /// <summary>When something happened. 0 also for a time that lies ahead, because the clock was set back since.</summary>
+    public static long LoadPast(string key, int id) => LoadTime(key, id) is var time && time <= ServerClock.Now ? time : 0;
+
     public static void SaveTime(string key, int id, long time)
     {
         PlayerPrefsUtils.SetString(key, Uid, $"{id}", time.ToString(CultureInfo.InvariantCulture));

@@ -56,7 +56,7 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
         foreach (var (giftId, openTime) in _saveGiftData)
             if (TimeLimitGiftDic.TryGetValue(giftId, out var gift))
             {
-                gift.StartTime = GetStartTime(gift, openTime);
+                gift.StartTime = GetStartTime(gift, ServerClock.Past(openTime));
                 gift.State = gift.LeftTime > 0 ? GiftState.Open : GiftState.Over;
             }
         LoadTotalData(game.Data.AccUseDiamond, game.Data.Scene.AccUseAction);

@@ -40,31 +40,31 @@ public sealed class GoodsEntityContext
     /// <summary>Null for a new item.</summary>
     public Item? Data { get; }
 
-    public long BuildingTime => Data?.Building?.BuildTime ?? 0;
+    public long BuildingTime => ServerClock.Past(Data?.Building?.BuildTime ?? 0);
     public int Interval => Data?.Building?.Interval ?? Row?.MergeTime ?? 0;
     public EmBuildingStatus Status => Data?.Building?.Status ?? EmBuildingStatus.BuildingStatusNormal;
     public int Star => Data?.Building?.Star ?? 1;
     public int Level => Data?.Building?.Level ?? 1;
     public int CastleFoundationPalaceCount => Data?.CastleFoundation?.Num ?? 0;
-    public long CastleRecvTime => Data?.Castle?.RecvTime ?? 0;
+    public long CastleRecvTime => ServerClock.Past(Data?.Castle?.RecvTime ?? 0);
     public int CastleLevel => Data?.Castle?.Stage ?? 1;
     public int CastleExp => Data?.Castle?.Exp ?? 0;
     public int CastProductInterval => Data?.Castle?.Interval ?? 0;
-    public long MaturityStartTimes => Data?.Tree?.LastCollectTime ?? 0;
+    public long MaturityStartTimes => ServerClock.Past(Data?.Tree?.LastCollectTime ?? 0);
     public int MaturityTime => Data?.Tree?.Interval ?? (IsNew ? Row?.HarvestTime ?? 0 : 0);
     public int HarvestTimes => Data?.Tree?.CollectTimes ?? 0;
     public int CraftsmenTime => Data?.FastWorker?.Seconds ?? (IsNew ? FunctionUtils.GetIntValue(FunctionIdDef.QuickCraftsMenWorkTime) : 0);
     public int OreStar => Data?.MineResource?.Star ?? 1;
     public int OreLevel => Data?.MineResource?.Level ?? 1;
     public int DigCount => Data?.MineResource?.DigCount ?? (IsNew ? GetDigCount() : 0);
-    public long DigStartTime => Data?.MineResource?.StartTime ?? 0;
+    public long DigStartTime => ServerClock.Past(Data?.MineResource?.StartTime ?? 0);
     public int DigNeedTime => Data?.MineResource?.NeedTime ?? 0;
     public EmMineStatus MineStatus => Data?.MineResource?.Status ?? (IsNew ? EmMineStatus.StatusNormal : EmMineStatus.StatusMin);
     public int ExhibitionLevel => Data?.Exhibition?.Level ?? 0;
-    public long ExhibitionLastRecvTime => Data?.Exhibition?.RecvTime ?? 0;
+    public long ExhibitionLastRecvTime => ServerClock.Past(Data?.Exhibition?.RecvTime ?? 0);
     public int ExhibitionInterval => Data?.Exhibition?.Interval ?? 0;
     public int HasReward => Data?.Exhibition?.HasReward ?? 0;
-    public long LastMaintainTime => Data?.Artwork?.MaintainTime ?? 0;
+    public long LastMaintainTime => ServerClock.Past(Data?.Artwork?.MaintainTime ?? 0);
 
     private bool IsNew => Data == null;
 

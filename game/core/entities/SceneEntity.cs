@@ -33,7 +33,7 @@ public sealed class SceneEntity : EntityBase
         SetIntProperty(ScenePropertyType.ActivityId, activityId);
         InitPhysicalValue(scene);
         UpdateWorkers(scene.WorkerList, scene.WorkerIndex);
-        SetLongProperty(ScenePropertyType.UnlimitedPowerStartTime, scene.UnlimitActionStartTime);
+        SetLongProperty(ScenePropertyType.UnlimitedPowerStartTime, ServerClock.Past(scene.UnlimitActionStartTime));
         SetIntProperty(ScenePropertyType.UnlimitedPowerDuration, scene.UnlimitActionConitnueTime);
     }
 
@@ -108,7 +108,7 @@ public sealed class SceneEntity : EntityBase
     {
         int max = LevelUtils.GetPowerMax(scene.SceneId, scene.Level),
             power = scene.Action;
-        long since = Math.Min(scene.LastRecoverTime, ServerClock.Now); // the clock may have been set back
+        long since = ServerClock.Past(scene.LastRecoverTime);
         if (power >= max)
             since = ServerClock.Now;
         else if (GetRecoverInterval(scene.SceneId) is > 0 and var interval)

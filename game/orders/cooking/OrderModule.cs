@@ -172,7 +172,8 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
         {
             Npcs.SetNpcOrderId(saved.Id, saved.ItemIndex);
             var order = GetOrderById(saved.Id) ?? AddSlot(saved.Id);
-            order.UpdateOrders(saved.Recipe, saved.BeginTime, saved.CdEndTime, saved.ItemIndex);
+            long latestRest = ServerClock.Now + FunctionUtils.GetIntValue(FunctionIdDef.OrderCoolDownTime); // unless the clock was set back
+            order.UpdateOrders(saved.Recipe, ServerClock.Past(saved.BeginTime), Math.Min(saved.CdEndTime, latestRest), saved.ItemIndex);
             (order.Interval, order.DropLeftTimes) = (saved.Interval, saved.DropLeftTimes);
         }
         if (_orders.Count == 0) // an older save without orders: add a slot for each islander

@@ -9,7 +9,7 @@ public sealed class SceneSpiritData(Sprite saved)
     public long PassDayUpdateTime { get; set; } = saved.UpdateTime;
 
     /// <summary>When the last batch ended.</summary>
-    public long LastAppearTime { get; set; } = saved.AppearTime;
+    public long LastAppearTime { get; set; } = ServerClock.Past(saved.AppearTime);
 
     /// <summary>How many batches have appeared on that day.</summary>
     public int SpiritAppearBatch { get; set; } = saved.AppearCount;

@@ -62,7 +62,7 @@ public sealed class DailyAdModule : ModuleBase
     private void LoadLastUpdateStamp()
     {
         if (long.TryParse(PlayerPrefsUtils.GetString(PrefsKeyName, Uid, "0"), CultureInfo.InvariantCulture, out long stamp))
-            _lastUpdateStamp = stamp;
+            _lastUpdateStamp = stamp <= ServerClock.Now ? stamp : 0; // the clock may have been set back
     }
 
     private void SaveLastUpdateStamp()

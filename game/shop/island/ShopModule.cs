@@ -70,7 +70,7 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
             return;
         var saved = loaded.Data.ShopData ?? new();
         SetPurchaseTimes(loaded.Data.SceneId, saved);
-        LastRefreshTimeDic[loaded.Data.SceneId] = saved.LastRefreshTime;
+        LastRefreshTimeDic[loaded.Data.SceneId] = ServerClock.Past(saved.LastRefreshTime);
         AddTrigger();
     }
 

@@ -75,7 +75,7 @@ public sealed partial class SceneManual
         Scratcher?.Card = new()
         {
             Status = saved.Status,
-            ContinueTime = saved.StatusTime,
+            ContinueTime = ServerClock.Past(saved.StatusTime),
             CardList = [.. saved.CardList],
             OpenCard = new(saved.OpenCardList),
         };

@@ -138,7 +138,7 @@ public sealed partial class SceneManual
     private void LoadManualShopInfo(ActionShop saved)
     {
         InitNormal();
-        (_freeFlg, _saveLastRefreshTime) = (IsMain && saved.HighActionFreeFlag, saved.RefreshTime);
+        (_freeFlg, _saveLastRefreshTime) = (IsMain && saved.HighActionFreeFlag, ServerClock.Past(saved.RefreshTime));
         SetGiftPurchaseTimesInfo(saved.HighActionBuyTimes);
         InitScratcher(saved);
         ManualShopScratcherNovice();

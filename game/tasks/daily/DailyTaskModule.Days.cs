@@ -33,7 +33,7 @@ public sealed partial class DailyTaskModule
             OpenAt(game.Data.Scene.Level); // an older save may be past the opening level without having daily tasks
             return;
         }
-        (_currentDay, _lastTime) = (saved.Day, saved.UpdateTime);
+        (_currentDay, _lastTime) = (saved.Day, ServerClock.Past(saved.UpdateTime));
         Restore(saved.Tasks.Values);
         if (!HasDayLength())
             return;

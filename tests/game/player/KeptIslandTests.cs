@@ -1,9 +1,12 @@
 using System.Net;
 using Clientproto;
+using Game.Constant;
 using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Engine.State;
+using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Modules.Login;
 using static Tests.GoodsIds;
@@ -182,5 +185,49 @@ public sealed class KeptIslandTests
             game.World.Time.Advance(TimeSpan.FromHours(-2));
         game.Seconds(95, step: .25f);
         Assert.Equal(11, game.Island.CurrentPower);
+    }
+
+    /// <summary>Each wait began in a year that the clock has left again. None may take longer than its usual time.</summary>
+    [Fact]
+    public void Whatever_comes_back_by_time_does_so_after_the_clock_was_set_back()
+    {
+        var year = TimeSpan.FromDays(365);
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 8,
+                Gifts = true,
+                Saved = state => state.Scene.ActionShop.HighActionFreeFlag = false,
+            }
+        );
+        game.Restart(year);
+        game.Given.WindowsClosed();
+        game.Given.Has(ResourceType.Gold, 10_000);
+        while (Pack().StateType == ManualShopItemStateType.Normal)
+            game.Module<ManualShopModule>().Purchase(Pack(), isExchange: false);
+        game.Await(game.Module<DailyGiftModule>().Purchase(401, default));
+        var gift = game.Module<ShopModule>().MainShopItemDic[1].Values.First(offer => offer.IsGiftWaiting);
+        game.Module<ShopModule>().Purchase(gift.ShopId, default, EventIdDef.UIMaterialAddComplete, isExchange: false);
+        game.Module<DailyAdModule>().TryDailyUpdate();
+        game.Module<DailyAdModule>().UpdateProgress(1, 1);
+
+        game.Goods.StartBuild(game.Given.Item(ShedSite));
+        game.Seconds(2);
+
+        game.Restart(-year);
+        game.Given.WindowsClosed();
+        var site = game.ItemsOf(ShedSite)[0];
+        Assert.InRange(site.GetLeftTime(), 1, site.GetIntProperty(GoodsPropertyType.WorkTime));
+        Assert.InRange(game.Module<DailyTaskModule>().GetTimeDown(), 1, 86400);
+        Assert.InRange(game.Module<DailyGiftModule>().GetDisappearTime() - ServerClock.Now, 1, 86400);
+        game.Skip(TimeSpan.FromDays(1));
+        game.Module<DailyAdModule>().TryDailyUpdate();
+        Assert.Equal(ManualShopItemStateType.Normal, Pack().StateType);
+        Assert.True(game.Module<ShopModule>().MainShopItemDic[1][gift.ShopId].IsGiftWaiting);
+        Assert.Contains(game.Module<DailyGiftModule>().GetDailyGifts(), pack => pack.GiftId == 401);
+        Assert.Equal(0, game.Module<DailyAdModule>().GetDailyAdData(1)!.CompleteCount);
+
+        ManualShopItemObj Pack() =>
+            game.Module<ManualShopModule>().GetManualShopList()!.Find(offer => offer.Type == ManualShopItemType.Gift)!;
     }
 }

@@ -26,7 +26,7 @@ public sealed class DailyGiftInfo
 
     public bool AvailableForPurchase() => ServerClock.Now >= _purchaseTime + DailyGiftPurchaseInterval;
 
-    public void LoadPurchaseTime() => _purchaseTime = GiftPrefs.LoadTime(PurchaseTimeKey, GiftId);
+    public void LoadPurchaseTime() => _purchaseTime = GiftPrefs.LoadPast(PurchaseTimeKey, GiftId);
 
     public void SavePurchaseTime(long time) => GiftPrefs.SaveTime(PurchaseTimeKey, GiftId, _purchaseTime = time);
 }

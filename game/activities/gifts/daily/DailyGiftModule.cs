@@ -48,14 +48,13 @@ public sealed partial class DailyGiftModule : ModuleBase
 
     public bool DailyGiftAvailable() => TimeLimitGiftModule.IsEnabled && Current?.Available() == true;
 
-    /// <summary>Whether the window may open by itself now. Answering true restarts the interval, and so does a clock that was set back.</summary>
+    /// <summary>Whether the window may open by itself now. Answering true restarts the interval.</summary>
     public bool DailyGiftNeedShow()
     {
         int sceneId = GetModule<SceneModule>().CurrentSceneId;
         long now = ServerClock.Now;
-        long shown = GiftPrefs.LoadTime(ShowTimeKey, sceneId);
-        bool isDue = now >= shown + _giftInterval;
-        if (isDue || now < shown)
+        bool isDue = now >= GiftPrefs.LoadPast(ShowTimeKey, sceneId) + _giftInterval;
+        if (isDue)
             GiftPrefs.SaveTime(ShowTimeKey, sceneId, now);
         return isDue;
     }

@@ -23,6 +23,8 @@ public sealed partial class DailyGiftModule
                     _configs.Add(row);
             });
             _disappearTime = LoadTime(DisappearTimeKey);
+            if (_disappearTime > ServerClock.Now + _configs.Select(row => row.Time).DefaultIfEmpty().Max())
+                _disappearTime = 0; // the clock was set back
         }
 
         private bool IsResting => _disappearTime <= ServerClock.Now && ServerClock.Now < _disappearTime + DailyGiftInterval;
