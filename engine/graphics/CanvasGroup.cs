@@ -16,6 +16,17 @@ public sealed class CanvasGroup : Component
         }
     }
 
+    /// <summary>While false, all buttons below ignore clicks, but still block touches.</summary>
+    public bool Interactable { get; set; } = true;
+
+    internal static bool LetsClick(Transform button)
+    {
+        for (var at = button; at != null; at = at.Parent)
+            if (at.Object.GetComponent<CanvasGroup>() is { Interactable: false })
+                return false;
+        return true;
+    }
+
     protected override void OnEnabled() => Transform.Alpha = _alpha;
 
     protected override void OnDisabled() => Transform.Alpha = 1;

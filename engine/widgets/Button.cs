@@ -10,7 +10,7 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (Interactable)
+        if (Interactable && CanvasGroup.LetsClick(Transform))
             Clicked.Raise();
     }
 }

@@ -1,3 +1,5 @@
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
@@ -39,6 +41,23 @@ public sealed class VideoTests
         game.Tap("ResourcesDiamond/PanelAdd");
         game.Choice.Video = VideoChoice.Watch;
         Assert.Equal(0, game.Await(videos.ShowRewardedAd(default), 1));
+    }
+
+    /// <summary>The window would be gone before the video ends, and with it the reward.</summary>
+    [Theory]
+    [InlineData("ButtonAd", "DailyAdDialog", "ButtonToFinish")]
+    [InlineData("ResourcesPower/PanelAdd", "ManualShopPanel", "AdvertiseContent/BuyButton")]
+    public void A_window_that_closes_starts_no_video(string opens, string window, string video)
+    {
+        using var game = new WholeGame(_level with { Saved = state => state.Scene.ActionShop.HighActionFreeFlag = false });
+        game.Tap(opens);
+        var button = game.PointOf(video);
+        game.Tap(window + "/ButtonClose");
+        Assert.True(game.IsShown(window));
+        game.Tap(button);
+        game.Until(() => !game.IsShown(window));
+        Assert.Equal(0, game.Module<DailyAdModule>().GetDailyAdData(1)!.CompleteCount);
+        Assert.True(AdvertisingUtils.CanShowAdvertising(AdvertisingType.PowerAd));
     }
 
     [Fact]

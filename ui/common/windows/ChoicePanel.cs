@@ -1,6 +1,11 @@
+using GameEngine;
+
 namespace Hotfix.Game.UI.Common.Windows;
 
-/// <summary>A window that guards against double taps: it runs one choice at a time, and none once it has started to close.</summary>
+/// <summary>
+/// A window that guards against double taps: it runs one choice at a time. Once it has started to close, its buttons are dead, because the
+/// window would be gone before a video ends that one of them has started.
+/// </summary>
 public abstract class ChoicePanel : UIPanel
 {
     private bool _isBusy,
@@ -30,6 +35,7 @@ public abstract class ChoicePanel : UIPanel
         if (_isClosing || Object == null)
             return;
         _isClosing = true;
+        Object.GetOrAddComponent<CanvasGroup>().Interactable = false;
         await PlayClose();
         Recycle();
     }
