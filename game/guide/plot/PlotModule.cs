@@ -20,8 +20,15 @@ public sealed class PlotModule : ModuleBase
     /// <summary>What stories hide of the home page.</summary>
     private static readonly PagePart[] _hiddenParts = [PagePart.Left, PagePart.Right];
 
+    /// <summary>Preference, for each island: the stories that are still to be told there, such as "11_32".</summary>
+    private const string PrefsKeyUntold = "UntoldStories";
+    private const char Separator = '_';
+
     private readonly List<IUniversalTrigger> _triggers = [];
     private bool _debugEnable;
+
+    private static string Uid => GetModule<PlayerModule>().UID;
+    private static string Island => $"{GetModule<SceneModule>().CurrentSceneId}";
 
     /// <summary>Turns on the debug text that lists a story's running nodes.</summary>
     public void SetDebugEnable(bool value) => _debugEnable = value;
@@ -54,11 +61,21 @@ public sealed class PlotModule : ModuleBase
         }
     }
 
-    /// <summary>Plays a story from its beginning, once the player has closed all windows.</summary>
-    public async Task EnterPlotWhenFree(int plotId, CancellationToken token)
+    /// <summary>
+    /// Notes a story, which the event that called for it then plays. The note outlives a journey and the end of the game, which drop what is
+    /// queued.
+    /// </summary>
+    public void AddStory(int plotId) => SaveUntold([.. LoadUntold().Union([plotId])]);
+
+    /// <summary>Plays the noted stories of this island, each once the player has closed all windows.</summary>
+    private async Task TellStories(CancellationToken token)
     {
-        await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
-        await EnterPlotAsync(plotId, FirstNodeId).WaitAsync(token);
+        while (LoadUntold() is [var plotId, ..])
+        {
+            await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
+            await EnterPlotAsync(plotId, FirstNodeId).WaitAsync(token);
+            SaveUntold(LoadUntold().FindAll(id => id != plotId));
+        }
     }
 
     [Event(EventIdDef.EnterGameAfter)]
@@ -69,14 +86,18 @@ public sealed class PlotModule : ModuleBase
     private void RegisterTriggers()
     {
         UnRegisterTriggers();
-        Add(TriggerTypeDef.ActiveAnyArea, UniversalTriggerArgs.Empty, OnActiveArea);
-        Add(TriggerTypeDef.MergeGoods, new UTAMergeGoods(0), OnMergeGoods);
-        Add(TriggerTypeDef.FinishResourceTree, new UTAFinishResourceTree(0), OnFinishResourceTree);
+        var tell = new UTHFunctorAsync((_, token) => TellStories(token), TriggerPriorityDef.EnterPlot);
+        Add(TriggerTypeDef.ActiveAnyArea, UniversalTriggerArgs.Empty, new UTHFunctor(OnActiveArea), tell);
+        Add(TriggerTypeDef.MergeGoods, new UTAMergeGoods(0), new UTHFunctor(OnMergeGoods), tell);
+        Add(TriggerTypeDef.FinishResourceTree, new UTAFinishResourceTree(0), new UTHFunctor(OnFinishResourceTree), tell);
+        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), tell);
+        Add(TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(0), tell);
 
-        void Add(TriggerTypeDef type, UniversalTriggerArgs args, Func<IUniversalTrigger, CancellationToken, Task> handler) =>
-            _triggers.Add(
-                GetModule<UniversalTriggerModule>().AddTrigger(type, args, new UTHFunctorAsync(handler, TriggerPriorityDef.EnterPlot))
-            );
+        void Add(TriggerTypeDef type, UniversalTriggerArgs args, params UniversalTriggerHandler[] handlers)
+        {
+            foreach (var handler in handlers)
+                _triggers.Add(GetModule<UniversalTriggerModule>().AddTrigger(type, args, handler));
+        }
     }
 
     private void UnRegisterTriggers()
@@ -86,16 +107,16 @@ public sealed class PlotModule : ModuleBase
         _triggers.Clear();
     }
 
-    private Task OnActiveArea(IUniversalTrigger trigger, CancellationToken token) =>
-        PlayTriggered(AreaTrigger, trigger.GetResult<UTRActiveAnyArea>()?.AreaId, "OnActiveArea trigger plot {0}", token);
+    private void OnActiveArea(IUniversalTrigger trigger) =>
+        AddTriggered(AreaTrigger, trigger.GetResult<UTRActiveAnyArea>()?.AreaId, "OnActiveArea trigger plot {0}");
 
-    private Task OnMergeGoods(IUniversalTrigger trigger, CancellationToken token) =>
-        PlayTriggered(MergeTrigger, trigger.GetResult<UTRMergeGoods>()?.GoodsId, "OnMergeGoods trigger plot {0}", token);
+    private void OnMergeGoods(IUniversalTrigger trigger) =>
+        AddTriggered(MergeTrigger, trigger.GetResult<UTRMergeGoods>()?.GoodsId, "OnMergeGoods trigger plot {0}");
 
-    private Task OnFinishResourceTree(IUniversalTrigger trigger, CancellationToken token) =>
-        PlayTriggered(TreeTrigger, trigger.GetResult<UTRFinishResourceTree>()?.GoodsId, "OnFinishResourceTree trigger plot {0}", token);
+    private void OnFinishResourceTree(IUniversalTrigger trigger) =>
+        AddTriggered(TreeTrigger, trigger.GetResult<UTRFinishResourceTree>()?.GoodsId, "OnFinishResourceTree trigger plot {0}");
 
-    private async Task PlayTriggered(int triggerType, int? subjectId, string logText, CancellationToken token)
+    private void AddTriggered(int triggerType, int? subjectId, string logText)
     {
         if (subjectId is not { } id)
             return;
@@ -104,7 +125,15 @@ public sealed class PlotModule : ModuleBase
             GameTables.Reader.TryGetRecord<PlotConf_Trigger_Record>("TriggerType", triggerType, "TriggerParam", id, out var row)
             && row.PlotId > 0
         )
-            await EnterPlotWhenFree(row.PlotId, token);
+            AddStory(row.PlotId);
+    }
+
+    private static List<int> LoadUntold() => TableNumber.WholeList(PlayerPrefsUtils.GetString(PrefsKeyUntold, Uid, Island, ""), Separator);
+
+    private static void SaveUntold(List<int> plotIds)
+    {
+        PlayerPrefsUtils.SetString(PrefsKeyUntold, Uid, Island, string.Join(Separator, plotIds));
+        PlayerPrefsUtils.Save();
     }
 
     private static void ShowHomeParts(bool isShown)

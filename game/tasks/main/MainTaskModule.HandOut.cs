@@ -41,7 +41,7 @@ public sealed partial class MainTaskModule
         );
         On<UTRSceneLevelUp>(TriggerTypeDef.SceneLevelUp, new UTASceneLevelUp(SceneDef.MainSceneId, 0), HandOutForLevels);
 
-        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctorAsync(PlotHandler, TriggerPriorityDef.EnterPlot));
+        Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new UTHFunctor(AddStories));
         Add(TriggerTypeDef.GetMainTask, new UTAGetMainTask(0), new NewTaskNotice(this));
         Add(TriggerTypeDef.FinishMainTask, any, new TaskCompletedNotice(triggers));
 
@@ -141,10 +141,10 @@ public sealed partial class MainTaskModule
         return true;
     }
 
-    private async Task PlotHandler(IUniversalTrigger trigger, CancellationToken token)
+    private void AddStories(IUniversalTrigger trigger)
     {
         foreach (int taskId in trigger.GetResult<UTRGetMainTask>()!.TaskIds)
             if (_taskInfos[taskId].Info.Plot is > 0 and var plotId)
-                await GetModule<PlotModule>().EnterPlotWhenFree(plotId, token);
+                GetModule<PlotModule>().AddStory(plotId);
     }
 }

@@ -1,3 +1,4 @@
+using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
@@ -61,12 +62,40 @@ public sealed class StoryTests
     {
         using var game = new WholeGame(Pupil.Before() with { Level = 3 });
         game.Given.OpenAreas(102, 103);
-        game.Given.Has(Hotfix.Common.Constant.ResourceType.Key, 6);
+        game.Given.Has(ResourceType.Key, 6);
         game.Restart();
         Assert.True(game.Module<AreaModule>().ActiveArea(104));
         for (int turn = 0; turn < 5 && !game.Try(game.IsOpen<PlotPanel>, 4); turn++)
             game.DismissWindow();
         Assert.Contains("tea table for twelve", game.ReadStory()[0]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_story_that_a_journey_or_the_end_of_the_game_cuts_off_is_told_afterwards_once(bool isJourney)
+    {
+        using var game = new WholeGame(Pupil.Before() with { Level = 3 });
+        game.Given.OpenAreas(102, 103);
+        game.Given.Has(ResourceType.Key, 6);
+        Assert.True(game.Module<AreaModule>().ActiveArea(104));
+        game.Until(() => game.Windows.Count > 0);
+        Assert.False(game.IsOpen<PlotPanel>());
+        if (isJourney)
+        {
+            game.Given.OnMurmurIsle();
+            Assert.False(game.Try(game.IsOpen<PlotPanel>, 3));
+            game.Given.OnIsland(SceneDef.MainSceneId);
+        }
+        else
+        {
+            game.Restart();
+            game.Until(game.IsOpen<PlotPanel>);
+            game.Restart(); // in the middle of the story
+        }
+        Assert.Contains("tea table for twelve", game.ReadStory()[0]);
+        game.Restart();
+        Assert.False(game.Try(game.IsOpen<PlotPanel>, 3));
     }
 
     [Theory]
