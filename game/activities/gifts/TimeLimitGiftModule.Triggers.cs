@@ -118,7 +118,8 @@ public sealed partial class TimeLimitGiftModule
                 ChangeGiftState(MergeTrigger, merge.GoodsId);
                 break;
             case UTRSceneLevelUp levelUp:
-                ChangeGiftState(LevelTrigger, levelUp.Level);
+                for (int level = levelUp.OldLevel + 1; level <= levelUp.Level; level++) // one gain can pass several levels
+                    ChangeGiftState(LevelTrigger, level);
                 break;
             case UTRConsumeResource { ResourceType: ResourceType.Power } spent:
                 _totalConsumePower += spent.DeltaValue;
@@ -150,12 +151,12 @@ public sealed partial class TimeLimitGiftModule
     private int GetAvailableGiftId(GiftTrigger row)
     {
         var giftIds = row.GetGiftIds();
-        return giftIds.FirstOrDefault(giftId => _saveGiftData.GetValueOrDefault(giftId) != Removed, giftIds.LastOrDefault());
+        return giftIds.FirstOrDefault(giftId => GetGiftState(giftId) != GiftState.Over, giftIds.LastOrDefault());
     }
 
     private bool CheckGiftTrigger(GiftTrigger row, TimeLimitGiftObj gift) =>
         (gift.State == GiftState.Waiting || gift.State == GiftState.Over && row.Repeatable)
-        && ServerClock.Now >= GiftPrefs.LoadTime(PrefsKeyGiftEnd, gift.GiftId) + TimeLimitGiftInterval
+        && ServerClock.Now >= GiftPrefs.LoadPast(PrefsKeyGiftEnd, gift.GiftId) + TimeLimitGiftInterval
         && (row.Config.Type2 <= 0 || CheckGiftTriggerCondition(row.Config.Type2, row.Conditions2))
         && (row.Config.Type3 <= 0 || CheckGiftTriggerCondition(row.Config.Type3, row.Conditions3));
 

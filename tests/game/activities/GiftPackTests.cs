@@ -3,6 +3,7 @@ using Clientproto;
 using Game.Common;
 using Game.Constant;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
@@ -156,6 +157,28 @@ public sealed class GiftPackTests
         game.Seconds(1);
         game.Tap(new Vector2(600, 740));
         game.UntilNoWindow();
+    }
+
+    [Fact]
+    public void A_level_that_is_jumped_over_brings_its_pack_and_one_that_ran_out_while_the_game_was_closed_makes_room()
+    {
+        using var game = new WholeGame(
+            Options.WithRows<PayConf_GiftTriggers_Record>(row => row.Id == 1, row => (row.Conditions1, row.GiftId2) = ("7_9", Gardener))
+        );
+        Assert.Equal([Starter, Builder], Reach(8));
+        game.Restart(TimeSpan.FromDays(3));
+        Assert.Equal([Gardener], Reach(9));
+
+        List<int> Reach(int level)
+        {
+            game.Given.Exp(
+                Enumerable.Range(game.Island.CurrentLevel, level - game.Island.CurrentLevel).Sum(at => LevelUtils.GetExpMax(1, at))
+            );
+            game.Until(() => game.Module<TimeLimitGiftModule>().ContentBtn.Count > 0);
+            game.Seconds(1);
+            game.Given.WindowsClosed();
+            return game.Module<TimeLimitGiftModule>().ContentBtn;
+        }
     }
 
     [Fact]
