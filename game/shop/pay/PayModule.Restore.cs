@@ -4,10 +4,16 @@ using PayResult = (Hotfix.Common.Constant.PayErrorDef Error, string Message);
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Interrupted orders: the login collects them from the store and the server, and each scene entry tries to finish them.</summary>
+/// <summary>
+/// Interrupted orders: the login collects them from the store and the server. Each scene entry tries to finish them, and from then on each
+/// minute does.
+/// </summary>
 public sealed partial class PayModule
 {
     private const string NoStoreRecord = "FROM_GAME_SERVER_BUT_NO_IAP_RECORD";
+    private const float RetrySeconds = 60;
+
+    private int _retryTimer;
 
     [Event(EventIdDef.UserLogin)]
     public void OnUserLogin(IEvent e)
@@ -20,9 +26,18 @@ public sealed partial class PayModule
     }
 
     [Event(EventIdDef.AfterEnterScene)]
-    public void OnAfterEnterScene(IEvent e) => RestorePurchasedProducts();
+    public void OnAfterEnterScene(IEvent e)
+    {
+        RemoveTimer(_retryTimer);
+        _retryTimer = LoopCall(RetrySeconds, RestorePurchasedProducts);
+        DelayCall(0, RestorePurchasedProducts); // the journey ends with this event, but perhaps not before this call
+    }
 
-    public void RestorePurchasedProducts() => RestoreOrders().Forget();
+    public void RestorePurchasedProducts()
+    {
+        if (!_purchasing)
+            RestoreOrders().Forget();
+    }
 
     /// <summary>For developers: drops all orders and confirms the store's pending purchases without granting anything.</summary>
     public void ClearLocalOrders()
@@ -92,12 +107,12 @@ public sealed partial class PayModule
 
     private async Task RestoreOrders()
     {
-        var orders = _localOrders.Values.ToList();
-        if (IsDebugBuild)
+        var orders = _localOrders.Values.Where(order => order.State == OrderState.Paid || CanShipHere(order)).ToList();
+        if (IsDebugBuild && orders.Count > 0)
             Store.Log(
                 "Local Orders: " + string.Concat(orders.Select(o => $"\nOrder {o.OrderId}, {o.ProductId}, {o.GiftId} State:{o.State}"))
             );
-        foreach (var order in orders.Where(order => order.State == OrderState.Paid || CanShipHere(order)))
+        foreach (var order in orders)
         {
             var (error, message) = await RunExclusive(() => RestoreOrder(order));
             if (error == PayErrorDef.None)
@@ -121,7 +136,9 @@ public sealed partial class PayModule
         return result;
     }
 
+    /// <summary>Not during a journey: what the island that the player leaves gets then is not uploaded.</summary>
     private static bool CanShipHere(OrderContext order) =>
-        order.State is OrderState.PaidAndUploaded or OrderState.PaidAndUploadedAndConfirmed
+        !GetModule<SceneSwitchModule>().IsTravelling
+        && order.State is OrderState.PaidAndUploaded or OrderState.PaidAndUploadedAndConfirmed
         && PayUtils.CanOrderProcessInScene(order.ShopType, order.GiftId, GetModule<SceneModule>().CurrentSceneId);
 }

@@ -112,6 +112,24 @@ public sealed class PaidOrderTests
     }
 
     [Fact]
+    public void A_paid_order_that_the_server_refused_at_first_arrives_without_a_restart()
+    {
+        using var game = new WholeGame();
+        int diamonds = game.Player.Diamond;
+        game.ExpectError("Upload paid order failed");
+        game.Mishaps = command => command == ID.PayPayed ? new() { Code = WholeGame.Refused } : null;
+        var purchase = Buy(game, EmShopType.Diamond, 101);
+        game.Until(() => game.IsShown("MessageDialog"));
+        game.Tap("MessageDialog/ButtonGreen");
+        Assert.False(game.Await(purchase));
+
+        game.Mishaps = null;
+        game.Until(() => game.Player.Diamond == diamonds + 60, 70);
+        game.UntilSaved();
+        Assert.True(game.Await(Buy(game, EmShopType.Diamond, 101)));
+    }
+
+    [Fact]
     public void A_worker_for_another_island_waits_until_the_player_is_there()
     {
         using var game = new WholeGame(_debugBuild);
