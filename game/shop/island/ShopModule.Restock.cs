@@ -20,8 +20,8 @@ public sealed partial class ShopModule
     public bool CouldRefresh() => CouldBuy(ResourceType.Diamond, RefreshCost);
 
     /// <summary>
-    /// Restocks a shop; false when a paid restock is unaffordable. Paying restarts the interval. Only the current island draws new random
-    /// goods.
+    /// Restocks a shop; false when a paid restock is unaffordable. Paying restarts the interval. The random goods of another island are
+    /// drawn when the player arrives there.
     /// </summary>
     public bool RefreshShop(bool isPay, int sceneId = CurrentScene)
     {
@@ -34,7 +34,7 @@ public sealed partial class ShopModule
         foreach (var offer in OffersOf(sceneId))
         {
             offer.BuyTimes = 0;
-            if (isHere && offer is { IsAreaOpen: true, Refresh: > 0 })
+            if (offer is { IsAreaOpen: true, Refresh: > 0 })
                 offer.RewardItem = 0;
         }
         GetModule<PlayerActionReportModule>()

@@ -165,6 +165,21 @@ public sealed class IslandShopTests
     }
 
     [Fact]
+    public void A_restock_brings_another_surprise_wherever_the_player_is_at_the_time()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.OpenAreas(102, 103, 104);
+        game.Given.Item(1101003);
+        var surprise = game.Module<ShopModule>().MainShopItemDic[1].Values.Single(offer => offer.Refresh > 0);
+        game.Module<ShopModule>().CheckUnlock();
+        surprise.RewardItem = SeedPouch; // never drawn
+        game.Given.OnMurmurIsle();
+        game.Skip(TimeSpan.FromHours(9));
+        game.Given.OnIsland(SceneDef.MainSceneId);
+        Assert.Equal(3, surprise.RewardItem % 1000);
+    }
+
+    [Fact]
     public void An_offer_of_a_lesson_is_free_until_the_lesson_is_done()
     {
         const int Lesson = 8;
