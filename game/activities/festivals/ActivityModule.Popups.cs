@@ -38,7 +38,7 @@ public sealed partial class ActivityModule
             UniversalTriggerArgs.Empty,
             new UTHCreateNonOverlayableTopView<ActivityAwardPanel>(passTriggerAsViewParams: true, TriggerPriorityDef.Normal)
         );
-        AddTrigger(TriggerTypeDef.SceneLevelUp, anyLevel, new UTHFunctorAsync(OnAsyncTrigger, TriggerPriorityDef.ShowGift));
+        AddTrigger(TriggerTypeDef.SceneLevelUp, anyLevel, new UTHFunctorAsync(OfferFunds, TriggerPriorityDef.ShowGift));
         // A festival may end while the player is on the way to its island.
         AddTrigger(
             TriggerTypeDef.AfterEnterScene,
@@ -87,9 +87,10 @@ public sealed partial class ActivityModule
         return IsLastOfferDue(activity) || CheckCouldReceiver(activity.ActivityId);
     }
 
-    /// <summary>Shows each growth fund that is not bought and would pay at this level.</summary>
-    public async Task OnSceneLevelChange(int level, CancellationToken token)
+    /// <summary>Shows each growth fund that is not bought and would pay at a level that was reached.</summary>
+    private async Task OfferFunds(IUniversalTrigger trigger, CancellationToken token)
     {
+        var levels = trigger.GetResult<UTRSceneLevelUp>()!;
         List<int> actIds = [];
         GameTables.Reader.TraverseRecords<PayConf_CommGift_Record>("GiftType", (int)EmCommGiftType.GrowFund, row => actIds.Add(row.ActId));
         foreach (int actId in actIds)
@@ -99,7 +100,7 @@ public sealed partial class ActivityModule
                 HasValidActivity((ActivityType)row.Type)
                 && CheckIsCurrentSceneActivity(actId)
                 && ActDic[actId] is { HasPay: false } fund
-                && fund.AwardList.Exists(step => step.Level == level)
+                && fund.AwardList.Exists(step => levels.OldLevel < step.Level && step.Level <= levels.Level)
             )
             {
                 await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
@@ -128,9 +129,6 @@ public sealed partial class ActivityModule
         _triggers.Add(Triggers.AddTrigger(type, args, handler));
 
     private void OnLevelUp(IUniversalTrigger trigger) => CreatNextActivityNovice(trigger.GetResult<UTRSceneLevelUp>()!.Level);
-
-    private Task OnAsyncTrigger(IUniversalTrigger trigger, CancellationToken token) =>
-        OnSceneLevelChange(trigger.GetResult<UTRSceneLevelUp>()!.Level, token);
 
     private async Task OnActivityOver(IUniversalTrigger trigger, CancellationToken token)
     {

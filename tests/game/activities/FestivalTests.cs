@@ -1,8 +1,10 @@
 using System.Numerics;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Engine.Views;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
+using Tests.Game.Guide;
 using static Tests.Game.Activities.FestivalPlay;
 
 namespace Tests.Game.Activities;
@@ -146,6 +148,16 @@ public sealed class FestivalTests
         game.Tap("GrowthFund/ImageBG");
         game.Until(() => game.IsShown("ActivityGrowFundPanel/Claimed"));
         Assert.Equal((340, diamondsLeft, false), (game.Island.CurrentPower, game.Player.Diamond, game.IsShown("ButtonRecv")));
+    }
+
+    [Fact]
+    public void A_fund_offers_itself_also_when_its_level_is_jumped_over()
+    {
+        using var game = new WholeGame(With(Fund, level: 6));
+        game.Given.Exp(Enumerable.Range(6, 3).Sum(level => LevelUtils.GetExpMax(1, level)));
+        Assert.Equal(9, game.Island.CurrentLevel);
+        for (; !game.IsOpen<ActivityGrowFundPanel>(); game.Until(() => game.Windows.Count > 0))
+            game.DismissWindow();
     }
 
     [Fact]
