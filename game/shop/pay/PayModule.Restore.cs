@@ -29,8 +29,15 @@ public sealed partial class PayModule
     public void OnAfterEnterScene(IEvent e)
     {
         RemoveTimer(_retryTimer);
-        _retryTimer = LoopCall(RetrySeconds, RestorePurchasedProducts);
+        _retryTimer = LoopCall(RetrySeconds, RetryUnseen);
         DelayCall(0, RestorePurchasedProducts); // the journey ends with this event, but perhaps not before this call
+    }
+
+    /// <summary>Not while a window is open, which might go on selling what has just been delivered.</summary>
+    private void RetryUnseen()
+    {
+        if (UTHNonOverlayableCtrl.CanOpen())
+            RestorePurchasedProducts();
     }
 
     public void RestorePurchasedProducts()
