@@ -27,6 +27,7 @@ public sealed partial class PhotoAlbumModule
     {
         if (e.TryGetContext(out int sceneId))
             SetItemsInHandBook(sceneId);
+        MeetItemsOnBoard();
     }
 
     public IReadOnlyList<HandbookConf_Handbook_Record> GetHandBookInfos() => _handBook;

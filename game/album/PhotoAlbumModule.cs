@@ -148,6 +148,9 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
         }
     }
 
+    /// <summary>Meets the items of an area whose fog was still lifting when the player left the island or closed the game.</summary>
+    private void MeetItemsOnBoard() => GetModule<GoodsModule>().GetAllGoods().ForEach(Meet);
+
     /// <summary>Marks an item's goods as met, unless the item is locked or lies under fog.</summary>
     private void Meet(ulong entityId)
     {

@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Album;
 using XlsxConvert.Auto.HandbookConf;
@@ -33,6 +34,24 @@ public sealed class AlbumTests
         Assert.Equal(gold + 15, game.Player.Gold);
         Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.BrickStack, State.Received));
         Assert.True(game.Module<PhotoAlbumModule>().HasState(GoodsIds.DriftwoodPile, State.Available));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_lies_in_an_area_is_found_even_if_the_player_leaves_while_its_fog_lifts(bool closesGame)
+    {
+        using var game = new WholeGame(_options);
+        game.Given.Has(ResourceType.Key, 1);
+        Assert.True(game.Module<AreaModule>().ActiveArea(102));
+        if (closesGame)
+            game.Restart();
+        else
+        {
+            game.Given.OnMurmurIsle();
+            game.Given.OnIsland(SceneDef.MainSceneId);
+        }
+        Assert.True(game.Module<PhotoAlbumModule>().IsMet(GoodsIds.RopeCoil));
     }
 
     [Fact]
