@@ -72,7 +72,7 @@ public abstract class SceneAreas : ISceneAreas
             SetAreaUnactivated(area, createGoodsView: true);
             UnlockBlock(area.Id);
             GameEvents.Dispatch(EventIdDef.AreaUnlocked, area);
-            Activate(area);
+            Activate(area, hasFog: false);
             GameEvents.Dispatch(EventIdDef.SceneRemoveFog, area.Id);
             hasOpened = true;
         }
@@ -89,10 +89,11 @@ public abstract class SceneAreas : ISceneAreas
 
     protected virtual void OnActivated(Area area) { }
 
-    protected static void Activate(Area area)
+    /// <summary>Opens an area. Its fog refreshes the items when it has lifted; without fog they are refreshed at once.</summary>
+    protected static void Activate(Area area, bool hasFog = true)
     {
         area.State = AreaState.Activated;
-        HotfixApp.GetModule<GoodsModule>().ActivateGoodsByArea(area, sendRefreshEvent: false);
+        HotfixApp.GetModule<GoodsModule>().ActivateGoodsByArea(area, sendRefreshEvent: !hasFog);
     }
 
     /// <summary>Unlocks an area: creates its items, which stay locked until it is opened.</summary>

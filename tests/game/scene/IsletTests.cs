@@ -7,7 +7,8 @@ namespace Tests.Game.Scenes;
 public sealed class IsletTests
 {
     private const int Islet = 991,
-        Price = 60;
+        Price = 60,
+        SailorsChest = 1151002;
     private const string Cloud = "Land-991/Fog",
         ForDiamonds = "BuyLandPanel/ButtonBuy_Coin";
 
@@ -36,6 +37,7 @@ public sealed class IsletTests
         game.SavePicture("islet-open");
         Assert.False(game.IsShown(Cloud) || game.IsOpen<BuyLandPanel>());
         int items = game.Items.Count(item => item.Interactive());
+        Assert.True(game.Module<PhotoAlbumModule>().IsMet(SailorsChest));
 
         game.Restart();
         Assert.Equal((true, false, 2 * Price), (IsOpen(game), game.IsShown(Cloud), game.Player.Diamond));
