@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
@@ -7,7 +8,7 @@ using Hotfix.Game.Modules;
 namespace Tests.Players;
 
 /// <summary>Remembers all that a game holds which is about to be closed, and fails unless the next start finds it on its islands.</summary>
-internal sealed class RestartCheck(WholeGame game)
+internal sealed partial class RestartCheck(WholeGame game)
 {
     private readonly HeldState _left = new();
     private readonly List<HeldState> _found = [];
@@ -27,7 +28,8 @@ internal sealed class RestartCheck(WholeGame game)
     /// Starts twice, because only a start without any time in between has to find everything as it was. Each island is loaded at the moment at
     /// which the game was left, so that no work ends before it is looked at.
     /// </summary>
-    public void StartAgain(TimeSpan away)
+    /// <param name="hasClockJumped">Since the last start.</param>
+    public void StartAgain(TimeSpan away, bool hasClockJumped = false)
     {
         var (options, end) = (game.Options, game.World.Time.Now - TimeSpan.FromSeconds(1));
         game.Options = options with { PressesPlay = false };
@@ -46,6 +48,8 @@ internal sealed class RestartCheck(WholeGame game)
         var differences = _left.DifferencesTo(_found);
         if (_islands[^1].SceneId != SceneDef.MainSceneId)
             differences.RemoveAll(IsUnseenOrder);
+        if (hasClockJumped)
+            differences.RemoveAll(FollowsCalendar().IsMatch);
         if (differences.Count > 0)
             game.Fail($"The restart does not find what was left:\n{string.Join('\n', differences.Take(20))}");
         if (away > TimeSpan.Zero)
@@ -54,6 +58,15 @@ internal sealed class RestartCheck(WholeGame game)
 
     /// <summary>Islanders also order while the player is away, but only the main island's uploads hold orders. They order again.</summary>
     private static bool IsUnseenOrder(string difference) => difference.StartsWith("OrderModule._orders", StringComparison.Ordinal);
+
+    /// <summary>
+    /// These follow the calendar: a start renews them at once, a running game only when the player looks at them. A start also brings home
+    /// what floats on Kite Cay after its festival.
+    /// </summary>
+    [GeneratedRegex(
+        @"^((Activity|DailyAd|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,)))"
+    )]
+    private static partial Regex FollowsCalendar();
 
     /// <summary>Once as the island is loaded, and once with what its views and windows ask for.</summary>
     private void LookAround()

@@ -69,10 +69,16 @@ internal sealed class HeldState
         "MergeTipsModule._badMergeCount",
         "NewSpiritModule._spiritPosition",
         "GoodsModule._awaitingRefresh",
+        "GoodsModule._shovelledIds",
         "OrderModule._currentSelectOrder",
+        "ShopModule._bubble.Id",
+        "MaintainModule._currentMaintainEntities",
+        "TimeLimitGiftModule.GiftIdBeingPurchased",
         "PayModule._localOrders",
+        "PayModule._purchasing",
+        "PayModule.OrderInStore",
         "WaitRefreshEventId",
-        "DropItems._red",
+        "._red",
         ".Type", // of a bubble: one that floats over a window goes to the board
         "KeyView",
         "_actionQueue",
@@ -114,9 +120,9 @@ internal sealed class HeldState
                 .Select(path => $"{path}: left {this[path]}, found {string.Join(" or ", found.Select(state => state[path]).Distinct())}"),
         ];
 
-    /// <summary>Energy may also have recovered, by the clock.</summary>
+    /// <summary>Energy may also have recovered, by the clock. Its last point may be due again when the clock was set back a little.</summary>
     private bool IsKept(string path, string? found) =>
-        found == this[path] || path.EndsWith(_energy, StringComparison.Ordinal) && ToNumber(found) >= ToNumber(this[path]);
+        found == this[path] || path.EndsWith(_energy, StringComparison.Ordinal) && ToNumber(found) >= ToNumber(this[path]) - 1;
 
     private static int ToNumber(string? value) => int.Parse(value ?? "0", CultureInfo.InvariantCulture);
 

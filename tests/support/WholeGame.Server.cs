@@ -22,6 +22,9 @@ public sealed partial class WholeGame
     /// <summary>Chooses a failure or delay for each command, across restarts. Delays are in game time.</summary>
     public Func<ID, Mishap?>? Mishaps { get; set; }
 
+    /// <summary>True while a mishap holds an answer back.</summary>
+    public bool IsAnswerLate => _serverClock.HeldAnswers > 0;
+
     /// <summary>All commands that the game has sent.</summary>
     public ConcurrentQueue<ID> Commands { get; } = new();
 

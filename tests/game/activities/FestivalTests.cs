@@ -126,6 +126,21 @@ public sealed class FestivalTests
         Assert.Equal((prizes, 20, false), (game.BubbleGoods().Count, game.Player.Diamond, game.IsShown(Entry)));
     }
 
+    [Fact]
+    public void A_player_who_asks_for_the_pass_as_the_festival_ends_gets_one_offer()
+    {
+        using var game = new WholeGame(With(Jubilee, level: 5, progress: 220));
+        game.Tap(Entry);
+        game.Seconds(1);
+        var button = game.PointOf("PurchaseArea/ButtonPurchase");
+        string left = game.TextOf("ActivityPanel/TextTime");
+        game.World.Time.Advance(TimeSpan.FromDays(3));
+        game.Until(() => game.TextOf("ActivityPanel/TextTime") != left);
+        game.World.Input.Tap(button);
+        game.Seconds(1);
+        Assert.Single(game.FindAll("ActivitySpecialTipPanel"));
+    }
+
     [Theory]
     [InlineData(0, "ButtonDiamond", 10)]
     [InlineData(1, "ButtonMoney", 130)]

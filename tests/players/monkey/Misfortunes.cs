@@ -1,6 +1,10 @@
 using Clientproto;
 using Game.Network;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
+using Hotfix.Engine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.Dialogs;
 using LocalServer;
 using Platform;
 
@@ -22,6 +26,9 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
     /// <summary>Since the last start. An episode begins by jumping to any day.</summary>
     private bool _hasClockJumped = true;
 
+    /// <summary>The server may be slow, but answers within two seconds.</summary>
+    private bool _isServerReliable = true;
+
     /// <summary>Brings one about and tells which.</summary>
     public string Strike() =>
         random.NextDouble() switch
@@ -29,7 +36,8 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
             < .3 when game.Mishaps != null => Calm(),
             < .2 => SpoilServer(),
             < .45 when game.Mishaps != null => Calm(),
-            < .62 => JumpClock(),
+            < .56 => JumpClock(),
+            < .65 when game.Board != null => AwaitChange(),
             < .74 => ChangeStore(),
             < .82 => LookAway(),
             < .9 => Idle(),
@@ -40,6 +48,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
     public string Calm()
     {
         game.Mishaps = null;
+        _isServerReliable = true;
         return "the server is well";
     }
 
@@ -69,6 +78,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
             _ => ("has lost the session", new Mishap { Code = ServerReturnCode.SessionError }),
         };
         bool takesUploads = random.Chance(.3);
+        _isServerReliable = mishap.Delay > TimeSpan.Zero && mishap.Delay < TimeSpan.FromSeconds(2);
         game.Mishaps = command => takesUploads && command == ID.SetData ? null : mishap;
         return $"the server {name}{(takesUploads ? ", but takes uploads" : "")}";
     }
@@ -80,6 +90,24 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         var jump = TimeSpan.FromMinutes(random.Pick(.5, 2, 2, 10, 10, 60, 60, 6 * 60, 24 * 60, 4 * 24 * 60, -1, -60, -25 * 60));
         game.World.Time.Advance(jump);
         return $"the clock jumps by {jump}";
+    }
+
+    /// <summary>Lets a day begin, or a festival begin or end, in the middle of the next actions.</summary>
+    private string AwaitChange()
+    {
+        long now = ServerClock.Now;
+        long playersDay = now - now % DateTimeUtils.SecondsInDay;
+        long[] days = [now + ServerClock.SecondsToNextDay, playersDay + DateTimeUtils.SecondsInDay];
+        var festivals = game.Module<ActivityModule>()
+            .ActDic.Values.SelectMany(festival => (long[])[festival.PreviewTime, festival.OpenTime, festival.CloseTime])
+            .Where(time => time > now && time < now + 30 * DateTimeUtils.SecondsInDay)
+            .ToArray();
+        bool isAtFestival =
+            SceneDef.IsActivityScene(game.Island.CurrentSceneId) || game.Windows.Exists(name => name.StartsWith("Activity"));
+        long change = random.Pick(isAtFestival && festivals.Length > 0 ? festivals : [.. days, .. festivals]);
+        _hasClockJumped = true;
+        game.World.Time.Advance(TimeSpan.FromSeconds(change - now - random.Between(0, 3)));
+        return $"the clock jumps to just before {DateTimeOffset.FromUnixTimeSeconds(change):dd HH:mm:ss}";
     }
 
     private string ChangeStore()
@@ -112,14 +140,14 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
 
     /// <summary>
     /// Closes the window, also while answers are late. When the program ends, it has saved all that it held, unless a lesson runs: that is
-    /// saved as a whole or not at all. After a jump of the clock, some of what a new day renews waits for the next start.
+    /// saved as a whole or not at all.
     /// </summary>
-    private string Close()
+    public string Close()
     {
-        bool isServerWell = game.Mishaps == null;
-        if (isServerWell)
-            game.Mishaps = _ => new() { Delay = TimeSpan.FromSeconds(random.NextDouble() * 2) };
-        bool isChecked = isServerWell && !_hasClockJumped && game.Board != null && !game.Module<GuideModule>().IsGuiding();
+        bool isAwaiting = game.IsAnswerLate;
+        game.Mishaps ??= _ => new() { Delay = TimeSpan.FromSeconds(random.NextDouble() * 2) };
+        bool insists = game.IsOpen<SimpleDialogPanel>(); // which may ask whether to quit without saving
+        bool isChecked = _isServerReliable && !insists && game.Board != null && !game.Module<GuideModule>().IsGuiding();
         RestartCheck? check = null;
         game.World.Input.AskToClose();
         for (int frame = 0; frame < 50 && !game.HasQuit; frame++)
@@ -128,11 +156,13 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
                 check = new(game);
             game.Step();
         }
-        if (isServerWell)
+        if (_isServerReliable)
             game.Mishaps = null;
+        string report = isAwaiting ? "closes the window while an answer is on its way" : "closes the window";
         if (!game.HasQuit || check == null)
-            return "closes the window";
-        check.StartAgain(TimeSpan.Zero);
-        return "closes the window and starts again";
+            return report;
+        check.StartAgain(TimeSpan.Zero, _hasClockJumped);
+        _hasClockJumped = false;
+        return report + " and starts again";
     }
 }

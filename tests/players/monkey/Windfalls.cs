@@ -1,8 +1,10 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
+using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using XlsxConvert.Auto.GoodsConf;
 
@@ -27,7 +29,8 @@ internal sealed class Windfalls(WholeGame game, Random random)
             < .03 => FullBoard(),
             < .55 => Items(),
             < .63 => Exp(),
-            < .68 when game.Island is { CurrentLevel: >= 6, CurrentSceneId: SceneDef.MainSceneId } => Travel(),
+            < .69 when game.Island is { CurrentLevel: >= 6, CurrentSceneId: SceneDef.MainSceneId } => Travel(),
+            < .8 when game.Items.Find(IsGreatLamp) is { } lamp => VisitLamp(lamp),
             _ => Resource(),
         };
 
@@ -65,8 +68,38 @@ internal sealed class Windfalls(WholeGame game, Random random)
 
     private string Travel()
     {
-        game.Module<SceneSwitchModule>().ChangeScene(SceneDef.MysterySceneId, 0).Forget();
-        return "travels to Murmur Isle";
+        var (island, festivalId) =
+            game.Module<ActivityModule>().GetActivityIslandInfo() is { State: ActivityStateType.Open } festival && random.Chance(.6)
+                ? (festival.GetIslandActivitySceneId(), festival.ActivityId)
+                : (SceneDef.MysterySceneId, 0);
+        game.Module<SceneSwitchModule>().ChangeScene(island, festivalId).Forget();
+        return $"travels to island {island}";
+    }
+
+    private static bool IsGreatLamp(GoodsEntity item) =>
+        item.Interactive() && item.GoodsId is GoodsIds.LampRock or GoodsIds.GreatLampSite or GoodsIds.TheGreatLamp;
+
+    /// <summary>To find, build, feed and use it takes longer than an episode.</summary>
+    private string VisitLamp(GoodsEntity lamp)
+    {
+        game.PanTo(lamp.Location);
+        if (lamp.GoodsId == GoodsIds.LampRock && random.Chance(.7))
+        {
+            lamp = game.Given.Item(GoodsIds.TheGreatLamp, lamp.Location);
+            game.Module<CastleOperationModule>().AddCastleEntity(lamp.EntityId);
+        }
+        if (lamp.GoodsId == GoodsIds.TheGreatLamp && random.Chance(.5)) // it rests, as after its work
+        {
+            lamp.SetLongProperty(GoodsPropertyType.CastleRecvTime, ServerClock.Now);
+            lamp.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, 3600);
+        }
+        int food = random.Pick(GoodsIds.BeaconTower, GoodsIds.CanOfLampOil);
+        string gift = Put(food, count: 5);
+        var touched = random.Chance(.3) && game.ItemsOf(food) is [.., var last] ? last : lamp;
+        if (game.FindPoint(touched.Location) is { } point)
+            game.World.Input.Tap(point);
+        game.Step();
+        return $"{gift}, touches {touched.GoodsId} at the Great Lamp";
     }
 
     private string Exp()

@@ -6,6 +6,9 @@ namespace Hotfix.Game.UI.Activities;
 public sealed partial class ActivityPanel
 {
     private ActivityPurchaseTipPanel? _purchaseTipPanel;
+
+    /// <summary>The player and the festival's end may ask for the offer in the same moment.</summary>
+    private Task<ActivityPurchaseTipPanel?>? _purchaseTipCreation;
     private ActivityBuyLevelDialog? _buyLevelDialog;
     private RechargeShopPanel? _rechargeShopPanel;
 
@@ -21,7 +24,9 @@ public sealed partial class ActivityPanel
     {
         if (_purchaseTipPanel != null)
             return;
-        _purchaseTipPanel = await CreateSubView<ActivityPurchaseTipPanel>(Transform, _actObj);
+        _purchaseTipCreation ??= CreateSubView<ActivityPurchaseTipPanel>(Transform, _actObj);
+        _purchaseTipPanel = await _purchaseTipCreation;
+        _purchaseTipCreation = null;
         _purchaseTipPanel?.SetCallback(OnPurchaseTipPanelClose, ShowRechargePanel);
     }
 
