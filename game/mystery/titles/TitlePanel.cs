@@ -204,7 +204,7 @@ public sealed class TitlePanel : RewardBubblePanel
         foreach (var (item, theme) in ConditionItems.Zip(themes))
             item.ResetCondition(
                 PathDef.ViceIsLandDir + theme.IconPath,
-                $"{LocalizationUtils.GetLocalizedText("ID_ACTIVATE")} {LocalizationUtils.GetLocalizedText(theme.Name)}",
+                LocalizationUtils.GetLocalizedText(theme.Name),
                 theme.IsUnlocked ? null : LoadAsset<Material>(NotActivatedMaterialPath)
             );
     }

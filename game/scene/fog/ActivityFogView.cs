@@ -1,3 +1,4 @@
+using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 
 namespace Hotfix.Game.Scenes.Board;
@@ -8,7 +9,7 @@ public sealed class ActivityFogView : KeyFogView<ActivityFogLockedPopup, Activit
     public override async Task OnClick()
     {
         await base.OnClick();
-        if (Area.UnlockNpc > 0)
+        if (Area is { State: AreaState.Locked, UnlockNpc: > 0 })
             UI.AddTextNotificationId("ID_SCENE_TIPS", GoodsUtils.GetGoodsName(Area.UnlockNpc));
     }
 

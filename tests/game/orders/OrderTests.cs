@@ -256,6 +256,12 @@ public sealed class OrderTests
             orders.Select(order => game.Orders().GetOrderState(order.Id))
         );
 
+        game.Tap("TheOrderPanel/ButtonClose");
+        game.Skip(TimeSpan.FromHours(1));
+        game.Tap("ButtonFood");
+        game.Until(() => game.IsShown("TargetGoods/ImageComplete")); // the window opens on the finished dish
+        game.Tap("TheOrderPanel/ButtonClose");
+
         // The order of an islander who has left the board must not block its slot.
         ulong gone = orders[0].ItemIndex;
         game.Goods.RemoveSingleGoods(gone, isDirect: true);

@@ -118,7 +118,11 @@ public sealed partial class OrderPage : UIItem
     {
         RewardContent.SetItemEnabledAction(OnRewardItemEnabled);
         OrderContent.SetItemEnabledAction(OnOrderItemEnabled);
+        if (_orderModule.GetCurrentSelectOrder() < 0) // opened by the home button, whose tick stands for a finished dish
+            _orderModule.SetCurrentSelectOrder(_orderModule.GetAllPlaceOrderIds().FirstOrDefault(IsComplete, -1));
         return base.OnOpen(context);
+
+        bool IsComplete(int orderId) => _orderModule.GetOrderState(orderId) == OrderState.Complete;
     }
 
     protected override async Task<bool> OnRefresh(object? context = null)
