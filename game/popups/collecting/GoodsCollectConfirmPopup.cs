@@ -20,11 +20,10 @@ public sealed class GoodsCollectConfirmPopup : PanelPopup
 
     public async Task UpdateView()
     {
-        if (GoodsUtils.GetGoodsConfig(Entity.GoodsId) is not { } goods)
+        if (GoodsUtils.GetGoodsCollectionReward(Entity) is not [var reward, ..])
             return;
-        CollectNum.Value = $"{goods.Quantity}";
-        if (GoodsUtils.GetGoodsCollectionReward(Entity) is [var reward, ..])
-            Image.Sprite = await LoadAssetAsync<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[reward.ResourceType]);
+        CollectNum.Value = $"{reward.ResourcesCount}";
+        Image.Sprite = await LoadAssetAsync<Sprite>(PathDef.UICommonDir + ResourceDef.ResourceIcons[reward.ResourceType]);
     }
 
     [ComponentEvent("PanelBG/ButtonSend", ViewEventType.ButtonClick)]

@@ -245,9 +245,7 @@ public sealed class OrderTests
         );
 
         game.Pantry().AddMaterials(game.Orders().GetLackingMaterial(3));
-        game.Tap("ButtonFood");
-        game.Seconds(1);
-        game.Tap(game.FindAll("GridScrollView/ImageBG").MaxBy(cell => cell.Transform.Position.X)!);
+        game.Tap("ButtonFood"); // opens at the only order that can be made
         game.Tap("ButtonMake");
         game.Seconds(2);
         game.SavePicture("orders-german");

@@ -83,8 +83,11 @@ public sealed class IslandShopTests
         game.Given.AllAreasOpen();
         var (gold, light) = (game.Player.Gold, game.Island.CurrentKey);
         game.Tap(game.Given.Item(DawnWand, Given.Row[0]));
+        game.Tap(game.Given.Item(GoodsIds.EmberStick, Given.Row[1]));
+        Assert.Equal("5", game.TextOf("GoodsCollectConfirmPopup/CollectNum"));
+        game.Tap("GoodsCollectConfirmPopup/ButtonSend");
         game.Seconds(2);
-        Assert.Equal((gold + 160 * 5, light), (game.Player.Gold, game.Island.CurrentKey));
+        Assert.Equal((gold + 161 * 5, light), (game.Player.Gold, game.Island.CurrentKey));
         game.Tap("ButtonShop");
         game.Until(() => game.IsShown("ShopPanel/Tab4"));
         Assert.DoesNotContain(GoodsIds.EmberStick, Offers());

@@ -136,5 +136,5 @@ public abstract class GiftPage : UIItem
         GoBought.Active = isBought;
     }
 
-    private void SetTime() => TimeText.Value = TimeFormatUtils.TimeStampFormatNormal2(Math.Max(0, LeftTime));
+    private void SetTime() => TimeText.Value = TimeFormatUtils.TimeStampFormatCommon(Math.Max(0, LeftTime));
 }

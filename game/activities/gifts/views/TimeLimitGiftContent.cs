@@ -54,7 +54,7 @@ public sealed class TimeLimitGiftContent : UIItem
     {
         if (_curGift.LeftTime is >= 1 and var left)
         {
-            TimeText.Value = TimeFormatUtils.TimeStampFormatNormal2(left);
+            TimeText.Value = TimeFormatUtils.TimeStampFormatCommon(left);
             return;
         }
         _giftModule.GiftOver(_curGift.GiftId);

@@ -118,11 +118,9 @@ public sealed partial class OrderPage : UIItem
     {
         RewardContent.SetItemEnabledAction(OnRewardItemEnabled);
         OrderContent.SetItemEnabledAction(OnOrderItemEnabled);
-        if (_orderModule.GetCurrentSelectOrder() < 0) // opened by the home button, whose tick stands for a finished dish
-            _orderModule.SetCurrentSelectOrder(_orderModule.GetAllPlaceOrderIds().FirstOrDefault(IsComplete, -1));
+        if (_orderModule.GetCurrentSelectOrder() == -1)
+            _orderModule.SetCurrentSelectOrder(MostUrgentOrder());
         return base.OnOpen(context);
-
-        bool IsComplete(int orderId) => _orderModule.GetOrderState(orderId) == OrderState.Complete;
     }
 
     protected override async Task<bool> OnRefresh(object? context = null)
@@ -148,6 +146,14 @@ public sealed partial class OrderPage : UIItem
         _timer?.Cancel();
         return base.OnClose();
     }
+
+    /// <summary>A finished dish comes first, then one that can be made.</summary>
+    private int MostUrgentOrder() =>
+        _orderModule
+            .GetAllPlaceOrderIds()
+            .OrderByDescending(id => _orderModule.GetOrderState(id) == OrderState.Complete)
+            .ThenByDescending(_orderModule.IsCanCooking)
+            .FirstOrDefault(-1);
 
     private void SetData()
     {
