@@ -29,6 +29,9 @@ public sealed class BubbleItem : UIItem
     [Component("Bubble/Content/Image${range}", 1, BubbleModule.BubbleShowCount)]
     public List<UIImage> GoodsIcons = null!;
 
+    [Component("Bubble/Content")]
+    public Transform Content = null!;
+
     [Component("/")]
     public UIObjectMovement ObjectMovement = null!;
 
@@ -57,12 +60,15 @@ public sealed class BubbleItem : UIItem
 
     public void RefreshIcon()
     {
-        foreach (var (icon, goodsId) in GoodsIcons.Zip(_bubbleModule.GetBubbleShowGoodsIds(_bubbleId)))
+        int[] goodsIds = _bubbleModule.GetBubbleShowGoodsIds(_bubbleId);
+        foreach (var (icon, goodsId) in GoodsIcons.Zip(goodsIds))
         {
             icon.Color = Color.White.WithAlpha(goodsId == 0 ? 0 : 1);
             if (goodsId != 0)
                 icon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
         }
+        // The icons' places suit a full bubble; a single thing belongs in the middle.
+        Content.LocalPosition = goodsIds.Count(id => id != 0) == 1 ? -GoodsIcons[0].Transform.LocalPosition : Vector3.Zero;
     }
 
     /// <summary>A bubble over a window stores the place at which it will reach the board, in case the game ends before it does.</summary>

@@ -9,7 +9,8 @@ namespace Hotfix.Game.UI.Guide;
 [UIView(UILevel.ObjectHigh)]
 public sealed class GuideCollectGoodsPopup : GuideHolePanel
 {
-    private const float ArrowHeight = 200;
+    private const float ArrowHeight = 200,
+        PopupHeight = 140; // of the popup by which a treasure asks to be polished
 
     [Component("ImageArrowContent")]
     public Transform ImageArrowContent = null!;
@@ -23,8 +24,10 @@ public sealed class GuideCollectGoodsPopup : GuideHolePanel
 
     private void CalcArrowPosition()
     {
-        if (ReadCell(GuideStepRecord.ArrowTipGrid) is { } cell)
-            ImageArrowContent.LocalPosition =
-                GuideBoard.ToOverlay(TilesUtils.GetTileCenter(cell), GoodsLayer, Transform) + new Vector3(0, ArrowHeight, 0);
+        if (ReadCell(GuideStepRecord.ArrowTipGrid) is not { } cell)
+            return;
+        float height = GuideBoard.ItemOn(cell)?.GoodsType == GoodsTypeDef.ExhibitionActiveGoods ? ArrowHeight + PopupHeight : ArrowHeight;
+        ImageArrowContent.LocalPosition =
+            GuideBoard.ToOverlay(TilesUtils.GetTileCenter(cell), GoodsLayer, Transform) + new Vector3(0, height, 0);
     }
 }
