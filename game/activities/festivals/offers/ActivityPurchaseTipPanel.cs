@@ -13,6 +13,9 @@ public sealed class ActivityPurchaseTipPanel : UIItem
     [Component("/")]
     public Animation Ani = null!;
 
+    [Component("PanelBG/Text")]
+    public UIText Description = null!;
+
     [SubView("PanelBG/ScrollRect/Viewport/Content")]
     public UILayoutGroup<ActivitySpecialTipItem> ItemLayout = null!;
 
@@ -73,6 +76,7 @@ public sealed class ActivityPurchaseTipPanel : UIItem
     {
         _actObj = (ActivityObj)context!;
         TextCost.Value = $"{_actObj.PayCost}";
+        Description.SetLocalizeId(_actObj.IsBeforeEnd ? "ID_FEST_PASS_TEXT" : "ID_FEST_PASS_LAST");
         ItemLayout.SetItemEnabledAction((cell, i) => cell.Open(_actObj.AwardList[i]));
         ItemLayout.ItemCount = _actObj.AwardList.Count;
         ItemLayout.ForceRebuildItems(immediately: false);
