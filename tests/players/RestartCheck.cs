@@ -49,7 +49,7 @@ internal sealed partial class RestartCheck(WholeGame game)
         if (_islands[^1].SceneId != SceneDef.MainSceneId)
             differences.RemoveAll(IsUnseenOrder);
         if (hasClockJumped)
-            differences.RemoveAll(FollowsCalendar().IsMatch);
+            differences.RemoveAll(FollowsClock().IsMatch);
         if (differences.Count > 0)
             game.Fail($"The restart does not find what was left:\n{string.Join('\n', differences.Take(20))}");
         if (away > TimeSpan.Zero)
@@ -60,13 +60,13 @@ internal sealed partial class RestartCheck(WholeGame game)
     private static bool IsUnseenOrder(string difference) => difference.StartsWith("OrderModule._orders", StringComparison.Ordinal);
 
     /// <summary>
-    /// These follow the calendar: a start renews them at once, a running game only when the player looks at them. A start also brings home
-    /// what floats on Kite Cay after its festival.
+    /// These follow the clock: a start renews them at once, a running game only when the player looks at them, as it does with hired workers of
+    /// other islands. A start also brings home what floats on Kite Cay after its festival, and corrects times that lie ahead.
     /// </summary>
     [GeneratedRegex(
-        @"^((Activity|DailyAd|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,)))"
+        @"^((Activity|DailyAd|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|Island \d+(\._workers|\(SceneEntity 104\))|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,))|.* left 1\d{9}, found ( or )?1\d{9})"
     )]
-    private static partial Regex FollowsCalendar();
+    private static partial Regex FollowsClock();
 
     /// <summary>Once as the island is loaded, and once with what its views and windows ask for.</summary>
     private void LookAround()

@@ -36,11 +36,14 @@ internal sealed class HeldState
         "PlayerSyncModule._isNextDemanded",
         "_adPowerCountdownTime",
         "DailyTaskModule._time",
+        "DailyAdModule._lastWatchStamp",
         $"(SceneEntity {ScenePropertyType.LastPowerRecoverTime})",
         $"(GoodsEntity {GoodsPropertyType.OderId})",
         $"(GoodsEntity {GoodsPropertyType.OrderRecvTime})",
         // what follows from other values or is fetched anew
         "MailModule._mailList",
+        "PlayerModule._userName",
+        "PlayerModule._userHeadId",
         "MailModule._simpleMails",
         "ShopModule.MainShopDic",
         "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]", // for all the player's gold, at the shop's opening
@@ -70,6 +73,7 @@ internal sealed class HeldState
         "NewSpiritModule._spiritPosition",
         "GoodsModule._awaitingRefresh",
         "GoodsModule._shovelledIds",
+        "SceneSwitchModule.IsTravelling",
         "OrderModule._currentSelectOrder",
         "ShopModule._bubble.Id",
         "MaintainModule._currentMaintainEntities",

@@ -84,7 +84,7 @@ internal sealed class Episode(int seed)
                     _ when game.HasQuit => mishaps.StartAgain(),
                     < .01 => Rest(),
                     < .045 => mishaps.Strike(),
-                    < .06 when game.IsAnswerLate => mishaps.Close(),
+                    < .1 when game.IsAnswerLate => mishaps.Close(),
                     < .08 when windfalls.IsPossible => windfalls.Grant(),
                     _ => gestures.Make(),
                 }

@@ -4,7 +4,6 @@ using Clientproto;
 using Game.Constant;
 using GameEngine;
 using Google.Protobuf;
-using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 
@@ -85,19 +84,21 @@ internal sealed partial class Invariants(WholeGame game)
         );
     }
 
-    private static string? FindDifference(SetData accepted, SetData found)
+    private string? FindDifference(SetData accepted, SetData found)
     {
         EndedFestival.AllowForBubbles(accepted, found);
         // A round of the Great Lamp's work lasts seconds and is not loaded.
-        foreach (var lamp in accepted.Scene.ItemList.Where(item => item.Type == (int)GoodsTypeDef.Castle))
+        foreach (var lamp in accepted.Scene.ItemList.Where(item => item.Id == GoodsIds.TheGreatLamp))
         {
             (lamp.MineResource.StartTime, lamp.MineResource.NeedTime) = (0, 0);
             (lamp.Building.BuildTime, lamp.Building.Interval) = (0, 0);
         }
+        long now = game.World.Time.Now.ToUnixTimeSeconds();
         var (before, after) = (Values(accepted, "").ToDictionary(), Values(found, "").ToDictionary());
         var differences = before
             .Keys.Union(after.Keys)
             .Where(name => !Equals(before.GetValueOrDefault(name), after.GetValueOrDefault(name)) && !ChangesWithTime().IsMatch(name))
+            .Where(name => !(before.GetValueOrDefault(name) is long time && time > now && after.ContainsKey(name))) // the clock was set back
             .Select(name => $"{name}: {before.GetValueOrDefault(name)} became {after.GetValueOrDefault(name)}")
             .ToList();
         return differences.Count == 0

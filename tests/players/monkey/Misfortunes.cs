@@ -68,7 +68,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         Array.ForEach(_failedRequests, game.ExpectError);
         var (name, mishap) = random.NextDouble() switch
         {
-            < .55 when random.Pick(.2, .5, 1, 3, 8) is var seconds => (
+            < .55 when random.Pick(.3, 1, 1.5, 3, 8) is var seconds => (
                 $"answers after {seconds} s",
                 new Mishap { Delay = TimeSpan.FromSeconds(seconds) }
             ),
@@ -98,7 +98,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         long now = ServerClock.Now;
         long playersDay = now - now % DateTimeUtils.SecondsInDay;
         long[] days = [now + ServerClock.SecondsToNextDay, playersDay + DateTimeUtils.SecondsInDay];
-        var festivals = game.Module<ActivityModule>()
+        long[] festivals = game.Module<ActivityModule>()
             .ActDic.Values.SelectMany(festival => (long[])[festival.PreviewTime, festival.OpenTime, festival.CloseTime])
             .Where(time => time > now && time < now + 30 * DateTimeUtils.SecondsInDay)
             .ToArray();
@@ -162,7 +162,6 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         if (!game.HasQuit || check == null)
             return report;
         check.StartAgain(TimeSpan.Zero, _hasClockJumped);
-        _hasClockJumped = false;
         return report + " and starts again";
     }
 }
