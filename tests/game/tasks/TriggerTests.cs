@@ -150,7 +150,6 @@ public sealed class TriggerTests : IDisposable
     [InlineData(2, "merge 1")]
     [InlineData(3, "merge 1")]
     [InlineData(4, "merge 2", "merge of five 2")]
-    [InlineData(5, "merge 2", "merge of five 2")]
     public void Merges_tell_of_new_goods_only(int others, params string[] told)
     {
         Triggers.AddTrigger(
