@@ -147,7 +147,7 @@ public sealed partial class OrderPage : UIItem
         return base.OnClose();
     }
 
-    /// <summary>A finished dish comes first, then one that can be made.</summary>
+    /// <summary>A finished dish comes first, then one that can be made, as the tick and the red dot of the home button say.</summary>
     private int MostUrgentOrder() =>
         _orderModule
             .GetAllPlaceOrderIds()

@@ -2,7 +2,7 @@ using GameEngine;
 
 namespace Hotfix.Game.UI.Tasks;
 
-/// <summary>The tick that flashes on a task's card when the task makes progress.</summary>
+/// <summary>The plus that flashes on a task's card when the task makes progress.</summary>
 [Asset("Assets/Bundles/UI/UIView/Task/MainTask/Prefabs/MainTaskTag.prefab")]
 public sealed class MainTaskTag : UIItem
 {
