@@ -30,10 +30,11 @@ public abstract partial class BoardScene
     [Event(EventIdDef.RunGuideGroup)]
     public void OnRunGuideGroup(IEvent e) => ShowDriftingOutsideOfLessons();
 
-    /// <summary>What drifts over the board hides during a lesson, above whose dark mask it would look like the thing to tap.</summary>
+    /// <summary>What floats over the board hides during a lesson: it would cover the thing to tap or look like it.</summary>
     private void ShowDriftingOutsideOfLessons()
     {
-        foreach (var drifting in _spirits.Values.Concat<ObjectView>(_balloonPackages.Values))
+        var bubbles = _bubbleItem.Values.Where(bubble => bubble.Transform.Parent == UIObject);
+        foreach (var drifting in (IEnumerable<ObjectView>)[.. _spirits.Values, .. _balloonPackages.Values, .. bubbles])
             ShowOutsideOfLessons(drifting);
     }
 

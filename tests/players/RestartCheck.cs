@@ -48,6 +48,7 @@ internal sealed partial class RestartCheck(WholeGame game)
         var differences = _left.DifferencesTo(_found);
         if (_islands[^1].SceneId != SceneDef.MainSceneId)
             differences.RemoveAll(IsUnseenOrder);
+        differences.RemoveAll(IsPackThatIsOver);
         if (hasClockJumped)
             differences.RemoveAll(FollowsClock().IsMatch);
         if (differences.Count > 0)
@@ -58,6 +59,11 @@ internal sealed partial class RestartCheck(WholeGame game)
 
     /// <summary>Islanders also order while the player is away, but only the main island's uploads hold orders. They order again.</summary>
     private static bool IsUnseenOrder(string difference) => difference.StartsWith("OrderModule._orders", StringComparison.Ordinal);
+
+    /// <summary>The time at which such a gift pack began is forgotten when the home screen next looks at it.</summary>
+    private static bool IsPackThatIsOver(string difference) =>
+        difference.StartsWith("TimeLimitGiftModule.TimeLimitGiftDic", StringComparison.Ordinal)
+        && difference.EndsWith("found -1", StringComparison.Ordinal);
 
     /// <summary>
     /// These follow the clock: a start renews them at once, a running game only when the player looks at them, as it does with hired workers of

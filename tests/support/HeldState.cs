@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using Google.Protobuf;
+using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Engine.Manager;
@@ -77,7 +78,7 @@ internal sealed class HeldState
         "OrderModule._currentSelectOrder",
         "ShopModule._bubble.Id",
         "MaintainModule._currentMaintainEntities",
-        "TimeLimitGiftModule.GiftIdBeingPurchased",
+        ".GiftIdBeingPurchased",
         "PayModule._localOrders",
         "PayModule._purchasing",
         "PayModule.OrderInStore",
@@ -104,7 +105,13 @@ internal sealed class HeldState
     {
         var entities = HotfixApp.Instance().GetEntityManager();
         foreach (var item in entities.GetEntities<GoodsEntity>(EntityType.Goods))
+        {
             AddProperties($"Item {item.EntityId}", item);
+            if (item.GoodsType != GoodsTypeDef.Castle)
+                continue;
+            _values.Remove($"Item {item.EntityId}(GoodsEntity {GoodsPropertyType.StartWorkerTime})"); // its round lasts seconds and is not loaded
+            _values.Remove($"Item {item.EntityId}(GoodsEntity {GoodsPropertyType.WorkTime})");
+        }
         foreach (var island in entities.GetEntities<SceneEntity>(EntityType.Scene))
             AddProperties($"Island {island.SceneId}", island);
         foreach (var module in HotfixApp.Instance().GetModuleManager().GetModules<ModuleBase>())

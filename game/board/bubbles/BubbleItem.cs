@@ -199,6 +199,7 @@ public sealed class BubbleItem : UIItem
         PlayShowBubbleAnimation();
         ObjectMovement.Enabled = _canClick = true;
         ChangeDataLocation();
+        SetVisible(!GetModule<GuideModule>().IsGuiding()); // the board shows it after the lesson
     }
 
     /// <summary>An effect that is running is not started again.</summary>

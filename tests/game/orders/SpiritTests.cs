@@ -126,14 +126,16 @@ public sealed class SpiritTests
     }
 
     [Fact]
-    public void Spirits_wait_for_the_end_of_the_lesson_on_Murmur_Isle()
+    public void Spirits_and_bubbles_wait_for_the_end_of_the_lesson_on_Murmur_Isle()
     {
+        const string bubble = "UIObject/Bubble/Bubble";
         using var game = new WholeGame(Pupil.Before(11) with { Level = 6, Spirits = true });
+        game.Module<BubbleModule>().CreateOtherSceneBubble(SceneDef.MysterySceneId, [.. Enumerable.Repeat(GoodsIds.MoonBulb, 100)]);
         game.Given.OnMurmurIsle();
         game.PlayUntil(11, 4);
-        Assert.False(game.IsShown(Spirit));
+        Assert.False(game.IsShown(Spirit) || game.IsShown(bubble));
         game.PlayThrough(11);
-        game.Until(() => game.IsShown(Spirit), 2);
+        game.Until(() => game.IsShown(Spirit) && game.IsShown(bubble), 2);
     }
 
     [Fact]

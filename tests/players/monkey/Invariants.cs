@@ -37,7 +37,7 @@ internal sealed partial class Invariants(WholeGame game)
         if (game.HasQuit)
             return;
         foreach (var (window, count) in game.Windows.CountBy(name => name))
-            if (count > 1 && window != "TipDialog") // a tip fades while the next one appears
+            if (count > 1 && window is not ("TipDialog" or "SimpleDialogPanel")) // a tip fades while the next appears, a quit asks over a question
                 game.Fail($"{window} is open twice.");
         foreach (var (path, value) in game.Board == null ? [] : Counters)
             if (value < 0)
