@@ -25,6 +25,7 @@ public sealed class ButtonClickStep(GuideConf_GuideStep_Record row) : ElementSte
             Logger.Error(LogTagDef.Guide, "The guide element {0} is no button", GuideStepRecord.CommonParams);
             return;
         }
+        GuidePrepare();
         AddListenerToButton(button);
         try
         {

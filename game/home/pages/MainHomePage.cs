@@ -92,6 +92,7 @@ public sealed partial class MainHomePage : HomePage
     private async Task OnLevelUpShowCamera(IUniversalTrigger trigger, CancellationToken token)
     {
         var panel = await CreateTopView<GuideCameraPanel>(GetDestroyCancellationToken());
+        HidePage(true);
         try
         {
             await Wait.Milliseconds(1500, GetDestroyCancellationToken());
@@ -100,8 +101,12 @@ public sealed partial class MainHomePage : HomePage
         }
         finally
         {
+            HidePage(false);
             panel?.Recycle();
         }
+
+        static void HidePage(bool isHidden) =>
+            GameEvents.Dispatch(EventIdDef.GuideUIOperate, new GuideHideMainHomePageMessage(isHidden, HideUIPosition.All));
     }
 
     private async Task RefreshHeadIcon()

@@ -110,8 +110,7 @@ public sealed class LockOutTests
         game.Given.EmptyBoard();
         game.Module<GuideModule>().InstantlySaveGroup(1);
         game.PlayThrough(1);
-        game.PlayUntil(2, 3);
-        game.Do(game.NextStep());
+        game.Do(game.PlayUntil(2, 1));
         game.Until(() => game.Knows(2));
         AssertSavingGoesOn(game, 2);
     }
@@ -121,6 +120,7 @@ public sealed class LockOutTests
     {
         using var game = new WholeGame(Pupil.At(2));
         game.Given.Item(GoodsIds.LooseBrick, new(-4, 0));
+        game.Given.Has(ResourceType.Key, 1);
         game.Do(game.PlayUntil(2, 1));
         Assert.Equal(3, game.NextStep().StepId);
     }
@@ -172,7 +172,7 @@ public sealed class LockOutTests
     [InlineData(1, 1, "CommonParams", "999", "999")]
     [InlineData(1, 4, "TalkType", 5, "talkType")]
     [InlineData(1, 4, "TalkParam", "1_x", "物品参数配置错误")]
-    [InlineData(2, 4, "Direction", 9, "Direction")]
+    [InlineData(2, 3, "Direction", 9, "Direction")]
     [InlineData(2, 1, "StepType", 5, "Textures/")] // a hole without a picture
     public void A_broken_row_is_logged_and_the_lesson_goes_on(int lesson, int stepId, string column, object value, string error)
     {

@@ -72,7 +72,7 @@ public sealed class OpeningTests
         Assert.False(game.Loop.Input.IsOverInterface(stick));
         Assert.True(game.Loop.Input.IsOverInterface(stick + cellWidth * .6f));
 
-        game.PlayUntil(2, 4);
+        game.PlayUntil(2, 3);
         var copy = game.PointOf(game.Find("GuideButtonClick/ButtonSend")!);
         Assert.True(Vector2.Distance(game.OnScreen("KeyPopup/ButtonSend"), copy) < 5);
     }
