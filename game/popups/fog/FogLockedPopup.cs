@@ -13,6 +13,12 @@ public sealed class FogLockedPopup : UIObject
     private const string GrayMaterial = "Assets/Bundles/UI/UIView/Popup/Materials/GrayMaterial.mat";
     private const string NormalMaterial = "Assets/Bundles/UI/UIView/Popup/Materials/NormalMaterial.mat";
 
+    /// <summary>The part of the screen without buttons.</summary>
+    private static readonly Rect _buttonFree = new(104, 100, ScreenSize.Width - 104 - 150, ScreenSize.Height - 100 - 80);
+
+    /// <summary>A sign that lies this far under the buttons cannot be seen.</summary>
+    private const float FadeWidth = 30;
+
     [Component("ImageLevelLock")]
     public UIImage ImageLevelLock = null!;
 
@@ -34,6 +40,12 @@ public sealed class FogLockedPopup : UIObject
     [Component("ImageCivilization/TextName")]
     public UIText TextName = null!;
 
+    [Component("/")]
+    public CanvasGroup Group = null!;
+
+    [Component("ImageCivilization")]
+    public RectTransform ImageCivilization = null!;
+
     private readonly NpcModule _npcModule = GetModule<NpcModule>();
     private readonly SceneModule _sceneModule = GetModule<SceneModule>();
     private Area _area = null!;
@@ -50,6 +62,7 @@ public sealed class FogLockedPopup : UIObject
         _area = (Area)context!;
         GameApp.Instance().GetLocalization().OnLocalize += OnLanguageChange;
         await UpdateView();
+        AttachTimer(1, null, onUpdate: _ => KeepClear(), isLooped: true);
         return true;
     }
 
@@ -57,6 +70,27 @@ public sealed class FogLockedPopup : UIObject
     {
         GameApp.Instance().GetLocalization().OnLocalize -= OnLanguageChange;
         return base.OnClose();
+    }
+
+    /// <summary>Fades the sign where the buttons at the edges of the screen would cut it off.</summary>
+    private void KeepClear()
+    {
+        if (GameApp.Instance().SceneCamera is not { } camera)
+            return;
+        float covered = Math.Max(Covered(ImageCivilization, camera), Covered(ImageLevelLock.Object.Rect!, camera));
+        if (ImageNpcLock.Object.Active)
+            covered = Math.Max(covered, Covered(ImageNpcLock.Object.Rect!, camera));
+        Group.Alpha = Math.Clamp(1 - covered / FadeWidth, 0, 1);
+    }
+
+    /// <summary>How far a part of the sign lies under the buttons.</summary>
+    private static float Covered(RectTransform part, Camera camera)
+    {
+        var area = part.Rect.Around(part.World).Around(camera.ToScreen);
+        return Math.Max(
+            Math.Max(_buttonFree.Left - area.Left, area.Right - _buttonFree.Right),
+            Math.Max(_buttonFree.Bottom - area.Bottom, area.Top - _buttonFree.Top)
+        );
     }
 
     /// <summary>Ticks the conditions that are met. When both are, the whole popup turns grey.</summary>

@@ -23,6 +23,24 @@ public sealed class FogTests : BeachTests
         Assert.All(popups, popup => Assert.False(popup.Find("ImageNpcLock/ImageCheck")!.Active));
     }
 
+    [Fact]
+    public void A_sign_is_not_cut_off_by_the_task_cards()
+    {
+        var sign = Beach.FindAll("FogLockedPopup").MaxBy(popup => popup.Transform.Position.X)!;
+        Beach.PanTo(sign.Transform.Position);
+        Beach.Step();
+        Assert.Equal(1, sign.GetComponent<CanvasGroup>()!.Alpha);
+
+        var camera = Beach.Board!.BoardCamera;
+        Beach.PanTo(
+            sign.Transform.Position
+                + camera.ScreenToWorld(new(ScreenSize.Width, 0))
+                - camera.ScreenToWorld(new(ScreenSize.Width / 2 + 50, 0))
+        );
+        Beach.Step();
+        Assert.Equal(0, sign.GetComponent<CanvasGroup>()!.Alpha);
+    }
+
     /// <summary>The area also needs Tansy, who is not home.</summary>
     [Theory]
     [InlineData(4, false)]
