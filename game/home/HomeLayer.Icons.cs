@@ -19,9 +19,17 @@ public sealed partial class HomeLayer
             icon.DoUIMove(FromUI(flight.StartPosition), FromUI(flight.EndPosition), flight.From);
     }
 
+    /// <summary>Flies a stored material to its button. Before that button opens, a message says where the material went.</summary>
     [Event(EventIdDef.MaterialAddAnimation)]
-    public Task OnMaterialAddAnimation(IEvent e) =>
-        e.TryGetContext<GoodsEntity>(out var item) ? PlayMaterialAddAnimation(item) : Task.CompletedTask;
+    public Task OnMaterialAddAnimation(IEvent e)
+    {
+        if (!e.TryGetContext<GoodsEntity>(out var item))
+            return Task.CompletedTask;
+        if (_homePage.GetMaterialTargetState())
+            return PlayMaterialAddAnimation(item);
+        HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_INTO_PANTRY");
+        return Task.CompletedTask;
+    }
 
     /// <summary>Flies a polishing kit from its button to the item that is polished.</summary>
     [Event(EventIdDef.UseMaintainItem)]

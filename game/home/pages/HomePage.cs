@@ -69,6 +69,9 @@ public abstract partial class HomePage : UIItem
     /// <summary>The world position to which materials fly.</summary>
     public virtual Vector3 GetMaterialTargetPosition() => Vector3.Zero;
 
+    /// <summary>Whether the page shows the button that stores materials.</summary>
+    public virtual bool GetMaterialTargetState() => true;
+
     /// <summary>The world position to which new finds for the album fly.</summary>
     public virtual Vector3 GetHandBookTargetPosition() => Vector3.Zero;
 

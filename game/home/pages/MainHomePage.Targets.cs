@@ -45,6 +45,8 @@ public sealed partial class MainHomePage
 
     public override Vector3 GetMaterialTargetPosition() => ButtonFood.Transform.Position;
 
+    public override bool GetMaterialTargetState() => ButtonFood.Active;
+
     public override Vector3 GetHandBookTargetPosition() => ButtonCollection.Transform.Position;
 
     public override bool GetHandBookTargetState() => ButtonCollection.Active;

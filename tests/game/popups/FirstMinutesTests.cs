@@ -30,6 +30,14 @@ public sealed class FirstMinutesTests : BeachTests
         Beach.Until(() => field.DropItems is null || field.DropItems.GetDropCount() == 0);
     }
 
+    [Fact]
+    public void What_is_stored_before_the_kitchen_opens_says_where_it_went()
+    {
+        Assert.False(Beach.IsShown("ButtonFood"));
+        Beach.Tap(Beach.Given.Item(Twig, Given.Row[1]));
+        Beach.Until(() => Beach.Reads("Into the pantry"));
+    }
+
     [Theory]
     [InlineData(LooseBrick, true)]
     [InlineData(ShedSite, false)]
