@@ -15,7 +15,7 @@ public sealed partial class MainHomePage
 
     /// <summary>The place of these cards on the page, and the distance between two of them.</summary>
     private const float NewsHeight = 120,
-        NewsDistance = 340;
+        NewsDistance = 384;
 
     [SubView("PanelBG/PanelTask/VerticalScrollView/Viewport/Content")]
     public UILayoutGroup<MainTaskItem> MainTaskContent = null!;

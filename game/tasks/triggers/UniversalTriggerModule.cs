@@ -18,6 +18,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
     /// <summary>Seconds in which flying goods arrive and numbers can be read.</summary>
     private const float ShowSeconds = 1.2f;
 
+    /// <summary>Milliseconds that an islander who comes home is seen in addition.</summary>
+    private const int ArrivalDelay = 1300;
+
     private readonly Dictionary<EventIdDef, List<UniversalTrigger>> _eventTriggers = [];
     private readonly Dictionary<EventIdDef, uint> _eventHandles = [];
 
@@ -65,6 +68,9 @@ public sealed class UniversalTriggerModule : ModuleBase, IEventListener
         if (e.TryGetContext<DropGoodsContext>(out var drop))
             KeepInView(drop.Delay);
     }
+
+    [Event(EventIdDef.NpcAdd)]
+    public void OnNpcAdd(IEvent e) => KeepInView(ArrivalDelay);
 
     /// <summary>Registers a trigger, which fires on every event that passes until it is removed.</summary>
     public IUniversalTrigger AddTrigger(TriggerTypeDef triggerType, UniversalTriggerArgs triggerArgs, UniversalTriggerHandler handler)

@@ -14,6 +14,9 @@ public sealed class NewTaskNotice(MainTaskModule tasks)
     /// <summary>Milliseconds in which a card can be read before it flies to the others.</summary>
     public const int ReadingTime = 2500;
 
+    /// <summary>Milliseconds in which two cards then reach the others, before another window may open over them.</summary>
+    private const int FlightTime = 1600;
+
     protected override async Task OnInvoke(IUniversalTrigger trigger, CancellationToken token)
     {
         var taskIds = tasks.TakeNewTasks();
@@ -29,7 +32,7 @@ public sealed class NewTaskNotice(MainTaskModule tasks)
         await Wait.Until(UTHNonOverlayableCtrl.CanOpen, token);
         var cards = new MainTaskRefreshData(taskIds, IsAddNewTask: true, IsEnterScene: false, new Dictionary<int, Vector3>());
         GameEvents.Dispatch(EventIdDef.MainTaskItemMoveAnimation, cards);
-        await Wait.Milliseconds(ReadingTime, token);
+        await Wait.Milliseconds(ReadingTime + FlightTime, token);
     }
 
     private bool GoesOn(int taskId) =>
