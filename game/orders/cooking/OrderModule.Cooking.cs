@@ -12,6 +12,9 @@ public sealed partial class OrderModule
         WindowCloseDelay = 400,
         ActivityPointsDelay = 300;
 
+    /// <summary>The cells around an islander that the camera also shows.</summary>
+    private const int SightRadius = 4;
+
     /// <summary>With this many seconds of cooking left or fewer, an order can be finished for free.</summary>
     public static int FreeSeconds => FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
@@ -98,6 +101,10 @@ public sealed partial class OrderModule
         Npcs.CharacterOrderRecv(npc.EntityId);
         GameEvents.Dispatch(EventIdDef.RecvOrder, order);
         GameEvents.Dispatch(EventIdDef.MoveCameraToLookGoods, npc.EntityId);
+        // On a crowded board the dish lands where it could not be seen from the islander.
+        var (away, from) = (cells[^1], npc.Location);
+        if (Math.Max(Math.Abs(away.X - from.X), Math.Abs(away.Y - from.Y)) > SightRadius)
+            GameEvents.Dispatch(EventIdDef.MoveCameraLookTiles, away);
         order.UpdateOrders(0, 0, ServerClock.Now + FunctionUtils.GetIntValue(FunctionIdDef.OrderCoolDownTime), 0);
         GameEvents.Dispatch(EventIdDef.OrderStateChanged, order);
         if (GoodsModule.GetGoods(dishId) is { } dish)

@@ -1,11 +1,13 @@
 using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Objects.Goods;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
 
 /// <summary>
-/// Shows the drops that wait in an item; a tap places them around it. It turns red when not all find room. Open it with the item.
+/// Shows the drops that wait in an item; a tap places them around it. It is red while drops are left over and
+/// the board is full. Open it with the item.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Popup/Prefabs/GoodsShowDropPopup.prefab")]
 public class GoodsShowDropPopup : ItemPopup
@@ -34,9 +36,20 @@ public class GoodsShowDropPopup : ItemPopup
     {
         if (Entity.DropItems is not { } drop || drop.GetFirstDropItem() is not { } first)
             return;
-        PanelBg.Sprite = LoadPicture(drop.GetRed() ? RedBgFileName : NorBgFileName);
-        PanelArrow.Sprite = LoadPicture(drop.GetRed() ? RedArrowFileName : NorArrowFileName);
+        bool isStuck = drop.GetRed() && !GetModule<GoodsModule>().FindEmptySpace(1, out _);
+        PanelBg.Sprite = LoadPicture(isStuck ? RedBgFileName : NorBgFileName);
+        PanelArrow.Sprite = LoadPicture(isStuck ? RedArrowFileName : NorArrowFileName);
         ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(first.GoodsId));
+    }
+
+    /// <summary>Merging and storing make room. The items leave the board after the event.</summary>
+    [Event(EventIdDef.GoodsMerged), Event(EventIdDef.GoodsMaterialsCollected)]
+    public async Task OnRoomMade(IEvent e)
+    {
+        if (Entity.DropItems?.GetRed() != true)
+            return;
+        await Wait.EndOfFrame(GetDestroyCancellationToken());
+        await UpdateView();
     }
 
     [ComponentEvent("PanelBG", ViewEventType.ButtonClick)]

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Game.Constant;
+using GameEngine;
 using Hotfix.Common;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
+using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
@@ -73,10 +75,16 @@ public sealed class ItemsInPlayTests : BeachTests
         Press("PanelBG");
         Assert.Equal(("GoodsShowDropPopup", 3, true), (Shown, Item.DropItems!.GetDropCount(), Item.DropItems.GetRed()));
 
+        var stuck = Plate();
         foreach (var box in Beach.Items.Where(item => item.GoodsId == GoodsIds.TimberFrame).Take(5).ToList())
             Beach.Goods.RemoveSingleGoods(box, isDirect: true);
+        GameEvents.Dispatch(EventIdDef.GoodsMerged, new GoodsMergedEventContext());
+        Beach.Step();
+        Assert.NotSame(stuck, Plate());
         Press("PanelBG");
         Assert.Equal(("GridSliderPopup", 2), (Shown, Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)));
+
+        Sprite? Plate() => Beach.Find("GoodsShowDropPopup/PanelBG")!.GetComponent<Image>()!.Sprite;
     }
 
     [Fact]
