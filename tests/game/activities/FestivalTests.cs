@@ -283,6 +283,13 @@ public sealed class FestivalTests
             game.Drag(game.Given.Items(GoodsIds.KiteScrap + kite, row)[0], row[1]);
             game.Seconds(3);
             game.Given.WindowsClosed();
+            if (kite == 0)
+            {
+                game.Tap(new Hotfix.Common.Cell(3, 4)); // under the cloud that this kite lifts
+                Assert.False(game.Reads("The mist lifts when"));
+                game.Tap(new Hotfix.Common.Cell(10, 5)); // under the next one
+                Assert.True(game.Reads("The mist lifts when"));
+            }
             game.PanTo("ActivityFogPopup");
             game.Tap("ActivityFogPopup/ButtonSend");
             game.Until(() => game.Module<AreaModule>().GetArea(402 + kite)!.State == AreaState.Activated);
