@@ -66,11 +66,11 @@ internal sealed partial class RestartCheck(WholeGame game)
         && difference.EndsWith("found -1", StringComparison.Ordinal);
 
     /// <summary>
-    /// These follow the clock: a start renews them at once, a running game only when the player looks at them, as it does with hired workers of
-    /// other islands. A start also brings home what floats on Kite Cay after its festival, and corrects times that lie ahead.
+    /// These follow the clock: a start renews them at once, a running game only when the player looks at them. The energy and the hired workers
+    /// of other islands follow it, too. A start also brings home what floats on Kite Cay after its festival, and corrects times that lie ahead.
     /// </summary>
     [GeneratedRegex(
-        @"^((Activity|DailyAd|DailyGift|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|Island \d+(\._workers|\(SceneEntity 104\))|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,))|.* left 1\d{9}, found ( or )?1\d{9})"
+        @"^((Activity|DailyAd|DailyGift|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|Island \d+(\._workers|\(SceneEntity 10[45]\))|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,))|.* left 1\d{9}, found ( or )?1\d{9})"
     )]
     private static partial Regex FollowsClock();
 

@@ -131,9 +131,9 @@ internal sealed class HeldState
                 .Select(path => $"{path}: left {this[path]}, found {string.Join(" or ", found.Select(state => state[path]).Distinct())}"),
         ];
 
-    /// <summary>Energy may also have recovered, by the clock. Its last point may be due again when the clock was set back a little.</summary>
+    /// <summary>Energy may also have recovered, by the clock.</summary>
     private bool IsKept(string path, string? found) =>
-        found == this[path] || path.EndsWith(_energy, StringComparison.Ordinal) && ToNumber(found) >= ToNumber(this[path]) - 1;
+        found == this[path] || path.EndsWith(_energy, StringComparison.Ordinal) && ToNumber(found) >= ToNumber(this[path]);
 
     private static int ToNumber(string? value) => int.Parse(value ?? "0", CultureInfo.InvariantCulture);
 
