@@ -53,7 +53,7 @@ public sealed class AssetStore
         {
             // An object ages by one generation with each collection, and only the oldest is never moved during play.
             GC.Collect(0);
-            GC.Collect();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive); // returns to the system what only loading needed
         }
         IsHurried = false;
     }
