@@ -70,7 +70,7 @@ internal sealed partial class RestartCheck(WholeGame game)
     /// of other islands follow it, too. A start also brings home what floats on Kite Cay after its festival, and corrects times that lie ahead.
     /// </summary>
     [GeneratedRegex(
-        @"^((Activity|DailyAd|DailyGift|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|Island \d+(\._workers|\(SceneEntity 10[45]\))|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,))|.* left 1\d{9}, found ( or )?1\d{9})"
+        @"^((Activity|DailyAd|DailyGift|DailyTask|GameTask|ManualShop|Shop|TimeLimitGift)Module|PlayerModule\._ad|Island \d+(\._workers|\(SceneEntity 10[45]\))|BubbleModule\._bubbles(\[4\]|\[1\]\S*(MaxId:| left ,))|.* left 1\d{9}, found ( or )?1\d{9})"
     )]
     private static partial Regex FollowsClock();
 
