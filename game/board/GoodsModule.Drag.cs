@@ -95,9 +95,16 @@ public sealed partial class GoodsModule
             Merge(target, entity, [.. group, entity]);
             return true;
         }
-        if (group.Count == 1)
-            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CANNOT_MERGE_TIPS");
-        return EndMove(entity.EntityId, stays: MoveGoods(entity, target));
+        bool stays = MoveGoods(entity, target);
+        if (group is [var only])
+        {
+            // The one that was pushed aside may have joined others of its kind.
+            group.Clear();
+            CollectAlike(only.Location, only.GoodsId, dragged: null, group);
+            if (group.Count < MergeDef.MergeCount)
+                HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CANNOT_MERGE_TIPS");
+        }
+        return EndMove(entity.EntityId, stays);
     }
 
     private static bool EndMove(ulong entityId, bool stays)

@@ -155,7 +155,7 @@ public sealed partial class GoodsModule
         _maintainModule.OnNewGoodsEntityAdd();
     }
 
-    private void CollectAlike(Cell cell, int goodsId, GoodsEntity dragged, List<GoodsEntity> group)
+    private void CollectAlike(Cell cell, int goodsId, GoodsEntity? dragged, List<GoodsEntity> group)
     {
         if (
             GetGoodsOn(cell) is not { } entity
