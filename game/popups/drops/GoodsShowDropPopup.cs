@@ -42,8 +42,8 @@ public class GoodsShowDropPopup : ItemPopup
         ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(first.GoodsId));
     }
 
-    /// <summary>Merging and storing make room. The items leave the board after the event.</summary>
-    [Event(EventIdDef.GoodsMerged), Event(EventIdDef.GoodsMaterialsCollected)]
+    /// <summary>Whatever leaves the board makes room, unless something else takes its cell in the same frame.</summary>
+    [Event(EventIdDef.GoodsViewRemove), Event(EventIdDef.GoodsViewDirectRemove), Event(EventIdDef.AreaActivated)]
     public async Task OnRoomMade(IEvent e)
     {
         if (Entity.DropItems?.GetRed() != true)

@@ -6,7 +6,6 @@ using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
-using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 
@@ -78,7 +77,6 @@ public sealed class ItemsInPlayTests : BeachTests
         var stuck = Plate();
         foreach (var box in Beach.Items.Where(item => item.GoodsId == GoodsIds.TimberFrame).Take(5).ToList())
             Beach.Goods.RemoveSingleGoods(box, isDirect: true);
-        GameEvents.Dispatch(EventIdDef.GoodsMerged, new GoodsMergedEventContext());
         Beach.Step();
         Assert.NotSame(stuck, Plate());
         Press("PanelBG");
