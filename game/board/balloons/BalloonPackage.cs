@@ -90,6 +90,22 @@ public sealed class BalloonPackage : UIObject
         return base.OnClose();
     }
 
+    /// <summary>A balloon that is hidden during a lesson waits, so that its offer does not drift away unseen.</summary>
+    protected override bool DoHide()
+    {
+        bool isHidden = base.DoHide();
+        if (_balloonPackageModule.IsCheckBuy(_ballId))
+            OnPause();
+        return isHidden;
+    }
+
+    protected override bool DoShow()
+    {
+        if (_balloonPackageModule.IsCheckBuy(_ballId) && !_isAsking)
+            Drift();
+        return base.DoShow();
+    }
+
     private void Drift()
     {
         OnPause();

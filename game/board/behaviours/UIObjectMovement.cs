@@ -78,25 +78,25 @@ public sealed class UIObjectMovement : Component, IUpdated, IBeginDrag, IDrag, I
         if (_movementStatus != MovementStatus.Drag)
             return;
         _screenPoint = e.Position;
+        Release();
+    }
+
+    /// <summary>An object that vanishes in the player's hand is released where it is.</summary>
+    protected override void OnDisabled()
+    {
+        if (_movementStatus == MovementStatus.Drag)
+            Release();
+    }
+
+    private void Release()
+    {
         Update();
-        StopDragging();
+        _movementStatus = MovementStatus.Idle;
+        _edgeScroll.Stop();
         var place = Transform.LocalPosition;
         _reboundEnd = Vector3.Clamp(place, new(-_limit, 1), new(_limit, 1));
         if (_reboundEnd != place)
             _rebound = Transform.TweenLocalPosition(_reboundEnd, ReboundSeconds);
         _onEndDrag?.Invoke();
-    }
-
-    /// <summary>An object that vanishes in the player's hand must not leave the board scrolling.</summary>
-    protected override void OnDisabled()
-    {
-        if (_movementStatus == MovementStatus.Drag)
-            StopDragging();
-    }
-
-    private void StopDragging()
-    {
-        _movementStatus = MovementStatus.Idle;
-        _edgeScroll.Stop();
     }
 }

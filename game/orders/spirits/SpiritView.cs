@@ -134,6 +134,22 @@ public sealed class SpiritView : GameObjectView
         return base.OnClose();
     }
 
+    /// <summary>A spirit that is hidden during a lesson waits, so that it does not fly away unseen.</summary>
+    protected override bool DoHide()
+    {
+        bool isHidden = base.DoHide();
+        if (_spiritContext is { IsComplete: false })
+            PauseDoMove();
+        return isHidden;
+    }
+
+    protected override bool DoShow()
+    {
+        if (_spiritContext is { IsComplete: false } && !_isDrag && !_isChoosing)
+            ContinueMove();
+        return base.DoShow();
+    }
+
     private async Task ShowSpirit(SpiritContext spirit)
     {
         string path =

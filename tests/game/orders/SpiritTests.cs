@@ -138,6 +138,33 @@ public sealed class SpiritTests
         game.Until(() => game.IsShown(Spirit) && game.IsShown(bubble), 2);
     }
 
+    /// <summary>The player holds one of them when the lesson begins.</summary>
+    [Fact]
+    public void Spirits_and_balloons_on_their_way_wait_where_they_are_during_a_lesson()
+    {
+        using var game = new WholeGame(Pupil.Before(3) with { Level = 3, Spirits = true });
+        game.Module<BalloonPackageModule>().AddPackageToScene(GoodsIds.GardenShed, Given.Row[1]);
+        game.Until(() => game.IsShown("BalloonPackage"));
+        List<SceneObject> drifting = [.. game.FindAll(Spirit), game.Find("BalloonPackage")!];
+        var held = drifting[0];
+        game.PanTo(held.Transform.Position);
+        game.World.Input.Press(game.PointOf(held));
+        game.World.Input.Move(Pupil.Middle);
+        game.Seconds(.3);
+        game.Module<GuideModule>().InstantlySaveGroup(3);
+        game.Until(() => !game.IsShown(Spirit));
+        game.World.Input.Release(Pupil.Middle);
+
+        var places = Places();
+        game.Seconds(5);
+        Assert.Equal(places, Places());
+        game.PlayThrough(3);
+        game.Seconds(3);
+        Assert.All(places.Zip(Places()), way => Assert.True(Vector3.Distance(way.First, way.Second) > 30));
+
+        List<Vector3> Places() => drifting.ConvertAll(one => one.Transform.LocalPosition);
+    }
+
     [Fact]
     public void A_jump_over_the_first_level_brings_spirits()
     {
