@@ -44,6 +44,7 @@ public static class GoodsIds
     public const int Marn = 1176004;
     public const int CopperPenny = 1181001;
     public const int StarSplinter = 1182001;
+    public const int StarCrown = 1182005;
     public const int SipOfTea = 1183001;
     public const int EmberStick = 1184001;
     public const int LoosePages = 1185001;

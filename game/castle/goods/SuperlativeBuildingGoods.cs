@@ -27,7 +27,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     public async Task RefreshGoods()
     {
         await UpdateView();
-        PlayInviteAnimation();
+        PlayRestAnimation();
     }
 
     public override Task MovingComplete() => RefreshGoods();
@@ -53,13 +53,13 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     protected override void AfterAppear()
     {
         base.AfterAppear();
-        PlayInviteAnimation();
+        PlayRestAnimation();
     }
 
     private Task OpenMoveControl() =>
         Board.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
 
-    private void PlayInviteAnimation()
+    protected override void PlayRestAnimation()
     {
         if (IsReady && IsPlayAnimation())
             PlayAnimation("WuPinDianJi2");

@@ -34,14 +34,14 @@ public sealed class CollectionAbleGoods : GoodsView
     {
         await base.OnRefresh(context);
         await OpenArrowTipsPopup(IsShowGuideTipArrow);
-        PlayInviteAnimation();
+        PlayRestAnimation();
         return true;
     }
 
     protected override void AfterAppear()
     {
         base.AfterAppear();
-        PlayInviteAnimation();
+        PlayRestAnimation();
     }
 
     protected override async Task OnClick()
@@ -74,7 +74,7 @@ public sealed class CollectionAbleGoods : GoodsView
         }
     }
 
-    private void PlayInviteAnimation()
+    protected override void PlayRestAnimation()
     {
         if (IsPlayCollectAnimation)
             PlayAnimation(InviteAnimation);

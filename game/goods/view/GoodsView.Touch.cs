@@ -150,7 +150,10 @@ public partial class GoodsView
         if (!IsReady || !Entity.Interactive())
             return;
         if (canTake)
+        {
             GoodsContent?.StopAnimation();
+            PlayRestAnimation();
+        }
         else
             GoodsContent?.SetAlpha(1);
     }

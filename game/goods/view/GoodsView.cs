@@ -167,6 +167,9 @@ public partial class GoodsView : GameObjectView
     /// <summary>Override it to add an effect to the appear animation.</summary>
     protected virtual void PlayOtherAppearAnimation() { }
 
+    /// <summary>Override it to animate an item that lies idle.</summary>
+    protected virtual void PlayRestAnimation() { }
+
     /// <summary>Called for a newly merged item, which may open its popup without a tap.</summary>
     public virtual Task ShowInfo() => Task.CompletedTask;
 

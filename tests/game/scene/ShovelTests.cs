@@ -1,3 +1,4 @@
+using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Home;
@@ -54,6 +55,18 @@ public sealed class ShovelTests
         game.Drag(Shovel, Given.Row[2]);
         Assert.True(IsBack(game));
         Assert.False(game.IsOpen<SimpleDialogPanel>());
+    }
+
+    [Fact]
+    public void An_item_that_invites_a_tap_does_so_again_when_the_shovel_is_back()
+    {
+        using var game = Beach();
+        var crown = game.Given.Item(StarCrown, Given.Row[0]);
+        bool Invites() => game.PictureOf(crown).GetComponent<Animation>()!.Find("WuPinDianJi2")!.IsPlaying;
+        Assert.True(Invites());
+        game.Drag(Shovel, Given.Row[4]);
+        game.Seconds(.5);
+        Assert.True(IsBack(game) && Invites());
     }
 
     [Fact]
