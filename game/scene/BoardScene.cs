@@ -54,6 +54,7 @@ public abstract partial class BoardScene : SceneView
         CatchUpGoodsViews().Forget();
         BuildingGoodsChanged();
         CreateBubbleViews().Forget(); // goods may have been granted while the island was loading
+        RefreshFogViews().Forget();
     }
 
     /// <summary>Binds the members of the island's own class as well as those of this one.</summary>

@@ -54,6 +54,26 @@ public class OpeningTests
     }
 
     [Fact]
+    public void An_area_that_opens_while_the_island_loads_has_no_fog()
+    {
+        using var game = new WholeGame(new() { PressesPlay = false });
+        GameEvents.Dispatcher.AddEventListener(
+            e =>
+            {
+                if (e.GetContext() is not LoadingContext { Type: LoadingType.Finish })
+                    return;
+                game.Module<SceneModule>().AddSceneResources(ResourceType.Key, 1, 0, null, sendEvent: true);
+                game.Module<AreaModule>().ActiveArea(102);
+            },
+            (int)EventIdDef.UILoadingChange
+        );
+        game.Play();
+        game.Seconds(3);
+        Assert.Equal(AreaState.Activated, game.Module<AreaModule>().GetArea(102)!.State);
+        Assert.False(game.IsShown("Fog-102/Fog"));
+    }
+
+    [Fact]
     public void Two_requests_in_one_frame_leave_one_arrow()
     {
         using var game = new WholeGame();
