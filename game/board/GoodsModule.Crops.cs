@@ -3,7 +3,7 @@ namespace Hotfix.Game.Modules;
 /// <summary>Crops ripen, are harvested a fixed number of times and then turn into their next goods.</summary>
 public sealed partial class GoodsModule
 {
-    /// <summary>Rolls the harvest into the crop's pending drops. A crop that is finished early is due from now on.</summary>
+    /// <summary>Rolls the harvest into the crop's pending drops.</summary>
     public void CropRiping(GoodsEntity crop)
     {
         if (crop.GoodsType != GoodsTypeDef.FruitTrees)
@@ -11,10 +11,6 @@ public sealed partial class GoodsModule
             Logger.Error(LogTagDef.View, "This Goods Not Can Crop,goodsId:{0}", crop.GoodsId);
             return;
         }
-        long start = ServerClock.Past(crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes));
-        long grown = ServerClock.Now - start;
-        crop.SetLongProperty(GoodsPropertyType.MaturityStartTimes, start);
-        crop.SetIntProperty(GoodsPropertyType.MaturityTime, (int)Math.Min(crop.GetIntProperty(GoodsPropertyType.MaturityTime), grown));
         crop.SetGoodsDrop(GoodsUtils.GetCropRipingClientDropItems(crop));
         if (crop.HasDrops())
             PlaySoundById(SoundIdDef.GoodsCanHarvest);
@@ -23,12 +19,15 @@ public sealed partial class GoodsModule
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, crop.EntityId);
     }
 
-    /// <summary>Counts a harvest once all its drops lie on the board, then starts the next growth or replaces the crop.</summary>
+    /// <summary>
+    /// Counts a harvest once all its drops lie on the board, then starts the next growth or replaces the crop. A growing crop has no drop list,
+    /// a picked one an empty list; the clock could not tell them apart, because it can be set back.
+    /// </summary>
     public void CropRipingCollection(GoodsEntity crop)
     {
-        long ripeAt = crop.GetLongProperty(GoodsPropertyType.MaturityStartTimes) + crop.GetIntProperty(GoodsPropertyType.MaturityTime);
-        if (IsGone(crop) || crop.HasDrops() || ServerClock.Now < ripeAt)
+        if (IsGone(crop) || crop.DropItems?.IsEmpty() != true)
             return;
+        crop.DropItems = null;
         GrantExp(crop, crop.GetIntProperty(GoodsPropertyType.HarvestExp), effectDelay: 300);
         GameEvents.Dispatch(EventIdDef.GoodsHarvest, crop);
         int harvests = crop.GetIntProperty(GoodsPropertyType.HarvestTimes) + 1;

@@ -30,8 +30,11 @@ public sealed class HeroGoods : GoodsView
 
     private Task OpenShowOrderPopup() => _orderShowPopup.Show(popup => popup.Refresh());
 
+    /// <summary>If the time has run out since the last check, the running timer is kept, because it still has to announce that.</summary>
     private void StartTimer()
     {
+        if (_orderModule.GetOrderById(OrderId) is { BeginTime: > 0, Interval: > 0, TimeLeft: <= 0 })
+            return;
         _timer?.Cancel();
         _timer = _orderModule.GetOrderState(OrderId) == OrderState.Making ? AttachTimer(1, UpdateTimer, isLooped: true) : null;
     }

@@ -75,6 +75,25 @@ public sealed class CropTests : BeachTests
         Assert.Equal(ServerClock.Now, field.GetLongProperty(GoodsPropertyType.MaturityStartTimes), 5d);
     }
 
+    [Theory]
+    [InlineData(0)] // it ripened in play
+    [InlineData(2)] // or while the game was closed
+    public void A_harvest_counts_once_although_the_clock_was_set_back(int minutesAway)
+    {
+        PutGrowing(1);
+        if (minutesAway > 0)
+            Beach.Restart(TimeSpan.FromMinutes(minutesAway));
+        Beach.Seconds(3);
+        Beach.Restart(TimeSpan.FromHours(-1));
+        Beach.Tap("GoodsShowDropPopup/PanelBG");
+        Beach.Seconds(2);
+        var field = Beach.At(_place)!;
+        Assert.Equal((false, 1), (field.HasDrops(), field.GetIntProperty(GoodsPropertyType.HarvestTimes)));
+        Assert.InRange(field.GetLeftTime(), 60, 120);
+        Beach.Goods.CropRipingCollection(field);
+        Assert.Equal(1, field.GetIntProperty(GoodsPropertyType.HarvestTimes));
+    }
+
     [Fact]
     public void Looking_at_a_crop_names_its_yield_and_draws_none()
     {

@@ -142,6 +142,20 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void The_end_of_cooking_is_announced_although_the_islander_is_refreshed_just_then()
+    {
+        using var game = new WholeGame(Kitchen.AtLevel(5));
+        var order = game.WithTartOrdered();
+        game.Orders().Cooking(1);
+        order.Interval = 3;
+        game.Until(() => order.TimeLeft <= 0);
+        var events = new EventRecorder();
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, order.ItemIndex);
+        game.Seconds(2);
+        Assert.Single(events, e => e.Id == (int)EventIdDef.OrderStateChanged);
+    }
+
+    [Fact]
     public void A_dish_waits_for_room_and_later_needs_no_window()
     {
         using var game = new WholeGame(Kitchen.AtLevel(9));
