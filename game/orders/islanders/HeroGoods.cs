@@ -39,13 +39,14 @@ public sealed class HeroGoods : GoodsView
         _timer = _orderModule.GetOrderState(OrderId) == OrderState.Making ? AttachTimer(1, UpdateTimer, isLooped: true) : null;
     }
 
-    /// <summary>Checks each second whether the cooking is over. The board refreshes this view on the event that is raised then.</summary>
+    /// <summary>Checks each second whether the cooking is over. The board refreshes this view on the event, but not while it is loading.</summary>
     private void UpdateTimer()
     {
         if (_orderModule.GetOrderById(OrderId) is not { TimeLeft: <= 0 } order)
             return;
         _timer?.Cancel();
         PlaySoundById(SoundIdDef.FinishOrder);
+        UpdateView().Forget();
         GameEvents.Dispatch(EventIdDef.OrderStateChanged, order);
     }
 }

@@ -3,6 +3,7 @@ using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.Permanent;
 using Hotfix.Game.UI.Orders;
 using Platform;
 using XlsxConvert.Auto.ActivityConf;
@@ -153,6 +154,26 @@ public sealed class OrderTests
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, order.ItemIndex);
         game.Seconds(2);
         Assert.Single(events, e => e.Id == (int)EventIdDef.OrderStateChanged);
+    }
+
+    [Fact]
+    public void A_dish_that_is_done_while_the_island_loads_is_shown()
+    {
+        using var game = new WholeGame(Kitchen.AtLevel(5));
+        game.Orders().Cooking(game.WithTartOrdered().Id);
+        game.Options = game.Options with { PressesPlay = false };
+        game.Restart();
+        GameEvents.Dispatcher.AddEventListener(
+            e =>
+            {
+                if (e.GetContext() is LoadingContext { Type: LoadingType.Goods } && game.Orders().GetOrderById(1) is { TimeLeft: > 1 } order)
+                    order.Interval -= (int)order.TimeLeft - 1;
+            },
+            (int)EventIdDef.UILoadingChange
+        );
+        game.FrameLength = 1.2f; // a slow computer
+        game.Play();
+        Assert.True(game.IsShown("OrderShowPopup/ImageComplete"));
     }
 
     [Fact]
