@@ -103,11 +103,7 @@ public sealed class CastleGoods : GoodsView
         );
     }
 
-    protected override void AfterAppear()
-    {
-        base.AfterAppear();
-        PlayNormalAnimation();
-    }
+    protected override void PlayIdleAnimation() => PlayNormalAnimation();
 
     protected override void PlayOtherAppearAnimation()
     {

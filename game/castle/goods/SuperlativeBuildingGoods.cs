@@ -27,7 +27,7 @@ public sealed class SuperlativeBuildingGoods : GoodsView
     public async Task RefreshGoods()
     {
         await UpdateView();
-        PlayRestAnimation();
+        PlayIdleAnimation();
     }
 
     public override Task MovingComplete() => RefreshGoods();
@@ -50,18 +50,12 @@ public sealed class SuperlativeBuildingGoods : GoodsView
 
     protected override Task UpdateView() => _castleArrowPopup.ShowIf(IsPlayAnimation() && !IsFlying && !IsDisappearing);
 
-    protected override void AfterAppear()
-    {
-        base.AfterAppear();
-        PlayRestAnimation();
-    }
-
-    private Task OpenMoveControl() =>
-        Board.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
-
-    protected override void PlayRestAnimation()
+    protected override void PlayIdleAnimation()
     {
         if (IsReady && IsPlayAnimation())
             PlayAnimation("WuPinDianJi2");
     }
+
+    private Task OpenMoveControl() =>
+        Board.FindBuildingToCastleEntity(Entity) is > 0 and var target ? PalaceMoveControl.Send(this, target) : Task.CompletedTask;
 }

@@ -34,14 +34,14 @@ public sealed class CollectionAbleGoods : GoodsView
     {
         await base.OnRefresh(context);
         await OpenArrowTipsPopup(IsShowGuideTipArrow);
-        PlayRestAnimation();
+        PlayIdleAnimation();
         return true;
     }
 
-    protected override void AfterAppear()
+    protected override void PlayIdleAnimation()
     {
-        base.AfterAppear();
-        PlayRestAnimation();
+        if (IsPlayCollectAnimation)
+            PlayAnimation(InviteAnimation);
     }
 
     protected override async Task OnClick()
@@ -72,11 +72,5 @@ public sealed class CollectionAbleGoods : GoodsView
                 Logger.Error(LogTagDef.View, "Goods {0} of type {1} cannot be collected", Entity.GoodsId, Entity.GoodsType);
                 return false;
         }
-    }
-
-    protected override void PlayRestAnimation()
-    {
-        if (IsPlayCollectAnimation)
-            PlayAnimation(InviteAnimation);
     }
 }

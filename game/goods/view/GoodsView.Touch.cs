@@ -149,12 +149,12 @@ public partial class GoodsView
     {
         if (!IsReady || !Entity.Interactive())
             return;
-        if (canTake)
+        if (!canTake)
         {
-            GoodsContent?.StopAnimation();
-            PlayRestAnimation();
-        }
-        else
             GoodsContent?.SetAlpha(1);
+            return;
+        }
+        GoodsContent?.StopAnimation();
+        PlayIdleAnimation();
     }
 }

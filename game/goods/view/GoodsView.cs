@@ -162,13 +162,17 @@ public partial class GoodsView : GameObjectView
     protected virtual Task UpdateView() => Task.CompletedTask;
 
     /// <summary>Called when the item has finished appearing; from now on it answers taps.</summary>
-    protected virtual void AfterAppear() => _viewState = GoodsViewState.Noraml;
+    protected virtual void AfterAppear()
+    {
+        _viewState = GoodsViewState.Noraml;
+        PlayIdleAnimation();
+    }
+
+    /// <summary>Override it for an item that moves while nothing happens to it, such as one that invites a tap.</summary>
+    protected virtual void PlayIdleAnimation() { }
 
     /// <summary>Override it to add an effect to the appear animation.</summary>
     protected virtual void PlayOtherAppearAnimation() { }
-
-    /// <summary>Override it to animate an item that lies idle.</summary>
-    protected virtual void PlayRestAnimation() { }
 
     /// <summary>Called for a newly merged item, which may open its popup without a tap.</summary>
     public virtual Task ShowInfo() => Task.CompletedTask;

@@ -12,21 +12,17 @@ public sealed class FoodGoods : GoodsView
         await base.OnClick();
         if (Entity.State == GoodsState.Unactivated)
             return;
-        PlayAnimation(HopAnimation);
+        PlayIdleAnimation();
         if (!GetModule<GoodsModule>().OpenCookingFood(Entity))
             Screen.AddTextNotificationId("ID_NO_SPACE");
     }
 
-    protected override void AfterAppear()
-    {
-        base.AfterAppear();
-        PlayAnimation(HopAnimation);
-    }
+    protected override void PlayIdleAnimation() => PlayAnimation(HopAnimation);
 
     protected override Task UpdateView()
     {
         if (IsReady)
-            PlayAnimation(HopAnimation);
+            PlayIdleAnimation();
         return Task.CompletedTask;
     }
 }

@@ -166,7 +166,10 @@ public sealed class OrderTests
         GameEvents.Dispatcher.AddEventListener(
             e =>
             {
-                if (e.GetContext() is LoadingContext { Type: LoadingType.Goods } && game.Orders().GetOrderById(1) is { TimeLeft: > 1 } order)
+                if (
+                    e.GetContext() is LoadingContext { Type: LoadingType.Goods }
+                    && game.Orders().GetOrderById(1) is { TimeLeft: > 1 } order
+                )
                     order.Interval -= (int)order.TimeLeft - 1;
             },
             (int)EventIdDef.UILoadingChange

@@ -3,6 +3,7 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Dialogs;
 using Hotfix.Game.UI.Home;
 using Ostrel.UI;
+using Tests.Game.Orders;
 using static Tests.GoodsIds;
 
 namespace Tests.Game.Scenes;
@@ -55,6 +56,20 @@ public sealed class ShovelTests
         game.Drag(Shovel, Given.Row[2]);
         Assert.True(IsBack(game));
         Assert.False(game.IsOpen<SimpleDialogPanel>());
+    }
+
+    [Theory]
+    [InlineData(OatSheaf)]
+    [InlineData(Kitchen.BerryTart)]
+    public void Items_that_invite_a_tap_go_on_with_it_after_the_shovel_has_gone_back(int goodsId)
+    {
+        using var game = Beach();
+        var clips = game.PictureOf(game.Given.Item(goodsId, Given.Row[1])).GetComponent<Animation>()!;
+        game.Seconds(2);
+        Assert.True(clips.IsPlaying);
+        game.Drag(Shovel, Given.Row[2]);
+        game.Seconds(1);
+        Assert.True(clips.IsPlaying);
     }
 
     [Fact]
