@@ -15,12 +15,14 @@ public abstract partial class BoardScene
     /// <summary>Numbers of a large item rise from its middle.</summary>
     private static readonly Vector3 _largeItemShift = new(1.3f, 1, 0);
 
-    /// <summary>Seconds after which a number or a super-merge sign has faded enough for the next one.</summary>
+    /// <summary>Seconds after which a number or a sign has faded enough for the next one.</summary>
     private const float NumberSeconds = .75f,
-        SuperMergeSeconds = 1.25f;
+        SuperMergeSeconds = 1.25f,
+        LevelUpSeconds = 1.8f;
 
     private static readonly Vector2 _numberSize = new(1.9f, .75f),
-        _superMergeSize = new(4, 4);
+        _superMergeSize = new(4, 4),
+        _levelUpSize = new(5, 2);
 
     private readonly SignQueue _signs = new();
 
@@ -65,7 +67,9 @@ public abstract partial class BoardScene
         await PlayResourceAddEffect(added.Pos, added.ResourcesContexts);
     }
 
-    /// <summary>Moves the camera to a hall that has gained a level, and shows its upgrade effect and popup.</summary>
+    /// <summary>
+    /// Moves the camera to a hall that has gained a level, and shows its upgrade effect and popup. One merge may give two levels.
+    /// </summary>
     [Event(EventIdDef.LevelUpEffect)]
     public async Task OnLevelUpEffect(IEvent e)
     {
@@ -73,6 +77,7 @@ public abstract partial class BoardScene
             return;
         MoveCameraTo(hall.GetTransformPosition(), SlowDeceleration);
         await Delay(1500);
+        await Delay((int)(_signs.Book(hall.GetTransformPosition(), _levelUpSize, LevelUpSeconds) * 1000));
         hall.PlayUpgradeEffect();
         if (await CreateSubView<LevelUpPopup>(UIObject, risen) is not { } popup)
             return;

@@ -44,6 +44,18 @@ public sealed class HallTests
         Assert.Equal(9900, Hall(game).GetIntProperty(GoodsPropertyType.ExhibitionRecvInterval));
     }
 
+    [Fact]
+    public void Two_treasures_of_one_merge_announce_a_level_each_one_after_the_other()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        var hall = OpenHall(game);
+        for (int i = 0; i < 2; i++)
+            game.Goods.ActiveOrLevelUp(hall);
+        game.Until(() => game.IsShown("LevelUpPopup"));
+        var first = Assert.Single(game.FindAll("LevelUpPopup"));
+        game.Until(() => game.FindAll("LevelUpPopup").Any(sign => sign != first));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
