@@ -11,6 +11,12 @@ namespace Tests.Players;
 internal sealed partial class RestartCheck(WholeGame game)
 {
     private readonly HeldState _left = new();
+
+    /// <summary>
+    /// As the program ended. Since the player asked to close it, work may have ended and islanders may have ordered: the next start lets
+    /// that happen anew.
+    /// </summary>
+    private HeldState? _ended;
     private readonly List<HeldState> _found = [];
 
     /// <summary>The islands in memory, the one on screen last.</summary>
@@ -46,6 +52,8 @@ internal sealed partial class RestartCheck(WholeGame game)
             LookAround();
         }
         var differences = _left.DifferencesTo(_found);
+        if (_ended?.DifferencesTo(_found).ConvertAll(PathOf) is { } paths)
+            differences.RemoveAll(difference => !paths.Contains(PathOf(difference)));
         if (_islands[^1].SceneId != SceneDef.MainSceneId)
             differences.RemoveAll(IsUnseenOrder);
         differences.RemoveAll(IsPackThatIsOver);
@@ -56,6 +64,11 @@ internal sealed partial class RestartCheck(WholeGame game)
         if (away > TimeSpan.Zero)
             game.Restart(away);
     }
+
+    /// <summary>Call it in each frame until the game has ended.</summary>
+    public void LookAgain() => _ended = new();
+
+    private static string PathOf(string difference) => difference[..difference.IndexOf(": left", StringComparison.Ordinal)];
 
     /// <summary>Islanders also order while the player is away, but only the main island's uploads hold orders. They order again.</summary>
     private static bool IsUnseenOrder(string difference) => difference.StartsWith("OrderModule._orders", StringComparison.Ordinal);

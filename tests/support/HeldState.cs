@@ -58,6 +58,7 @@ internal sealed class HeldState
         "BadgeModule.Tree",
         "InitialGoodsId",
         "NextLevelExp",
+        $"(GoodsEntity {GoodsPropertyType.WorkCompleted})",
         ".Slots",
         // offers, hints, waiting spirits and views of this session, and what was reported of it
         "NewSpiritModule._currentSpirits",
@@ -129,7 +130,7 @@ internal sealed class HeldState
         [
             .. _values
                 .Keys.Union(found.SelectMany(state => state._values.Keys))
-                .Where(path => !found.Any(state => IsKept(path, state[path])) && !IsUnseenHarvest(path))
+                .Where(path => !found.Any(state => IsKept(path, state[path])) && !IsNews(path))
                 .Select(path => $"{path}: left {this[path]}, found {string.Join(" or ", found.Select(state => state[path]).Distinct())}"),
         ];
 
@@ -139,8 +140,13 @@ internal sealed class HeldState
 
     private static int ToNumber(string? value) => int.Parse(value ?? "0", CultureInfo.InvariantCulture);
 
-    /// <summary>A crop ripens on an island that is not on screen only when that is loaded again.</summary>
-    private bool IsUnseenHarvest(string path) => this[path] == null && path.Contains(".DropItems.", StringComparison.Ordinal);
+    /// <summary>
+    /// What comes by time and is only found at a start: the harvest of a crop on an island that was not on screen, and a festival that began
+    /// as the game was closed.
+    /// </summary>
+    private bool IsNews(string path) =>
+        this[path] == null
+        && (path.Contains(".DropItems.", StringComparison.Ordinal) || path.StartsWith("ActivityModule.ActDic[", StringComparison.Ordinal));
 
     private void AddFields(string path, object owner, Type upTo)
     {

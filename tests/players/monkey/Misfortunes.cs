@@ -148,12 +148,11 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         game.Mishaps ??= _ => new() { Delay = TimeSpan.FromSeconds(random.NextDouble() * 2) };
         bool insists = game.IsOpen<SimpleDialogPanel>(); // which may ask whether to quit without saving
         bool isChecked = _isServerReliable && !insists && game.Board != null && !game.Module<GuideModule>().IsGuiding();
-        RestartCheck? check = null;
+        var check = isChecked ? new RestartCheck(game) : null;
         game.World.Input.AskToClose();
         for (int frame = 0; frame < 50 && !game.HasQuit; frame++)
         {
-            if (isChecked)
-                check = new(game);
+            check?.LookAgain();
             game.Step();
         }
         if (_isServerReliable)
