@@ -42,9 +42,10 @@ public class GoodsShowDropPopup : ItemPopup
         ImageIcon.Sprite = await LoadAssetAsync<Sprite>(GoodsUtils.GetGoodsResourcesPath(first.GoodsId));
     }
 
-    /// <summary>Whatever leaves the board makes room, unless something else takes its cell in the same frame.</summary>
-    [Event(EventIdDef.GoodsViewRemove), Event(EventIdDef.GoodsViewDirectRemove), Event(EventIdDef.AreaActivated)]
-    public async Task OnRoomMade(IEvent e)
+    /// <summary>Whatever comes or goes changes the room on the board. The end of the frame shows what is left of it.</summary>
+    [Event(EventIdDef.GoodsViewAdd), Event(EventIdDef.GoodsViewRemove), Event(EventIdDef.GoodsViewDirectRemove)]
+    [Event(EventIdDef.AreaActivated)]
+    public async Task OnRoomChanged(IEvent e)
     {
         if (Entity.DropItems?.GetRed() != true)
             return;

@@ -75,14 +75,22 @@ public sealed class ItemsInPlayTests : BeachTests
         Assert.Equal(("GoodsShowDropPopup", 3, true), (Shown, Item.DropItems!.GetDropCount(), Item.DropItems.GetRed()));
 
         var stuck = Plate();
-        foreach (var box in Beach.Items.Where(item => item.GoodsId == GoodsIds.TimberFrame).Take(5).ToList())
-            Beach.Goods.RemoveSingleGoods(box, isDirect: true);
-        Beach.Step();
+        MakeRoom();
         Assert.NotSame(stuck, Plate());
+        Beach.Given.FullBoard();
+        Assert.Same(stuck, Plate());
+        MakeRoom();
         Press("PanelBG");
         Assert.Equal(("GridSliderPopup", 2), (Shown, Item.GetIntProperty(GoodsPropertyType.RemainingFellingTimes)));
 
         Sprite? Plate() => Beach.Find("GoodsShowDropPopup/PanelBG")!.GetComponent<Image>()!.Sprite;
+
+        void MakeRoom()
+        {
+            foreach (var box in Beach.ItemsOf(GoodsIds.TimberFrame).Take(5))
+                Beach.Goods.RemoveSingleGoods(box, isDirect: true);
+            Beach.Step();
+        }
     }
 
     [Fact]

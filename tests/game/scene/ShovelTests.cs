@@ -60,6 +60,7 @@ public sealed class ShovelTests
 
     [Theory]
     [InlineData(OatSheaf)]
+    [InlineData(StarCrown)]
     [InlineData(Kitchen.BerryTart)]
     public void Items_that_invite_a_tap_go_on_with_it_after_the_shovel_has_gone_back(int goodsId)
     {
@@ -70,18 +71,6 @@ public sealed class ShovelTests
         game.Drag(Shovel, Given.Row[2]);
         game.Seconds(1);
         Assert.True(clips.IsPlaying);
-    }
-
-    [Fact]
-    public void An_item_that_invites_a_tap_does_so_again_when_the_shovel_is_back()
-    {
-        using var game = Beach();
-        var crown = game.Given.Item(StarCrown, Given.Row[0]);
-        bool Invites() => game.PictureOf(crown).GetComponent<Animation>()!.Find("WuPinDianJi2")!.IsPlaying;
-        Assert.True(Invites());
-        game.Drag(Shovel, Given.Row[4]);
-        game.Seconds(.5);
-        Assert.True(IsBack(game) && Invites());
     }
 
     [Fact]
