@@ -40,27 +40,27 @@ public sealed class LaterLessonTests
     [Fact]
     public void A_tap_that_was_meant_for_the_board_does_not_close_a_lesson()
     {
-        using var game = new WholeGame(Pupil.Before(7) with { Level = 5 });
-        game.Module<GuideModule>().InstantlySaveGroup(7);
+        using var game = new WholeGame(Pupil.Before(5) with { Level = 5 });
+        game.Module<GuideModule>().InstantlySaveGroup(5);
         game.Until(() => game.ShownStep() != null);
         game.World.Input.Tap(new(400, 300));
         game.Seconds(.7);
         Assert.True(game.ShownStep() != null && !game.Reads("Tap to go on"));
         game.Until(() => game.Reads("Tap to go on"));
         game.Tap(new Vector2(400, 300));
-        game.Until(() => game.Knows(7));
+        game.Until(() => game.Knows(5));
     }
 
     [Fact]
-    public void The_travel_button_is_shown_when_Murmur_Isle_comes_within_reach()
+    public void The_travel_button_is_pressed_when_Murmur_Isle_comes_within_reach()
     {
         using var game = new WholeGame(Pupil.Before(7) with { Level = 5 });
         while (game.Island.CurrentLevel < 6)
             game.Given.Exp(50);
         game.PlayUntil(7, 1);
         game.SavePicture("guide/lesson-7");
-        Assert.True(game.IsShown("GuideClickAnyPanel/ButtonGoTo"));
         game.PlayThrough(7);
+        game.Until(() => game.IsShown("TravelDialog"));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class OverlayTests
     [Fact]
     public void A_tap_on_the_shown_element_goes_on_without_pressing_it()
     {
-        using var game = new WholeGame(Pupil.At(Lesson) with { Level = 6 });
+        using var game = new WholeGame(With(row => row.StepType = (int)GuideTypeDef.ClickAny));
         game.NextStep();
         game.Tap(game.Find("GuideClickAnyPanel/ButtonGoTo")!);
         game.Until(() => game.Knows(Lesson));
@@ -50,7 +50,7 @@ public sealed class OverlayTests
     [InlineData("gone")]
     public void A_button_step_also_ends_without_its_click(string how)
     {
-        using var game = new WholeGame(With(row => row.StepType = (int)GuideTypeDef.ButtonClick));
+        using var game = new WholeGame(Pupil.At(Lesson) with { Level = 5 });
         game.NextStep();
         if (how == "reported")
             GameEvents.Dispatch(EventIdDef.GuideStepComplete);
