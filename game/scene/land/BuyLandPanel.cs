@@ -18,6 +18,10 @@ public sealed class BuyLandPanel : ChoicePanel
     [Component("SafeArea/LandGift/ButtonBuy_Coin/TextPrice")]
     public UIText TextPriceCoin = null!;
 
+    /// <summary>The sea of Murmur Isle, over that of the other islands.</summary>
+    [GameObject("SafeArea/LandGift/NightWater")]
+    public SceneObject NightWater = null!;
+
     [GameObject("SafeArea/LandGift/ButtonBuy")]
     public SceneObject ButtonBuyMoney = null!;
 
@@ -90,6 +94,7 @@ public sealed class BuyLandPanel : ChoicePanel
         else
             TextPriceCoin.Value = $"{_landContext.Diamond}";
         TextTitle.Value = LocalizationUtils.GetLocalizedText(_landContext.Name);
+        NightWater.Active = _landContext.SceneId == SceneDef.MysterySceneId;
         ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.BuyLandSpriteDir + _landContext.Icon);
     }
 
