@@ -31,6 +31,9 @@ public sealed class LevelUpDialog : LevelUpWindow
     [GameObject("ButtonAd")]
     public SceneObject ButtonAd = null!;
 
+    [SubView("ButtonAd/Video")]
+    public VideoIcon VideoIcon = null!;
+
     /// <summary>True while taps are ignored: just after opening, during a video and while closing.</summary>
     private bool _isBusy;
 

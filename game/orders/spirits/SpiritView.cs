@@ -55,6 +55,9 @@ public sealed class SpiritView : GameObjectView
     [GameObject("CameraBusiness")]
     public SceneObject CameraBusiness = null!;
 
+    [SubView("CameraBusiness")]
+    public VideoIcon VideoIcon = null!;
+
     [GameObject("NormalGift")]
     public SceneObject NormalGift = null!;
 
