@@ -14,7 +14,7 @@ public sealed class NewTaskNotice(MainTaskModule tasks)
     /// <summary>Milliseconds in which a card can be read before it flies to the others.</summary>
     public const int ReadingTime = 2500;
 
-    /// <summary>Milliseconds in which two cards then reach the others, before another window may open over them.</summary>
+    /// <summary>Milliseconds in which cards then reach the others, before another window may open over them.</summary>
     private const int FlightTime = 1600;
 
     protected override async Task OnInvoke(IUniversalTrigger trigger, CancellationToken token)
@@ -27,6 +27,7 @@ public sealed class NewTaskNotice(MainTaskModule tasks)
             await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
             if (await View.CreateTopView<NewTaskDialog>(token, taskIds) is { } dialog)
                 await dialog.WaitForRecycle(token);
+            await Wait.Milliseconds(FlightTime, token);
             return;
         }
         await Wait.Until(UTHNonOverlayableCtrl.CanOpen, token);
