@@ -7,7 +7,9 @@ using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Tasks;
 using Ostrel.Core.Events;
+using Tests.Game.Tasks;
 using XlsxConvert.Auto.Uideblocking;
 using static Tests.GoodsIds;
 
@@ -43,6 +45,28 @@ public sealed class JourneyTests
         game.RestartOnMurmur();
         Assert.Equal(murmur, game.State.Scene.ItemList);
         Assert.InRange(game.Island.CurrentPower, 7, 8);
+    }
+
+    /// <summary>The cards of tasks are on the main island only.</summary>
+    [Fact]
+    public void The_next_task_of_Murmur_Isle_comes_in_a_window()
+    {
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 6,
+                Tasks = true,
+                Saved = state => Given.MainTask(state, 13001, progress: 2),
+            }
+        );
+        game.CloseWindows();
+        game.TravelTo(2);
+        game.MergeThree(MoonBulb);
+        game.Dismiss<TaskCompletedDialog>();
+        game.Until(game.IsOpen<NewTaskDialog>, 15);
+        game.Seconds(1);
+        game.SavePicture("tasks/murmur");
+        Assert.True(game.Reads("Paper Wishes"));
     }
 
     [Fact]
