@@ -18,7 +18,7 @@ public sealed class UnlimitedEnergyGoods : GoodsView
 
     public UnlimitedEnergyGoods() => _popup = AddPopup<UnlimitedEnergyPopup>(GoodsDef.PopupOffset, isHigh: true);
 
-    private bool CanUse => _minutes > 0 && Entity.Interactive() && !IsDisappearing;
+    private bool CanUse => _minutes > 0 && !IsDisappearing;
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -46,7 +46,7 @@ public sealed class UnlimitedEnergyGoods : GoodsView
 
     protected override Task UpdateView() => OpenUnlimitedPopup();
 
-    private Task OpenUnlimitedPopup() => _popup.ShowIf(CanUse);
+    private Task OpenUnlimitedPopup() => _popup.ShowIf(CanUse && Entity.Interactive());
 
     /// <summary>Removing the item makes this view disappear at once, so it is never used twice.</summary>
     private void UseUnlimitedEnergy()

@@ -205,8 +205,14 @@ public sealed class GreatLampTests
         game.Given.Has(ResourceType.Power, 0);
         var teapot = game.Given.Item(BottomlessTeapot, Given.Row[4]);
         Look(game, "teapot");
+        teapot.State = GoodsState.Unactivated; // under a cloud it shows no minutes, but still asks
+        game.Given.Refreshed(teapot);
+        game.Seconds(.5);
+        Assert.False(game.IsShown("UnlimitedEnergyPopup"));
         game.Tap(teapot);
         game.Tap("UseUnlimitedEnergyPopup/ButtonRed");
+        teapot.State = GoodsState.Normal;
+        game.Given.Refreshed(teapot);
         game.Seconds(.5);
         game.Tap(teapot);
         Look(game, "teapot-question");
