@@ -3,12 +3,16 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Common.Permanent;
 
-/// <summary>Shows short text notices above everything else, one at a time. The animation clip fades each one in and out.</summary>
+/// <summary>
+/// Shows short text notices above everything else, one at a time. Each stays for as long as its animation clip, or until the next replaces it.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationPanel.prefab")]
 [UIView(UILevel.Notification, keepAlive: true)]
 public sealed class NotificationPanel : UIPanel
 {
     private const string TextNotificationAnimName = "ShowMessage";
+
+    /// <summary>The shortest time for which a notice is shown while others wait.</summary>
     private const float TextNotificationDelay = 1.5f;
     private const float PlateMargin = 36;
 
