@@ -59,6 +59,15 @@ public sealed class BalloonTests
         Assert.Equal((1, Price - 1), (game.ItemsOf(LampLens).Count, game.Player.Diamond));
     }
 
+    [Fact]
+    public void A_tap_beside_the_basket_is_not_for_the_balloon()
+    {
+        using var game = Offer();
+        game.Tap(game.PointOf(Balloon) + new System.Numerics.Vector2(60, -80));
+        game.Seconds(1);
+        Assert.Empty(game.Windows);
+    }
+
     private static WholeGame Offer(GameOptions? options = null)
     {
         var game = new WholeGame((options ?? new()) with { Level = 10, Saved = Given.TasksDone });
