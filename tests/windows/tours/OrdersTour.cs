@@ -61,6 +61,8 @@ public sealed class OrdersTour : Tour
         Game.WithTartOrdered(hasMaterials: false);
         Look("bubble", "OrderShowPopup");
         Open("OrderShowPopup/PanelBG", "page");
+        Game.Tap("MaterialContentStatic/MaterialItem2/Well");
+        Look("ingredient", "NotificationPanel", after: .6);
         Open("ButtonMake", "missing");
         Game.Tap("OrderTipsPanel/ButtonBuy");
         Look("cooking", after: 2.4);

@@ -4,7 +4,10 @@ using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
 
-/// <summary>One material of an order: how much the pantry holds and how much the dish takes. Refresh it with an <see cref="OrderMaterial"/>.</summary>
+/// <summary>
+/// One material of an order: how much the pantry holds and how much the dish takes. A tap names it. Refresh it with an
+/// <see cref="OrderMaterial"/>.
+/// </summary>
 [Asset("Assets/Bundles/UI/UIView/Order/Prefabs/MaterialItem.prefab")]
 public sealed class MaterialItem : UIItem
 {
@@ -14,12 +17,18 @@ public sealed class MaterialItem : UIItem
     [Component("TextNumber")]
     public UIText TextNumber = null!;
 
+    private int _goodsId;
+
     public void SetIconGray(bool isGray) => ImageIcon.Grayed = isGray;
+
+    [ComponentEvent("Well", ViewEventType.ButtonClick)]
+    public void OnClick() => HotfixApp.Instance().GetUIManager().AddTextNotification(GoodsUtils.GetGoodsName(_goodsId));
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
         if (context is OrderMaterial(var goodsId, var needed))
         {
+            _goodsId = goodsId;
             // A grey material is already in the pot, so it must not be shown as missing from the pantry.
             int held = ImageIcon.Grayed ? needed : GetModule<MaterialModule>().GetCount(goodsId);
             ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(goodsId));
