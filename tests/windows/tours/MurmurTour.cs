@@ -21,6 +21,8 @@ public sealed class MurmurTour : Tour
         CloseAll();
         Game.Tap(Given.Item(PolishingKit, new(-9, -4)));
         Look("polishing", "MaintainArtPopup", after: 2);
+        Game.Tap("HomeMaintenanceMaterialButton");
+        Look("polishing-kits", "TipDialog", after: .8);
         Open("ButtonCollection", "album");
         CloseAll();
         Hall();
