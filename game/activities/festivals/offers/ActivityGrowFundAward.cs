@@ -25,8 +25,8 @@ public sealed class ActivityGrowFundAward : UIItem
     [Component("Normal/TextLevel")]
     public UIText TextLevel = null!;
 
-    [GameObject("Normal/ButtonRecv")]
-    public SceneObject ButtonRecv = null!;
+    [Component("Normal/ButtonRecv")]
+    public UIImage ButtonRecv = null!;
 
     [GameObject("Normal/ButtonLack")]
     public SceneObject ButtonLack = null!;
@@ -77,7 +77,8 @@ public sealed class ActivityGrowFundAward : UIItem
         TextPower.Value = TextPowerClaimed.Value = $"{Step.Spirit}";
         Claimed.Active = IsReached && _activityModule.CheckGrowFundHasRecv(_activityId, _index);
         Normal.Active = !Claimed.Active;
-        (ButtonRecv.Active, ButtonLack.Active) = (IsReached, !IsReached);
+        (ButtonRecv.Object.Active, ButtonLack.Active) = (IsReached, !IsReached);
+        ButtonRecv.Grayed = !_activityModule.CheckGrowFundHasBuy(_activityId);
         if (!string.IsNullOrWhiteSpace(Step.ImageBg))
             PowerImage.Sprite = PowerImageClaimed.Sprite = LoadAsset<Sprite>(PathDef.ActivityDir + Step.ImageBg);
     }
