@@ -11,8 +11,18 @@ public static class GiftPrefs
     public static long LoadTime(string key, int id) =>
         long.TryParse(PlayerPrefsUtils.GetString(key, Uid, $"{id}", "0"), CultureInfo.InvariantCulture, out long time) ? time : 0;
 
-    /// <summary>When something happened. 0 also for a time that lies ahead, because the clock was set back since.</summary>
-    public static long LoadPast(string key, int id) => LoadTime(key, id) is var time && time <= ServerClock.Now ? time : 0;
+    /// <summary>
+    /// When something happened, as <see cref="ServerClock.Past"/> has it. A corrected time is stored, because each reading would begin the
+    /// wait anew.
+    /// </summary>
+    public static long LoadPast(string key, int id)
+    {
+        long saved = LoadTime(key, id),
+            time = ServerClock.Past(saved);
+        if (time != saved)
+            SaveTime(key, id, time);
+        return time;
+    }
 
     public static void SaveTime(string key, int id, long time)
     {

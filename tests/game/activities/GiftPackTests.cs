@@ -324,6 +324,26 @@ public sealed class GiftPackTests
         IEnumerable<int> OnSale() => game.Module<DailyGiftModule>().GetDailyGifts().Select(gift => gift.GiftId);
     }
 
+    /// <summary>Neither may a restart begin the waits anew.</summary>
+    [Fact]
+    public void After_the_clock_was_set_back_packs_wait_once_for_their_usual_time()
+    {
+        var year = TimeSpan.FromDays(365);
+        using var game = new WholeGame(Options);
+        game.Restart(year);
+        Assert.True(Daily().DailyGiftNeedShow());
+        game.Await(Daily().Purchase(401, default));
+        game.Restart(-year);
+        Assert.Equal((false, false), (Daily().DailyGiftNeedShow(), IsOnSale()));
+        game.Restart(TimeSpan.FromHours(3));
+        Assert.Equal((true, false), (Daily().DailyGiftNeedShow(), IsOnSale()));
+        game.Restart(TimeSpan.FromHours(21));
+        Assert.True(IsOnSale());
+
+        DailyGiftModule Daily() => game.Module<DailyGiftModule>();
+        bool IsOnSale() => Daily().GetDailyGifts().Exists(pack => pack.GiftId == 401);
+    }
+
     private static WholeGame Offered(GameOptions? options = null)
     {
         var game = new WholeGame(options ?? Options, "offered-pack");
