@@ -29,7 +29,11 @@ public sealed class LevelUpTests
     [Fact]
     public void Two_levels_at_once_pay_for_both_and_the_counters_follow()
     {
+        const string Counters = "PanelBG/PanelTop/Resources",
+            Energy = Counters + "Power/Progress/Number";
         using var game = new WholeGame(new() { Level = 1 });
+        game.Given.Has(ResourceType.Power, 50);
+        game.Seconds(1);
         var events = new EventRecorder();
         game.Island.AddSceneResources(ResourceType.Exp, 120, 0, null, sendEvent: true);
         game.Seconds(1);
@@ -43,13 +47,14 @@ public sealed class LevelUpTests
                 game.TextOf("RewardDiamond/TextNum")
             )
         );
-        Assert.Equal((270, "200"), (game.Player.Gold, game.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number")));
+        Assert.Equal((270, "200"), (game.Player.Gold, game.TextOf(Counters + "Gold/Progress/Number")));
 
         var collect = dialog.Object.Find("ButtonClose")!;
         events.Clear();
         game.Tap(collect); // too early: the dialog ignores taps at first
         game.Seconds(1.1);
         Assert.Empty(events.Of<object>(EventIdDef.UIPlayEffect));
+        Assert.Equal("50/100", game.TextOf(Energy)); // though it no longer waits for the next point
         game.DoubleTap(game.PointOf(collect));
         Assert.Equal(
             [(ResourceType.Power, 6), (ResourceType.Gold, 6), (ResourceType.Diamond, 4)],
@@ -61,11 +66,8 @@ public sealed class LevelUpTests
         game.Seconds(2);
         Assert.True(dialog == null);
         Assert.Equal(
-            ("270", "24"),
-            (
-                game.TextOf("PanelBG/PanelTop/ResourcesGold/Progress/Number"),
-                game.TextOf("PanelBG/PanelTop/ResourcesDiamond/Progress/Number")
-            )
+            ("<color=#8EEC38>116</color>/108", "270", "24"),
+            (game.TextOf(Energy), game.TextOf(Counters + "Gold/Progress/Number"), game.TextOf(Counters + "Diamond/Progress/Number"))
         );
     }
 

@@ -38,8 +38,10 @@ public partial class CoinCommon
     {
         _timer?.Cancel();
         ShowTime(false);
-        if (ResourceType == ResourceType.Worker)
-            SceneModule.CheckExpireWorker();
+        // New energy is announced by events, that of a level-up only when it is collected.
+        if (ResourceType != ResourceType.Worker)
+            return;
+        SceneModule.CheckExpireWorker();
         Refresh();
     }
 
