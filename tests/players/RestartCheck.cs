@@ -57,6 +57,7 @@ internal sealed partial class RestartCheck(WholeGame game)
         if (_islands[^1].SceneId != SceneDef.MainSceneId)
             differences.RemoveAll(IsUnseenOrder);
         differences.RemoveAll(IsPackThatIsOver);
+        differences.RemoveAll(IsPaidWhileClosing);
         if (hasClockJumped)
             differences.RemoveAll(FollowsClock().IsMatch);
         if (differences.Count > 0)
@@ -77,6 +78,10 @@ internal sealed partial class RestartCheck(WholeGame game)
     private static bool IsPackThatIsOver(string difference) =>
         difference.StartsWith("TimeLimitGiftModule.TimeLimitGiftDic", StringComparison.Ordinal)
         && difference.EndsWith("found -1", StringComparison.Ordinal);
+
+    /// <summary>A start fetches the packs that were paid for while the game closed.</summary>
+    private static bool IsPaidWhileClosing(string difference) =>
+        difference.StartsWith("PayModule._paidGifts", StringComparison.Ordinal) && difference.Contains(": left ,", StringComparison.Ordinal);
 
     /// <summary>
     /// These follow the clock: a start renews them at once, a running game only when the player looks at them. The energy and the hired workers
