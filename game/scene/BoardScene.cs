@@ -12,9 +12,6 @@ namespace Hotfix.Game.Scenes.Board;
 /// </summary>
 public abstract partial class BoardScene : SceneView
 {
-    /// <summary>Farther than any waves, trees or boats of the scenery spread from their place.</summary>
-    private const float SceneryReach = 8;
-
     [Component("Board/BoardBG")]
     public BoardMovement BoardMovement = null!;
 
@@ -75,7 +72,6 @@ public abstract partial class BoardScene : SceneView
         UI.AddCanvas(UILevel.Object, UIObject);
         UI.AddCanvas(UILevel.ObjectHigh, UIObjectHigh);
         UI.AddCanvas(UILevel.FloatUIObject, FloatUIObject);
-        LimitSceneryReach();
         await CreateEffects();
         await CreateGoodsViews();
         await CreateBubbleViews();
@@ -111,15 +107,6 @@ public abstract partial class BoardScene : SceneView
         milliseconds < 1 ? Task.CompletedTask : Wait.Milliseconds(milliseconds, GetDestroyCancellationToken());
 
     protected Vector3 GetTileWorldPosition(Cell cell) => GoodsLayer.ToWorld(new(TilesUtils.GetTileOrigin(cell), 0));
-
-    /// <summary>Lets the scenery rest while it is off the screen.</summary>
-    private void LimitSceneryReach()
-    {
-        var animated = new List<Animation>();
-        BoardMovement.Object.GetComponentsInChildren(animated);
-        foreach (var scenery in animated)
-            scenery.Transform.Reach = SceneryReach;
-    }
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 }
