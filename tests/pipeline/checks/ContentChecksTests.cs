@@ -72,6 +72,10 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("RewardConf_Reward Reward=11101", "Item=1141001", "a drop gives small items")]
     [InlineData("ResourcesConf_ResourceTree ResourcesId=1131001", "Reward=0", "felling must give something")]
     [InlineData("ResourcesConf_Box BoxId=1153001", "MoneyReward=0", "the box may be empty")]
+    [InlineData("ResourcesConf_Box BoxId=2207001", "Show=2201002", "the drops of the box give other things")]
+    [InlineData("OrderConf_Recipe Id=1191009", "Exhibition=1181002|1184001", "the drop of the dish gives other things")]
+    [InlineData("RewardConf_Reward Reward=14002 Item=1184001", "Itemamount=3", "the castle does not always give that at level 2")]
+    [InlineData("RewardConf_Reward Reward=14002 Item=1185001", "Probability=9000", "the castle does not always give that")]
     [InlineData("ResourcesConf_Mine MineId=1141001 StarLevel=2 Starstage=1", "Starstage=3", "step 1 of star 2 should come here")]
     [InlineData("ResourcesConf_MineBuild MineId=1141002 StarLevel=2 Starstage=1", "", "ResourcesConf_MineBuild has no such step")]
     // Islands
