@@ -31,6 +31,10 @@ public sealed class BuyLandPanel : ChoicePanel
     [Component("SafeArea/ImageLand")]
     public UIImage ImageIcon = null!;
 
+    /// <summary>The first thing that lies on the land.</summary>
+    [Component("SafeArea/ButtonCastle/Chest")]
+    public UIImage Chest = null!;
+
     private readonly PayModule _payModule = GetModule<PayModule>();
     private readonly BuyLandModule _landModule = GetModule<BuyLandModule>();
     private LandContext _landContext = null!;
@@ -96,6 +100,8 @@ public sealed class BuyLandPanel : ChoicePanel
         TextTitle.Value = LocalizationUtils.GetLocalizedText(_landContext.Name);
         NightWater.Active = _landContext.SceneId == SceneDef.MysterySceneId;
         ImageIcon.Sprite = LoadAsset<Sprite>(PathDef.BuyLandSpriteDir + _landContext.Icon);
+        if (_landContext.GetRewards() is [var first, ..])
+            Chest.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(first.GoodsId));
     }
 
     private bool BuyWithDiamonds()
