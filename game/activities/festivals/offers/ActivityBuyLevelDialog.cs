@@ -1,4 +1,5 @@
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Common.ItemIcon;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Activities;
@@ -10,6 +11,9 @@ public sealed class ActivityBuyLevelDialog : ShopWindow
 {
     [Component("PanelBG/Buttons/ButtonBuy/TextPrice")]
     public UIText TextPrice = null!;
+
+    [SubView("PanelBG/Present")]
+    public ItemIcon Present = null!;
 
     private readonly ActivityModule _activityModule = GetModule<ActivityModule>();
     private ActivityObj _actObj = null!;
@@ -29,14 +33,16 @@ public sealed class ActivityBuyLevelDialog : ShopWindow
     [ComponentEvent("PanelBG/ButtonClose", ViewEventType.ButtonClick)]
     public Task OnCancelClick() => ClosePanel();
 
-    protected override Task<bool> OnOpen(object? context)
+    protected override async Task<bool> OnOpen(object? context)
     {
         _actObj = (ActivityObj)context!;
         _nextIndex = _activityModule.GetNextIndex(_actObj.ActivityId);
         if (_nextIndex < 1 || _nextIndex >= _actObj.AwardList.Count)
-            return Task.FromResult(false);
+            return false;
         TextPrice.Value = $"{Price}";
-        return base.OnOpen(context);
+        var step = _actObj.AwardList[_nextIndex];
+        await Present.Refresh(ItemIconContext.FromConfig(ItemIconType.Goods, step.Award, step.Amount));
+        return await base.OnOpen(context);
     }
 
     protected override async Task PlayClose()
