@@ -28,6 +28,8 @@ public partial class GoodsView
         PlayAnimation(GoodsDef.AnimationNameClick);
         if (Entity.State == GoodsState.Unactivated)
             Screen.AddTextNotificationId("ID_TEAT_SHADOW");
+        else if (Entity.GoodsType == GoodsTypeDef.UniversalCrystal)
+            Screen.AddTextNotificationId("ID_HINT_pearl");
         else
             GoodsViewClickTips();
         PlayClickSound();

@@ -38,6 +38,13 @@ public sealed class FirstMinutesTests : BeachTests
         Beach.Until(() => Beach.Reads("Into the pantry"));
     }
 
+    [Fact]
+    public void A_wishing_pearl_says_what_it_is_for()
+    {
+        Beach.Tap(Beach.Given.Item(WishingPearl, Given.Row[1]));
+        Beach.Until(() => Beach.Reads("it becomes the third"));
+    }
+
     [Theory]
     [InlineData(LooseBrick, true)]
     [InlineData(ShedSite, false)]
