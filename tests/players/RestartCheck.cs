@@ -81,7 +81,8 @@ internal sealed partial class RestartCheck(WholeGame game)
 
     /// <summary>A start fetches the packs that were paid for while the game closed.</summary>
     private static bool IsPaidWhileClosing(string difference) =>
-        difference.StartsWith("PayModule._paidGifts", StringComparison.Ordinal) && difference.Contains(": left ,", StringComparison.Ordinal);
+        difference.StartsWith("PayModule._paidGifts", StringComparison.Ordinal)
+        && difference.Contains(": left ,", StringComparison.Ordinal);
 
     /// <summary>
     /// These follow the clock: a start renews them at once, a running game only when the player looks at them. The energy and the hired workers
