@@ -127,6 +127,24 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void Steps_reached_at_once_are_announced_from_the_first_to_the_last()
+    {
+        using var game = new WholeGame(With(Jubilee, level: 5));
+        var steps = game.Festival(Jubilee);
+        game.Module<ActivityModule>().AddActivity(steps, game.Module<ActivityModule>().GetMaxProgress(Jubilee));
+        var titles = new List<string>();
+        while (titles.Count < steps.AwardList.Count)
+        {
+            game.UntilWindow<ActivityAwardPanel>();
+            titles.Add(game.TextOf("ActivityAwardPanel/TextStep"));
+            game.Tap("ActivityAwardPanel");
+            game.Until(() => !game.IsOpen<ActivityAwardPanel>() || game.TextOf("ActivityAwardPanel/TextProgress")[0] != '0' + titles.Count);
+        }
+        Assert.Equal(("First step!", "The last step!"), (titles[0], titles[^1]));
+        Assert.All(titles[1..^1], title => Assert.Equal("Another step!", title));
+    }
+
+    [Fact]
     public void A_player_who_asks_for_the_pass_as_the_festival_ends_gets_one_offer()
     {
         using var game = new WholeGame(With(Jubilee, level: 5, progress: 220));

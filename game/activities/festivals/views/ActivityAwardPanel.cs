@@ -53,7 +53,11 @@ public sealed class ActivityAwardPanel : ChoicePanel
         var activity = GetModule<ActivityModule>().ActDic[activityId];
         var steps = activity.AwardList;
         Title.SetLocalizeId(activity.Name);
-        TextStep.SetLocalizeId(level == 0 ? "ID_FEST_FIRST_STEP" : "ID_FEST_STEP");
+        TextStep.SetLocalizeId(
+            level == steps.Count - 1 ? "ID_FEST_LAST_STEP"
+            : level == 0 ? "ID_FEST_FIRST_STEP"
+            : "ID_FEST_STEP"
+        );
         TextProgress.SetLocalizeId("ID_AWARD_PROGRESS", level + 1, steps.Count);
         _getNum = steps[level].Spirit;
         TextNum.Value = $"{_getNum}";
