@@ -14,6 +14,10 @@ public abstract partial class BoardScene
     private const float PaddingX = ScreenSize.Width * .083f,
         PaddingY = ScreenSize.Height * .125f;
 
+    /// <summary>The left end and the lower edge of the second row of buttons at the upper right, which hangs deeper than the margin.</summary>
+    private const float ButtonsLeft = 1100,
+        ButtonsDepth = 166;
+
     /// <summary>The slow glide is for moves that show something, the quick one for making room for a popup.</summary>
     private const float SlowDeceleration = 3,
         QuickDeceleration = 8;
@@ -63,11 +67,11 @@ public abstract partial class BoardScene
     public bool IsUIInScreen(Vector2 screenPoint, Vector2 sizeDelta, out Vector3 offset)
     {
         var size = sizeDelta * BoardMovement.GetScale();
-        var inside = Vector2.Clamp(
-            screenPoint,
-            new(PaddingX + size.X / 2, PaddingY),
-            _screen - new Vector2(PaddingX + size.X / 2, PaddingY + size.Y)
-        );
+        Vector2 least = new(PaddingX + size.X / 2, PaddingY),
+            most = _screen - new Vector2(PaddingX + size.X / 2, PaddingY + size.Y);
+        if (Math.Min(screenPoint.X, most.X) + size.X / 2 > ButtonsLeft)
+            most.Y = _screen.Y - ButtonsDepth - size.Y;
+        var inside = Vector2.Clamp(screenPoint, least, most);
         offset = BoardCamera.ScreenToWorld(inside) - BoardCamera.ScreenToWorld(screenPoint);
         return inside == screenPoint;
     }

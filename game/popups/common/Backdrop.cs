@@ -24,10 +24,7 @@ public sealed class Backdrop : Component, IPointerClick, IBeginDrag, IDrag
     /// <summary>Dragging an item closes the popup. Dragging the ground pans the board and leaves the popup open.</summary>
     public void OnBeginDrag(PointerEvent e)
     {
-        // Fog and fixed items would only pass the drag on to the ground.
-        var target = HitsBehind(e.PressPosition)
-            .Select(static hit => PointerDelivery.FindHandler(hit, PointerEventKind.Drag))
-            .FirstOrDefault(static handler => handler != null && handler.GetComponent<EventPassOn>() is not { Enable: true });
+        var target = DragThrough.FindTarget(HitsBehind(e.PressPosition));
         if (target == null)
             return;
         e.HandOver(target);

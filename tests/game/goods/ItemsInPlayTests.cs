@@ -193,6 +193,42 @@ public sealed class ItemsInPlayTests : BeachTests
         Assert.Equal("GridSliderPopup", Shown);
     }
 
+    [Fact]
+    public void What_stands_behind_a_bubble_can_be_dragged_where_the_bubble_covers_it()
+    {
+        Beach.Given.Items(Birch, _at);
+        Beach.Goods.FellingResourcesTree(Item);
+        Beach.Goods.FellingResourcesComplete(Item);
+        GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Item.EntityId);
+        Beach.Seconds(1);
+        var bubble = Beach.PointOf($"{Shown}/PanelBG");
+        var behind = Enumerable
+            .Range(1, 4)
+            .Select(way => new Cell(_at.X + way, _at.Y - way))
+            .MinBy(cell => Vector2.Distance(Beach.PointOf(cell), bubble))!;
+        Beach.Given.Items(Brick, behind);
+        int drops = Item.DropItems!.GetDropCount();
+
+        Beach.Drag(bubble, bubble + Beach.PointOf(_beside) - Beach.PointOf(behind));
+        Beach.Seconds(1);
+        Assert.Equal((Brick, drops), (Beach.At(_beside)?.GoodsId, Item.DropItems.GetDropCount()));
+    }
+
+    /// <summary>The second row of buttons at the upper right hangs deeper than the others.</summary>
+    [Fact]
+    public void A_popup_comes_out_from_under_the_buttons_at_the_upper_right()
+    {
+        Options = new() { Level = 14 };
+        Beach.Given.Item(GoodsIds.WanderingTinker, _at);
+        var camera = Beach.Board!.BoardCamera;
+        Beach.PanTo(Beach.WorldOf(_at) - camera.ScreenToWorld(new(1050, 560)) + camera.ScreenToWorld(new(667, 375)));
+        Tap(Beach.FindPoint(_at)!.Value);
+        Beach.Seconds(2);
+        float popup = Beach.ScreenPoint(Beach.Find("CraftsmenTimeTipsPopup/PanelBG")!, new(.5f, 1)).Y,
+            buttons = Beach.ScreenPoint(Beach.Find("ButtonBottle/Label")!, default).Y;
+        Assert.True(popup < buttons, $"The popup begins at {popup}, the buttons end at {buttons}.");
+    }
+
     private GoodsEntity Item => Beach.At(_at)!;
     private static int FreeWorkers => HotfixApp.GetModule<SceneModule>().GetCurrentSceneFreeWorkerCount();
 
