@@ -125,9 +125,13 @@ public sealed partial class GoodsModule
             to = [.. SceneGoodsMap.Traverse(destination, size)];
         CrowdCheck(destination, size, out var pushedIds, entity.EntityId);
         List<GoodsEntity> pushed = [.. pushedIds.Select(GetGoods).OfType<GoodsEntity>()];
+        var around = CellsAround(destination, TileDef.SearchTileRadius);
+        // Two alike come to lie edge to edge, so that a third one dropped on either merges.
+        if (pushed is [var only] && only.GoodsId == entity.GoodsId)
+            around = TileDef.AroundTiles.Select(step => destination + step).Concat(around);
         List<Cell> spaces =
         [
-            .. CellsAround(destination, TileDef.SearchTileRadius)
+            .. around
                 .Where(cell => !to.Contains(cell) && (from.Contains(cell) ? IsPlaceable(cell) : PlaceableSpaceCheck(cell)))
                 .Take(pushed.Count),
         ];

@@ -41,6 +41,21 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_three_alike_the_second_and_third_are_dropped_on_another_and_merge(bool onTheFirst)
+    {
+        var first = _board.Put(TestBoard.Brick, -5, -2);
+        var second = _board.Put(TestBoard.Brick, -8, -2);
+        var third = _board.Put(TestBoard.Brick, -5, 2);
+        Assert.True(_board.Drop(second, -5, -2));
+        var target = (onTheFirst ? first : second).Location;
+        Assert.True(_board.Drop(third, target.X, target.Y));
+        Assert.Equal(TestBoard.BrickStack, Assert.Single(_board.Items).GoodsId);
+        _board.AssertSound();
+    }
+
     [Fact]
     public void Drops_of_a_tree_lie_where_it_does_not_hide_them()
     {
