@@ -52,11 +52,11 @@ public sealed partial class TimeLimitGiftModule : ModuleBase, ISavesState
             return;
         TimeLimitGiftDic.Clear();
         GameTables.Reader.TraverseAllRecord<PayConf_Gift_Record>(row => TimeLimitGiftDic.Add(row.GiftId, new(row)));
-        _saveGiftData = new(game.Data.TimeGifts);
+        _saveGiftData = game.Data.TimeGifts.ToDictionary(gift => gift.Key, gift => ServerClock.Past(gift.Value));
         foreach (var (giftId, openTime) in _saveGiftData)
             if (TimeLimitGiftDic.TryGetValue(giftId, out var gift))
             {
-                gift.StartTime = GetStartTime(gift, ServerClock.Past(openTime));
+                gift.StartTime = GetStartTime(gift, openTime);
                 gift.State = gift.LeftTime > 0 ? GiftState.Open : GiftState.Over;
             }
         LoadTotalData(game.Data.AccUseDiamond, game.Data.Scene.AccUseAction);

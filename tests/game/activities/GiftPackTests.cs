@@ -344,6 +344,18 @@ public sealed class GiftPackTests
         bool IsOnSale() => Daily().GetDailyGifts().Exists(pack => pack.GiftId == 401);
     }
 
+    [Fact]
+    public void After_the_clock_was_set_back_an_offered_pack_still_runs_out()
+    {
+        using var game = Offered();
+        game.Restart(-TimeSpan.FromDays(365));
+        long left = Assert.Single(Packs()).LeftTime;
+        game.Restart(TimeSpan.FromSeconds(left / 2));
+        Assert.InRange(Assert.Single(Packs()).LeftTime, 1, left / 2);
+
+        List<TimeLimitGiftObj> Packs() => game.Module<TimeLimitGiftModule>().GetGifts();
+    }
+
     private static WholeGame Offered(GameOptions? options = null)
     {
         var game = new WholeGame(options ?? Options, "offered-pack");
