@@ -117,7 +117,13 @@ public class BuildableGoods : GoodsView, ITimedGoods
         return countdown;
     }
 
-    private Task OpenCountDownPopup() => _countdownPopup.Show(popup => popup.Refresh());
+    /// <summary>Without a popup, nothing else would complete a building whose time ran out while the popup was loading.</summary>
+    private async Task OpenCountDownPopup()
+    {
+        await _countdownPopup.Show(popup => popup.Refresh());
+        if (_countdownPopup.View == null && !IsDisappearing && !IsHeld)
+            CompletedImmediately();
+    }
 
     /// <summary>Marks a site on which the work has not begun.</summary>
     private Task OpenFreePopup() => IsShowCraftsmenMark() ? OpenCraftsmenWorkPopup() : OpenMarkPopup();

@@ -77,6 +77,18 @@ public sealed class BuildingTests : BeachTests
         Assert.Equal((Shed, 1), (Beach.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
     }
 
+    [Fact]
+    public void A_building_completes_although_its_time_runs_out_before_the_countdown_opens()
+    {
+        Beach.Given.Item(ShedSite, _place);
+        Beach.Tap("MarkPopup/PanelBG");
+        Beach.Seconds(1);
+        Beach.Tap("BuildPopup/PanelBG/ButtonSend");
+        Beach.World.Time.Now += TimeSpan.FromMinutes(10);
+        Beach.Seconds(2);
+        Assert.Equal((Shed, 1), (Beach.At(_place)!.GoodsId, Scene.GetCurrentSceneFreeWorkerCount()));
+    }
+
     /// <summary>The popup was already open when the work was started by other means.</summary>
     [Theory]
     [InlineData(typeof(BuildPopup))]

@@ -205,7 +205,9 @@ public sealed partial class OrderPage : UIItem
         if (_allOrderDetails[index] == _orderDetails?.Id)
             _selectedCell = cell;
         cell.SetOrderItemsClickCallBack(ClickCallBack);
-        return cell.Open(_allOrderDetails[index]);
+        // A quick tap may have collected the order since the list was made. The page then refreshes in a moment.
+        bool isThere = _orderModule.GetOrderById(_allOrderDetails[index]) is { Recipe: > 0 };
+        return isThere ? cell.Open(_allOrderDetails[index]) : Task.CompletedTask;
     }
 
     private Task ClickCallBack(int orderId)
