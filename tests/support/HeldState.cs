@@ -77,6 +77,8 @@ internal sealed class HeldState
         "NewSpiritModule._spiritPosition",
         "GoodsModule._awaitingRefresh",
         "GoodsModule._shovelledIds",
+        "GoodsModule._craftsmenJobs", // a craftsman keeps his seconds until the end of his animation
+        $"(GoodsEntity {GoodsPropertyType.QuickManIsWorking})",
         "SceneSwitchModule.IsTravelling",
         "OrderModule._currentSelectOrder",
         "ShopModule._bubble.Id",
