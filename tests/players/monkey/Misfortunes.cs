@@ -23,8 +23,11 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
         "Upload action records failed",
     ];
 
-    /// <summary>Since the last start. An episode begins by jumping to any day.</summary>
+    /// <summary>Since the last start, or a change is due. An episode begins by jumping to any day.</summary>
     private bool _hasClockJumped = true;
+
+    /// <summary>When the day or festival changes that the clock last jumped to.</summary>
+    private long _change;
 
     /// <summary>The server may be slow, but answers within two seconds.</summary>
     private bool _isServerReliable = true;
@@ -56,7 +59,7 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
     public string StartAgain()
     {
         var away = random.Pick(TimeSpan.Zero, TimeSpan.Zero, TimeSpan.FromMinutes(5), TimeSpan.FromHours(9), TimeSpan.FromDays(3));
-        _hasClockJumped = false;
+        _hasClockJumped = _change >= game.World.Time.Now.ToUnixTimeSeconds() + away.TotalSeconds;
         game.Kill();
         game.Restart(away);
         invariants.ExpectAcceptedState();
@@ -104,10 +107,10 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
             .ToArray();
         bool isAtFestival =
             SceneDef.IsActivityScene(game.Island.CurrentSceneId) || game.Windows.Exists(name => name.StartsWith("Activity"));
-        long change = random.Pick(isAtFestival && festivals.Length > 0 ? festivals : [.. days, .. festivals]);
+        _change = random.Pick(isAtFestival && festivals.Length > 0 ? festivals : [.. days, .. festivals]);
         _hasClockJumped = true;
-        game.World.Time.Advance(TimeSpan.FromSeconds(change - now - random.Between(0, 3)));
-        return $"the clock jumps to just before {DateTimeOffset.FromUnixTimeSeconds(change):dd HH:mm:ss}";
+        game.World.Time.Advance(TimeSpan.FromSeconds(_change - now - random.Between(0, 3)));
+        return $"the clock jumps to just before {DateTimeOffset.FromUnixTimeSeconds(_change):dd HH:mm:ss}";
     }
 
     private string ChangeStore()
