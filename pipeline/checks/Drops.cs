@@ -18,7 +18,7 @@ internal sealed class Drops : ICheck
             report.Require(first.AmountSmall > 0, first, nameof(first.AmountSmall), "the drop may give nothing");
             report.Require(first.AmountMax >= first.AmountSmall, first, nameof(first.AmountMax), "it is less than AmountSmall");
             report.Require(
-                drop.Any(row => row.Probability >= (first.Rewardtype == OwnChances ? Always : 1)),
+                drop.Any(row => first.Rewardtype == OwnChances ? IsSure(row) : row.Probability > 0),
                 first,
                 nameof(first.Probability),
                 "the drop may give nothing"
@@ -27,6 +27,9 @@ internal sealed class Drops : ICheck
                 RequireRow(game, row, first, report);
         }
     }
+
+    /// <summary>Whether every drop contains this row's item.</summary>
+    public static bool IsSure(RewardConf_Reward_Record row) => row.Rewardtype == OwnChances && row.Probability >= Always;
 
     private static void RequireRow(GameData game, RewardConf_Reward_Record row, RewardConf_Reward_Record first, Report report)
     {

@@ -7,9 +7,6 @@ namespace ContentBuild.Checks;
 /// <summary>Checks that boxes, orders and castles give what their windows show.</summary>
 internal sealed class Promises : ICheck
 {
-    private const int OwnChances = 1;
-    private const int Always = 10000;
-
     public void Run(GameData game, Report report)
     {
         foreach (var box in game.Boxes.Values.Where(box => box.Reward > 0 || box.MoneyReward > 0))
@@ -30,7 +27,7 @@ internal sealed class Promises : ICheck
         var displays = GameData.ByKey(game.Rows<ResourcesConf_CastleDisplay_Record>(), row => row.CastleId);
         foreach (var level in game.Rows<ResourcesConf_Castleproduce_Record>())
         {
-            var sure = game.Drops[level.Reward].Concat(game.Drops[level.RewardGold]).Where(IsSure).ToList();
+            var sure = game.Drops[level.Reward].Concat(game.Drops[level.RewardGold]).Where(Drops.IsSure).ToList();
             report.Require(
                 CellText.Entries(level.RewardDisplay, 3).All(IsGiven),
                 level,
@@ -52,6 +49,4 @@ internal sealed class Promises : ICheck
 
     private static bool IsAllOf(IEnumerable<int> shown, IEnumerable<RewardConf_Reward_Record> drops) =>
         shown.ToHashSet().SetEquals(drops.Select(row => row.Item));
-
-    private static bool IsSure(RewardConf_Reward_Record row) => row.Rewardtype == OwnChances && row.Probability >= Always;
 }
