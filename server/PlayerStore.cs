@@ -24,7 +24,7 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .Distinct()
             .ToList()
-            .Select(Load)
+            .Select(uid => Load(uid) is { } player && player.Uid == uid ? player : null) // not a copy that somebody made in this folder
             .OfType<Player>();
 
     public bool Exists(string uid) => File.Exists(PathOf(uid, Current)) || File.Exists(PathOf(uid, Previous));

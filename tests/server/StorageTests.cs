@@ -15,6 +15,7 @@ public class StorageTests : ServerTest
             { "last file empty", 1 },
             { "last file cut off", 1 },
             { "one bit turned", 1 },
+            { "older copies beside it", 2 },
         };
 
     [Theory]
@@ -44,6 +45,10 @@ public class StorageTests : ServerTest
                 case "one bit turned":
                     content[^9] ^= 1;
                     File.WriteAllBytes(last, content);
+                    break;
+                case "older copies beside it": // by hand, or by a program that keeps folders in step
+                    for (int copy = 1; copy < 9; copy++)
+                        File.Copy(Path.ChangeExtension(last, ".previous"), last.Replace(".player", $" ({copy}).player"));
                     break;
             }
         });
