@@ -11,6 +11,8 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
 {
     private const string Current = ".player";
     private const string Previous = ".previous";
+    private const int MostTries = 40,
+        BetweenTries = 50;
 
     /// <summary>The worst damage found while reading so far.</summary>
     public SaveDamage Damage { get; private set; }
@@ -41,8 +43,8 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
             file.Flush(flushToDisk: true);
         }
         if (File.Exists(current))
-            File.Move(current, PathOf(player.Uid, Previous), overwrite: true);
-        File.Move(unfinished, current);
+            Move(current, PathOf(player.Uid, Previous));
+        Move(unfinished, current);
     }
 
     /// <summary>Deletes the current file last, so that a kill in between cannot bring back an older state.</summary>
@@ -82,6 +84,22 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
         logError($"Set aside a damaged file: {Path.GetFileName(path)}");
         File.Move(path, path + ".damaged", overwrite: true);
         return null;
+    }
+
+    /// <summary>On Windows a virus scanner or a backup can hold a file for a moment, and then it cannot be moved.</summary>
+    private static void Move(string from, string to)
+    {
+        for (int tries = 1; ; tries++)
+            try
+            {
+                File.Move(from, to, overwrite: true);
+                return;
+            }
+            catch (Exception error)
+                when (error is IOException or UnauthorizedAccessException && OperatingSystem.IsWindows() && tries < MostTries)
+            {
+                Thread.Sleep(BetweenTries);
+            }
     }
 
     private string PathOf(string uid, string extension) => Path.Combine(folder, uid + extension);
