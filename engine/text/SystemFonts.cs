@@ -35,7 +35,9 @@ internal static class SystemFonts
     public static FontFace? Find(Rune letter, string language)
     {
         var fonts = SKFontManager.Default;
-        foreach (string family in fonts.FontFamilies.OrderBy(family => Rank(family, language)))
+        // Windows lists its fonts by their translated names, but finds them by either name.
+        var suited = _suited.Where(suited => suited.Language == language).Select(suited => suited.Family);
+        foreach (string family in suited.Concat(fonts.FontFamilies.OrderBy(family => Rank(family, language))))
         {
             var typeface = fonts.MatchFamily(family, SKFontStyle.Bold);
             if (typeface is not null && HasOutline(typeface, letter))
