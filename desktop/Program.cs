@@ -1,3 +1,12 @@
 GameEngine.Fonts.Preload();
 await using var parts = new Desktop.Parts();
-return Desktop.Host.Run(args, parts.Start);
+try
+{
+    return Desktop.Host.Run(args, parts.Start);
+}
+catch (DllNotFoundException error)
+{
+    // Windows unpacks only the program when it is opened within a ZIP file.
+    Desktop.Notice.ShowError($"Files of the game are missing. If it came as a ZIP file, please extract all of it first. ({error.Message})");
+    return 1;
+}
