@@ -8,8 +8,7 @@ public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
 {
     private readonly CollectTap _tap;
 
-    public AdTreasureBoxGoods() =>
-        _tap = new(this, AddPopup<GoodsCollectConfirmPopup>(CollectTap.Offset, isHigh: true), () => Board.CollectionResourcesGoods(Entity));
+    public AdTreasureBoxGoods() => _tap = new(this, AddPopup<GoodsCollectConfirmPopup>(CollectTap.Offset, isHigh: true), Collect);
 
     private bool HasGiven => Entity.GetBooleanProperty(GoodsPropertyType.AutoDropped);
 
@@ -30,5 +29,15 @@ public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
         if (isRefilling)
             Screen.AddTextNotificationId("ID_TRUNK_REFILLS");
         await _tap.AskOrCollect(isWorthMore: isRefilling || Entity.GetIntProperty(GoodsPropertyType.NextId) != 0);
+    }
+
+    /// <summary>The trunk may have refilled while the question was open.</summary>
+    private bool Collect()
+    {
+        if (IsShowDropGoods())
+            DropWaiting(Entity);
+        else
+            GiveOnce();
+        return !IsShowDropGoods() && Board.CollectionResourcesGoods(Entity);
     }
 }

@@ -31,7 +31,7 @@ public class AutoTreasureBoxGoods : GoodsView
 
     protected bool IsShowDropGoods() => Entity.HasDrops();
 
-    private void GiveOnce()
+    protected void GiveOnce()
     {
         if (!Board.AutoReward(Entity))
             Screen.AddTextNotificationId("ID_NO_SPACE");
