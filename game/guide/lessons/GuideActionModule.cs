@@ -54,14 +54,18 @@ public sealed class GuideActionModule : ModuleBase
     {
         var goods = GetModule<GoodsModule>();
         if (
-            GuideUtils.GetGuideActionRecord(actionId) is not { } action
+            GuideUtils.GetGuideActionRecord(actionId) is not { DropGoodsId: > 0 } action
             || TableNumber.Truncated(action.CommonParam) is not { } goodsId
-            || goods.FilterGoodsEntityByGoodsId(action.DropGoodsId) is not { } neighbour
-            || !goods.FindNearBySpace(neighbour.TileCenter, out var cell)
-            || goods.AddSingleGoodsButNoView(goodsId, cell) is not (> 0 and var entityId)
         )
             return;
-        GameEvents.Dispatch(EventIdDef.PlayAddGoodsAnimation, entityId);
+        if (
+            goods.FilterGoodsEntityByGoodsId(action.DropGoodsId) is { } neighbour
+            && goods.FindNearBySpace(neighbour.TileCenter, out var cell)
+            && goods.AddSingleGoodsButNoView(goodsId, cell) is > 0 and var entityId
+        )
+            GameEvents.Dispatch(EventIdDef.PlayAddGoodsAnimation, entityId);
+        else // the neighbour is felled, or the board is full
+            GetModule<BubbleModule>().CreateBubbleToScene([goodsId], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
         await Wait.EndOfFrame(GetDestroyToken()); // so that the upload also holds the task that brought the item
         await GetModule<PlayerSyncModule>().SyncImmediately();
     }
