@@ -12,6 +12,8 @@ public sealed class MainTaskTests
     private const int Tidy = Given.FirstTaskId,
         Firewood = 10002,
         Shed = 10003,
+        Cottage = 1101006,
+        FarmhouseSite = 1101052,
         Marn = 1176004;
 
     [Fact]
@@ -117,6 +119,24 @@ public sealed class MainTaskTests
         Assert.Empty(game.Windows);
         Assert.True((game.PointOf(stack.Location) - middle).Length() < 150);
         Assert.True(game.IsShown("Arrow"));
+    }
+
+    [Theory]
+    [InlineData(10005, GoodsIds.BrickStack, GoodsIds.OatSeeds)] // no oat field yet
+    [InlineData(10006, GoodsIds.OatSeeds, GoodsIds.BrickStack)] // no building site yet
+    [InlineData(10030, Cottage, FarmhouseSite)] // a cottage is left over
+    public void Find_points_at_what_can_be_done_next(int taskId, int other, int wanted)
+    {
+        using var game = new WholeGame(new() { Saved = state => OnlyTask(state, taskId) });
+        game.Given.EmptyBoard();
+        game.Given.Item(other, Given.Row[0]);
+        var item = game.Given.Item(wanted, Given.Row[4]);
+        game.Tap("PanelTask/TextCount");
+        game.Tap("ButtonFind");
+        game.Seconds(2);
+        var arrow = game.Find("UIObject/Arrow");
+        Assert.NotNull(arrow); // it points at no button
+        Assert.Equal(game.PointOf(item.Location).X, game.ScreenPoint(arrow, new(.5f)).X, 60f);
     }
 
     [Fact]
