@@ -113,6 +113,13 @@ public sealed partial class GoodsModule
             ?.Key
         ?? 0;
 
+    /// <summary>An item that can be merged, of those goods of this type of which most lie on the board.</summary>
+    public GoodsEntity? FindMostFrequent(GoodsTypeDef goodsType) =>
+        FilterGoods(entity => entity.GoodsType == goodsType && entity.Movable() && entity.Mergeable())
+            .GroupBy(entity => entity.GoodsId)
+            .MaxBy(alike => alike.Count())
+            ?.First();
+
     /// <summary>Creates an item on any island without raising events. If its cells are taken, it goes to the nearest free place.</summary>
     private GoodsEntity? CreateGoodsEntity(int sceneId, GoodsEntityContext context)
     {

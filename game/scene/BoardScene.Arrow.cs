@@ -22,7 +22,8 @@ public abstract partial class BoardScene
         if (!e.TryGetContext<DailyTaskFindType>(out var task) || GetModule<GuideModule>().IsGuiding())
             return;
         _arrowItem?.Recycle();
-        if (task.FindType.Select(FindGoods).LastOrDefault(found => found != null) is not { } entity)
+        bool isForMerge = (TaskType)task.TaskType is TaskType.MergeGoods or TaskType.Merge5Goods;
+        if (task.FindType.Select(id => FindGoods(id, isForMerge)).LastOrDefault(found => found != null) is not { } entity)
         {
             GameEvents.Dispatch(EventIdDef.AddUIArrow, task);
             return;
@@ -57,13 +58,16 @@ public abstract partial class BoardScene
     }
 
     /// <summary>
-    /// Finds an item by goods id, or by goods type for values below 100. Potted plants or mines stand in for a missing tree.
+    /// Finds an item by goods id, or by goods type for values below 100. For a merge it is one of those that lie there most often. Potted
+    /// plants or mines stand in for a missing tree.
     /// </summary>
-    private GoodsEntity? FindGoods(int goodsIdOrType)
+    private GoodsEntity? FindGoods(int goodsIdOrType, bool isForMerge)
     {
         if (goodsIdOrType >= 100)
             return _goodsModule.FilterGoodsEntityByGoodsId(goodsIdOrType);
         var type = (GoodsTypeDef)goodsIdOrType;
+        if (isForMerge)
+            return _goodsModule.FindMostFrequent(type);
         return _goodsModule.FilterGoodsEntityByGoodsType(type)
             ?? (type == GoodsTypeDef.ResourcesTree ? CheckAndGetOreGoodsEntity(GoodsTypeDef.Potted) : null);
     }

@@ -290,6 +290,21 @@ public sealed class MainTaskTests
         Assert.Equal([Shed, Tidy, 11001], shown);
     }
 
+    [Fact]
+    public void Find_points_at_the_goods_of_which_there_are_enough_to_merge()
+    {
+        const int FiveAreBetter = 10008;
+        using var game = new WholeGame(new() { Saved = state => OnlyTask(state, FiveAreBetter) });
+        game.Given.EmptyBoard();
+        var bricks = game.Given.Items(GoodsIds.LooseBrick, Given.Row[..5]);
+        game.Given.Item(GoodsIds.BrickStack, Given.Row[5]);
+        game.Tap("PanelTask/TextCount");
+        game.Tap("ButtonFind");
+        game.Seconds(2);
+        float arrow = game.ScreenPoint(game.Find("UIObject/Arrow")!, new(.5f)).X;
+        Assert.Contains(bricks, brick => Math.Abs(game.PointOf(brick.Location).X - arrow) < 20);
+    }
+
     private static GameOptions With(int taskId, Action<TaskConf_task_Record> change) =>
         new GameOptions().WithRows(row => row.Id == taskId, change);
 
