@@ -45,6 +45,9 @@ internal sealed class Islanders : ICheck
             report.Require(game.IsMainTask(islander.TaskId), islander, nameof(islander.TaskId), "only a main task can welcome an islander");
         }
 
+        foreach (var keepsake in game.Goods.Values.Where(goods => goods.Kind() == GoodsTypeDef.CharacterComposite))
+            report.Require(keepsake.Remove == 0, keepsake, nameof(keepsake.Remove), "an islander whose keepsakes are gone stays away");
+
         var levels = game.Rows<NpcConf_Level_Record>();
         for (int i = 0; i < levels.Count; i++)
         {
