@@ -45,6 +45,12 @@ internal sealed class Tasks : ICheck
                 "there are no such goods"
             );
             report.Require(HasType(task), task, nameof(task.Type), "tasks of this kind do not count that");
+            report.Require(
+                (task.Kind is Goal or DailyGoal) == (task.Reward != ""),
+                task,
+                nameof(task.Reward),
+                "a goal pays with it, and no other task does"
+            );
             switch (task.Kind)
             {
                 case Main:
@@ -63,9 +69,6 @@ internal sealed class Tasks : ICheck
                         nameof(task.Gold),
                         "a daily task pays in gold, experience or diamonds, but in one of them only"
                     );
-                    break;
-                case Goal or DailyGoal:
-                    report.Require(task.Reward != "", task, nameof(task.Reward), "a goal pays with it");
                     break;
             }
         }

@@ -109,6 +109,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     // Tasks, lessons and stories
     [InlineData("TaskConf_task Id=10003", "MainCondition=9", "nothing hands this task out")]
     [InlineData("TaskConf_task Id=10003", "Type=20", "tasks of this kind do not count that")]
+    [InlineData("TaskConf_task Id=11015", "Reward=3_1_1154001", "and no other task does")]
     [InlineData("TaskConf_task Id=10002", "MainCondition=10005", "the tasks before it never come")]
     [InlineData("TaskConf_task Id=10007", "Seek=1141001", "name its rest, too")]
     [InlineData("LanguageConf_Language Id=ID_TASK_11006_DESC", "German=Erreiche Level 9", "area 107 needs level 6")]
