@@ -49,11 +49,12 @@ public sealed partial class PhotoAlbumModule
 
     public int GetLastId(List<int> goodsIds) => goodsIds.LastOrDefault();
 
-    /// <summary>Rebuilds the map of tabs for an island.</summary>
+    /// <summary>Rebuilds the map of tabs for an island. The main island also shows the finds of festival islands, which close for good.</summary>
     public void SetItemsInHandBook(int scene)
     {
         _items.Clear();
-        foreach (var tab in _handScene.Where(row => row.Scene == scene).GroupBy(row => row.Type, row => row.Id))
+        var rows = _handScene.Where(row => row.Scene == scene || scene == SceneDef.MainSceneId && IsFestivalFind(row));
+        foreach (var tab in rows.GroupBy(row => row.Scene == scene ? row.Type : GetHomeTab(row.Type), row => row.Id))
             _items[tab.Key] = [.. tab];
         if (_items.TryGetValue((int)PhotoAlbumType.Npc, out var islanders))
             _npcPhotoAlbumIds.AddRange([.. islanders.Except(_npcPhotoAlbumIds)]);
@@ -69,6 +70,12 @@ public sealed partial class PhotoAlbumModule
 
     /// <summary>The islanders' entries of all islands that the player has entered.</summary>
     public List<int> GetNpcPhotoAlbumIds() => _npcPhotoAlbumIds;
+
+    private bool IsFestivalFind(HandbookConf_Scene_Record row) => SceneDef.IsActivityScene(row.Scene) && GetGoodsList(row.Id).Exists(IsMet);
+
+    /// <summary>The main island's tab for an entry of a festival island.</summary>
+    private static int GetHomeTab(int type) =>
+        (int)(type == (int)PhotoAlbumType.ActBox ? PhotoAlbumType.TreasureChest : PhotoAlbumType.Building);
 
     private void ReadHandBookSceneConfig()
     {

@@ -2,6 +2,7 @@ using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Album;
+using Tests.Game.Activities;
 using XlsxConvert.Auto.HandbookConf;
 using State = Hotfix.Game.Modules.PhotoAlbumModule.State;
 
@@ -135,6 +136,20 @@ public sealed class AlbumTests
         var album = game.Module<PhotoAlbumModule>();
         Assert.True(album.HasState(GoodsIds.MoonBulb, State.Received));
         Assert.True(album.HasState(2201002, State.Available));
+    }
+
+    [Fact]
+    public void Finds_of_a_festival_island_wait_at_home_when_it_has_closed()
+    {
+        using var game = new WholeGame(FestivalPlay.With(FestivalPlay.WindFestival, level: 8));
+        game.Given.OnIsland(SceneDef.ActivitySceneIdMin, FestivalPlay.WindFestival);
+        game.Restart(TimeSpan.FromDays(8));
+        game.Given.WindowsClosed();
+        var album = game.Module<PhotoAlbumModule>();
+        Assert.Contains(
+            album.GetOpenTabInfo()[(int)PhotoAlbumModule.PhotoAlbumType.Building],
+            id => album.GetGoodsList(id).Contains(4401001)
+        );
     }
 
     [Fact]
