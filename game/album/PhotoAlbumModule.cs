@@ -51,8 +51,9 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
             return;
         foreach (var (goodsId, isReceived) in island.Data.Handbook)
             RestoreState(goodsId, isReceived ? State.Received : State.Available);
-        if (island.Data.Handbook.Count == 0)
-            MeetSavedItems(island.Data.ItemList);
+        if (island.Data.Handbook.Count == 0) // an older save
+            foreach (var item in island.Data.ItemList)
+                Meet(item.Index);
     }
 
     [Event(EventIdDef.GoodsAdd)]
@@ -134,28 +135,21 @@ public sealed partial class PhotoAlbumModule : ModuleBase, ISavesState
 
     public string GetNpcAnimationPath(int id) => NpcUtils.GetNpcDrawPath(id);
 
-    /// <summary>
-    /// Fills the album for an older save that has none. The keepsakes of an islander who is home count as met, because they never drop
-    /// again.
-    /// </summary>
-    private void MeetSavedItems(IEnumerable<Item> items)
-    {
-        foreach (var item in items)
-        {
-            Meet(item.Index);
-            if (IsMet(item.Id) && CheckHasCharacter([item.Id]))
-                FindGoodsIdList(item.Id)!.ForEach(goodsId => RestoreState(goodsId, State.Available));
-        }
-    }
-
     /// <summary>Meets the items of an area whose fog was still lifting when the player left the island or closed the game.</summary>
     private void MeetItemsOnBoard() => GetModule<GoodsModule>().GetAllGoods().ForEach(Meet);
 
-    /// <summary>Marks an item's goods as met, unless the item is locked or lies under fog.</summary>
+    /// <summary>
+    /// Marks an item's goods as met, unless the item is locked or lies under fog. With an islander, all his or her keepsakes count as met,
+    /// because they never drop again.
+    /// </summary>
     private void Meet(ulong entityId)
     {
         var item = HotfixApp.Instance().GetEntityManager().GetEntity<GoodsEntity>(EntityType.Goods, entityId);
-        if (item is not { State: GoodsState.Normal } || !HasState(item.GoodsId, State.UnClaimable))
+        if (item is not { State: GoodsState.Normal })
+            return;
+        if (item.GoodsType == GoodsTypeDef.Character)
+            FindGoodsIdList(item.GoodsId)?.SkipLast(1).ToList().ForEach(goodsId => RestoreState(goodsId, State.Available));
+        if (!HasState(item.GoodsId, State.UnClaimable))
             return;
         SetState(item.GoodsId, (int)State.Available);
         GameEvents.Dispatch(EventIdDef.HandBookUnlockNewGoods, entityId);

@@ -122,6 +122,15 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void An_islander_who_came_without_his_first_keepsake_still_completes_his_page()
+    {
+        using var game = new WholeGame(_options);
+        var album = game.Module<PhotoAlbumModule>();
+        game.Given.Item(GoodsIds.Marn);
+        Assert.All(album.FindGoodsIdList(GoodsIds.Marn)!, goodsId => Assert.True(album.IsMet(goodsId)));
+    }
+
+    [Fact]
     public void An_older_state_of_another_island_does_not_bring_a_reward_back()
     {
         using var game = new WholeGame(_options with { Level = 6 });
