@@ -19,6 +19,7 @@ public sealed class BalloonPackageDialog : ChoicePanel
     public UIImage ImageResIcon = null!;
 
     private int _goodsId;
+    private TimePrice _shownPrice;
     private Func<int, Task<bool>>? _buyAction;
     private Action? _cancelAction;
 
@@ -28,14 +29,21 @@ public sealed class BalloonPackageDialog : ChoicePanel
 
     public void UpdateView()
     {
-        var price = BalloonPackageModule.GetPrice(_goodsId);
+        var price = _shownPrice = BalloonPackageModule.GetPrice(_goodsId);
         ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(_goodsId));
         TextNumber.Value = $"{price.Count}";
         ImageResIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
     }
 
     [ComponentEvent("SafeArea/ImageBG/ButtonBuy", ViewEventType.ButtonClick)]
-    public Task OnBtnBuyClick() => Choose(() => _buyAction?.Invoke(_goodsId) ?? Task.FromResult(false));
+    public Task OnBtnBuyClick() =>
+        Choose(() =>
+        {
+            if (BalloonPackageModule.GetPrice(_goodsId) == _shownPrice)
+                return _buyAction?.Invoke(_goodsId) ?? Task.FromResult(false);
+            UpdateView(); // the currency festival has begun or ended since
+            return Task.FromResult(false);
+        });
 
     [ComponentEvent("SafeArea/ImageBG/ImageTitleBG/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("/", ViewEventType.ButtonClick)]

@@ -37,4 +37,25 @@ public sealed class CoinFestivalTests
             Assert.Equal((gold - price, diamonds), (game.Player.Gold, game.Player.Diamond));
         }
     }
+
+    [Fact]
+    public void A_price_that_stands_open_when_the_festival_ends_changes_before_it_is_taken()
+    {
+        var festival = FestivalPlay.InCalendar(ActivityType.CurrencyConverter);
+        using var game = FestivalPlay.Meet(festival);
+        game.Seconds(2);
+        game.Given.WindowsClosed();
+        game.Given.Has(ResourceType.Gold, 9000);
+        game.Given.Has(ResourceType.Diamond, 500);
+        game.Module<BalloonPackageModule>().AddPackageToScene(SeaGlass + 3, Given.Row[4]);
+        game.Tap("BalloonPackage/Content");
+        game.Seconds(1);
+        game.World.Time.Advance(TimeSpan.FromSeconds(festival.EndTime - game.World.Time.Now.ToUnixTimeSeconds() + 2));
+        game.Tap("BalloonPackageDialog/ButtonBuy");
+        game.Seconds(1);
+        Assert.Equal((9000, 500, "10"), (game.Player.Gold, game.Player.Diamond, game.TextOf("BalloonPackageDialog/ButtonBuy/TextNumber")));
+        game.Tap("BalloonPackageDialog/ButtonBuy");
+        game.Seconds(1);
+        Assert.Equal((9000, 490), (game.Player.Gold, game.Player.Diamond));
+    }
 }

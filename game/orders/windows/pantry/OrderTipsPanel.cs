@@ -30,7 +30,9 @@ public sealed class OrderTipsPanel : ChoicePanel
     public VideoIcon ButtonAdvanceImage = null!;
 
     private readonly MaterialModule _materialModule = GetModule<MaterialModule>();
+    private int _orderId;
     private List<OrderMaterial> _orderMaterials = [];
+    private TimePrice _shownPrice;
     private Func<Task>? _action;
 
     /// <summary>The highest price in diamonds that a video may replace.</summary>
@@ -54,17 +56,18 @@ public sealed class OrderTipsPanel : ChoicePanel
     {
         if (context is not int orderId || orderId < 0)
             return false;
-        _orderMaterials = GetModule<OrderModule>().GetLackingMaterial(orderId);
+        _orderId = orderId;
         MaterialContent.SetItemEnabledAction(OnItemEnabled);
         return await base.OnOpen(context) && await Refresh();
     }
 
     protected override Task<bool> OnRefresh(object? context = null)
     {
+        _orderMaterials = GetModule<OrderModule>().GetLackingMaterial(_orderId);
         ButtonAdvance.Active = Diamonds <= AdAddMatrial && AdvertisingUtils.CanShowAdvertising(AdvertisingType.MaterialAd);
         MaterialContent.ItemCount = _orderMaterials.Count;
         MaterialContent.ForceRebuildItems(false);
-        var price = TimePrice.OfDiamonds(Diamonds);
+        var price = _shownPrice = TimePrice.OfDiamonds(Diamonds);
         TextNumber.Value = price.Count.ToString();
         ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
         return base.OnRefresh(context);
@@ -83,6 +86,10 @@ public sealed class OrderTipsPanel : ChoicePanel
 
     private async Task<bool> Buy()
     {
+        var (shown, price) = (_orderMaterials, _shownPrice);
+        await Refresh();
+        if (price != _shownPrice || !shown.SequenceEqual(_orderMaterials))
+            return false; // a level-up has changed the recipe, or the currency festival has begun or ended
         if (_materialModule.BuyMaterial(_orderMaterials))
             return true;
         await TimePrice.OfDiamonds(Diamonds).OfferMore(GetDestroyCancellationToken());
