@@ -114,7 +114,11 @@ public sealed class ManualShopPanel : ShopWindow
     }
 
     [Event(EventIdDef.ManualShopUpdated)]
-    public void OnShopUpdated(IEvent e) => RefreshShopItem();
+    public void OnShopUpdated(IEvent e)
+    {
+        _dialogs.HideAll(); // a new day has changed the price that the question shows
+        RefreshShopItem();
+    }
 
     [Event(EventIdDef.AdCountdownFinish)]
     public void OnVideoReady(IEvent e) => RefreshShopItem();

@@ -89,6 +89,23 @@ public sealed class TeaShopTests
     }
 
     [Fact]
+    public void A_new_day_withdraws_the_question_with_the_price_of_the_old_one()
+    {
+        using var game = new WholeGame(_regular);
+        game.Given.Has(ResourceType.Gold, 100 + 250 + 10);
+        game.Given.Has(ResourceType.Diamond, 50);
+        game.Tap(Plus);
+        game.Tap("GiftContent/BuyButton");
+        game.Seconds(1);
+        game.Given.Has(ResourceType.Gold, 10);
+        game.Tap("GiftContent/BuyButton");
+        game.Until(() => game.IsShown("ShopConfirmWindow/PurchaseButton"));
+        game.Skip(ServerClock.SecondsToNextDay);
+        game.Until(() => !game.IsShown("ShopConfirmWindow/PurchaseButton"));
+        Assert.Equal(50, game.Player.Diamond);
+    }
+
+    [Fact]
     public void The_card_takes_one_scratch_rests_and_wakes_with_its_open_cell()
     {
         using var game = new WholeGame(_regular with { Start = new(2026, 5, 6, 6, 0, 0, TimeSpan.Zero) });
