@@ -14,6 +14,9 @@ public sealed class DailyTaskTests
         AllClear = 30001;
     private const string Prize = "All of today's tasks";
 
+    private static readonly GameOptions _withVideos = Today((Merges, 0), (Fives, 0), (Boxes, 0), (AllClear, 0))
+        .WithFunction(FunctionIdDef.DailyTaskAdOpen, 1);
+
     [Fact]
     public void Tasks_are_drawn_at_their_level_and_are_the_same_after_a_restart()
     {
@@ -106,7 +109,7 @@ public sealed class DailyTaskTests
     [Fact]
     public void A_video_finishes_a_task_which_counts_once_for_the_day()
     {
-        using var game = new WholeGame(Today((Merges, 0), (Fives, 0), (Boxes, 0), (AllClear, 0)));
+        using var game = new WholeGame(_withVideos);
         var tasks = game.Module<DailyTaskModule>();
         int gold = game.Player.Gold;
         game.Tap("ButtonTask");
@@ -127,7 +130,7 @@ public sealed class DailyTaskTests
     [InlineData(0)]
     public void A_video_pays_although_the_day_changes_while_it_runs(int taskOfTheNextDay)
     {
-        using var game = new WholeGame(Today((Merges, 0), (Fives, 0), (Boxes, 0), (AllClear, 0)) with { AsksPlayer = true });
+        using var game = new WholeGame(_withVideos with { AsksPlayer = true });
         int gold = game.Player.Gold;
         game.Tap("ButtonTask");
         game.TapInRow("Twelve Neat Merges", "PanelToFinish/ButtonAd");
