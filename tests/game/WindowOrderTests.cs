@@ -11,7 +11,7 @@ namespace Tests.Game;
 /// <summary>What opens by itself takes turns with the other features, and with the windows that the player opens.</summary>
 public sealed class WindowOrderTests
 {
-    private const int TaskWithStory = 10011;
+    private const int TaskWithStory = 10010;
 
     private static readonly Dictionary<string, Action<WholeGame>> _causes = new()
     {

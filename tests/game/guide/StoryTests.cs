@@ -1,6 +1,8 @@
+using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
 using Hotfix.Engine;
+using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Plot;
 using XlsxConvert.Auto.PlotConf;
@@ -68,6 +70,16 @@ public sealed class StoryTests
         for (int turn = 0; turn < 5 && !game.Try(game.IsOpen<PlotPanel>, 4); turn++)
             game.DismissWindow();
         Assert.Contains("tea table for twelve", game.ReadStory()[0]);
+    }
+
+    [Fact]
+    public void Pip_is_moved_by_orders_once_somebody_can_place_one()
+    {
+        using var game = new WholeGame(Pupil.Before() with { Level = 5 });
+        GameEvents.Dispatch(EventIdDef.GetNewMainTask, new List<int> { 10011 }); // can come before Tansy is home
+        Assert.False(game.Try(game.IsOpen<PlotPanel>, 4));
+        GameEvents.Dispatch(EventIdDef.GetNewMainTask, new List<int> { 10010 }); // follows her welcome
+        Assert.Contains("An order means a plate", game.ReadStory()[0]);
     }
 
     [Theory]
