@@ -58,6 +58,7 @@ internal sealed class HeldState
         "BadgeModule.Tree",
         "InitialGoodsId",
         "NextLevelExp",
+        "NewSpiritModule._isUnlockMainSceneViceIslandSprite", // set on the way home, too
         $"(GoodsEntity {GoodsPropertyType.WorkCompleted})",
         ".Slots",
         // offers, hints, waiting spirits and views of this session, and what was reported of it
