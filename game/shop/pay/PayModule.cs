@@ -207,7 +207,8 @@ public sealed partial class PayModule : ModuleBase, ISavesState
         (order.ShopType, order.GiftId) = ((EmShopType)reply.ShopType, reply.GoodsId);
         order.PayId = PayUtils.GetPayId(order.ShopType, order.GiftId);
         order.ProductId = PayUtils.GetProductId(order.PayId);
-        GameEvents.Dispatch(EventIdDef.Purchase, order);
+        if (!_paidGifts.Exists(gift => gift.OrderId == order.OrderId)) // else the login has counted it already
+            GameEvents.Dispatch(EventIdDef.Purchase, order);
         if (!reply.IsTest)
             GetModule<EventLogModule>().LogPurchase(order.PayId, order.OrderId, order.TransactionID, order.ProductId);
         order.State = OrderState.PaidAndUploaded;
