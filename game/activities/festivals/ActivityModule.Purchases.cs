@@ -41,14 +41,8 @@ public sealed partial class ActivityModule
         return !activity.HasPopUp && next >= 1 && (next < activity.AwardList.Count || !activity.HasPay);
     }
 
-    /// <summary>True the first time it is asked while the last offer is due: the caller then shows it.</summary>
-    public bool TryMarkLastOfferShown(ActivityObj activity)
-    {
-        if (!IsLastOfferDue(activity))
-            return false;
-        activity.HasPopUp = true;
-        return true;
-    }
+    /// <summary>Call it when the player has answered the last offer. One that a quit cuts off is made again at the next start.</summary>
+    public static void EndLastOffer(ActivityObj activity) => activity.HasPopUp = true;
 
     /// <summary>Pays the energy of a step of a growth fund that is bought, once. The delay is that of the counter, in milliseconds.</summary>
     public bool AddPower(int actId, int index, int delay)

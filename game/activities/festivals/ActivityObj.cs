@@ -62,7 +62,7 @@ public sealed class ActivityObj
     /// <summary>The pass, or the growth fund, is bought.</summary>
     public bool HasPay { get; set; }
 
-    /// <summary>The last offer, at the festival's end, has been shown.</summary>
+    /// <summary>The player has answered the last offer, at the festival's end.</summary>
     public bool HasPopUp { get; set; }
 
     /// <summary>The points that elves still carry, by bubble id.</summary>

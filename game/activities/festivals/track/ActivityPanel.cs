@@ -254,8 +254,11 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     {
         await Wait.NextFrame(GetDestroyCancellationToken()); // a window that is still opening receives no events
         CloseSubWindow();
-        if (_activityModule.TryMarkLastOfferShown(_actObj))
+        if (_activityModule.IsLastOfferDue(_actObj))
+        {
             await ShowLastOffer();
+            ActivityModule.EndLastOffer(_actObj);
+        }
         if (Object == null)
             return;
         InitPay();
