@@ -15,9 +15,6 @@ public sealed class ManualShopPanel : ShopWindow
         OfferWidth = 218,
         LeastWidth = 620;
 
-    /// <summary>Longer than the gap between the two taps of a double tap.</summary>
-    private const float BlockSeconds = .4f;
-
     [Component("Panel")]
     public RectTransform Panel = null!;
 
@@ -35,9 +32,6 @@ public sealed class ManualShopPanel : ShopWindow
 
     [SubView("Panel/ScrollRect/Viewport/Content")]
     public UILayoutGroup<ManualShopItem> ItemLayout = null!;
-
-    [GameObject("Panel/TouchBlocker")]
-    public SceneObject TouchBlocker = null!;
 
     [GameObject("Panel/TimeBg")]
     public SceneObject TimeBg = null!;
@@ -85,13 +79,7 @@ public sealed class ManualShopPanel : ShopWindow
         if (e.TryGetContext<(ManualShopItemObj Offer, bool IsExchange)>(out var request))
             _manualShopModule.Purchase(request.Offer, request.IsExchange);
         _dialogs.HideAll();
-        var before = _offers;
         RefreshShopItem();
-        if (_offers.SequenceEqual(before))
-            return;
-        // Another offer may have moved under the pointer, and the second half of a double tap would buy it.
-        TouchBlocker.Active = true;
-        AttachTimer(BlockSeconds, () => TouchBlocker.Active = false);
     }
 
     [Event(EventIdDef.ShowRechargePanel)]
