@@ -28,7 +28,7 @@ internal static class Claims
     {
         foreach (var letter in player.Letters.Where(letter => player.ClaimedLetters.Contains(letter.Index)))
             letter.RecvFlag = false;
-        foreach (string? code in player.ClaimedCodes)
+        foreach (string code in player.ClaimedCodes)
             player.UsedCodes.Remove(code);
         Clear(player);
     }

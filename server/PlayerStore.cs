@@ -50,7 +50,7 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
     /// <summary>Deletes the current file last, so that a kill in between cannot bring back an older state.</summary>
     public void Delete(string uid)
     {
-        foreach (string? file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))
+        foreach (string file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))
             File.Delete(file);
     }
 

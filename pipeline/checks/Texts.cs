@@ -47,7 +47,7 @@ internal sealed partial class Texts : ICheck
             }
         }
 
-        foreach (string? id in new[] { "ID_WORKER_BUY_TIME", "ID_NOADS_BUY_TIME" })
+        foreach (string id in new[] { "ID_WORKER_BUY_TIME", "ID_NOADS_BUY_TIME" })
         {
             if (game.Texts.TryGetValue(id, out var text))
             {

@@ -17,7 +17,7 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
         var borders = Borders.Read(content, diagnostics);
         var drawer = new PictureDrawer(drawn);
         var sprites = content.Named(".svg").ToList().AsParallel().AsOrdered().Select(name => Draw(name)).OfType<Sprite>().ToList();
-        foreach (string? group in rules.Select(rule => rule.Group).Distinct())
+        foreach (string group in rules.Select(rule => rule.Group).Distinct())
             Pack(group, sprites.FindAll(sprite => sprite.Group == group));
 
         Sprite? Draw(string name)

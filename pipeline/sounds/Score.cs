@@ -47,7 +47,7 @@ internal sealed partial class Score(Settings general, List<Note> notes)
         foreach (string bar in string.Join(' ', words).Split('|', StringSplitOptions.TrimEntries))
         {
             string[] tokens = bar.Split(' ');
-            foreach (string[]? token in tokens.Select(token => token.Split(':')))
+            foreach (string[] token in tokens.Select(token => token.Split(':')))
             {
                 double length =
                     token.Length > 1 ? Settings.Number(token[1])
@@ -99,7 +99,7 @@ internal sealed partial class Score(Settings general, List<Note> notes)
             _ => 1,
         };
         double start = (section.Start + step.Start + general.Get("lilt", 0, (int)inBeat)) * StepSeconds;
-        foreach (string? tone in tones.Select(tone => tone.Value))
+        foreach (string tone in tones.Select(tone => tone.Value))
         {
             int key =
                 tone == "x" ? 69

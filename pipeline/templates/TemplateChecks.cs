@@ -19,7 +19,7 @@ internal sealed class TemplateChecks(TemplateNode motions, TemplateNode figures,
         {
             if (node["id"] is { } id && !hasText(id))
                 Report(node, $"there is no text {id}");
-            foreach (string? clip in Words(node["clips"]).Where(clip => !_clips.Contains(clip)))
+            foreach (string clip in Words(node["clips"]).Where(clip => !_clips.Contains(clip)))
                 Report(node, $"figures.xml has no clip {clip}");
             if (node["selectedState"] is { } state)
                 RequireChild(node, state, node);

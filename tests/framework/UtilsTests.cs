@@ -45,7 +45,7 @@ public class UtilsTests
         Assert.Equal(2, EnumUtils.EnumIndex<FileMode>((int)FileMode.Open));
         Assert.Equal(-1, EnumUtils.EnumIndex<FileMode>(99));
         Assert.Equal(FileMode.Open, EnumUtils.FromString<FileMode>("Open"));
-        foreach (string? wrong in new[] { "open", "3", "Open,Create" })
+        foreach (string wrong in new[] { "open", "3", "Open,Create" })
             Assert.Throws<InvalidOperationException>(() => EnumUtils.FromString<FileMode>(wrong));
     }
 

@@ -103,7 +103,7 @@ public class LoginTests : ServerTest
     [Fact]
     public async Task Names_and_heads_are_kept()
     {
-        foreach (string? name in new[] { "", "   ", "thirteen long" })
+        foreach (string name in new[] { "", "   ", "thirteen long" })
         {
             await AssertRefusedAsync(30001, ID.UserSetName, new C2S_SetUserName { Name = name });
         }

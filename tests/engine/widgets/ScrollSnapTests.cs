@@ -59,7 +59,7 @@ public sealed class ScrollSnapTests : IDisposable
     [InlineData(700, "a", 0)]
     public void A_drag_turns_the_page_or_lets_it_fall_back(float way, string page, int index)
     {
-        foreach (string? name in new[] { "a", "b", "c" })
+        foreach (string name in new[] { "a", "b", "c" })
             AddPage(name, 9, jump: name == "b");
         _screen.Drag(_area, new(way, 0));
         _screen.Game.Seconds(1);
@@ -72,7 +72,7 @@ public sealed class ScrollSnapTests : IDisposable
     {
         _book.Dots = _screen.Add("Dots", 100, 20, y: -200).Object.AddComponent<ToggleGroup>();
         var dots = new List<RectTransform>();
-        foreach (string? name in new[] { "a", "b", "c" })
+        foreach (string name in new[] { "a", "b", "c" })
         {
             dots.Add(_screen.Add(name, 20, 20, (RectTransform)_book.Dots.Transform, x: dots.Count * 30));
             dots[^1].Object.AddComponent<Toggle>();

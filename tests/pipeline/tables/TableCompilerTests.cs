@@ -25,7 +25,7 @@ public sealed class TableCompilerTests : IDisposable
         Assert.Equal(2 * TableCount, Directory.GetFiles(Configs).Length);
         Assert.Equal(tables.Rows<GoodsConf_Goods_Record>(), Load<GoodsConf_Goods>().Data);
 
-        foreach (string? line in File.ReadLines(Path.Combine(ShippedContent.Folder, "keys.csv")).Skip(1))
+        foreach (string line in File.ReadLines(Path.Combine(ShippedContent.Folder, "keys.csv")).Skip(1))
         {
             var (name, key) = (line.Split(',')[0], line.Split(',')[1]);
             var type = typeof(XlsxRecordIndexes).Assembly.GetExportedTypes().First(type => type.Name == name);

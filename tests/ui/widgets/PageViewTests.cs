@@ -13,7 +13,7 @@ public sealed class PageViewTests : IDisposable
     public PageViewTests()
     {
         var area = _screen.AddPicture("Pages", 400, 300);
-        foreach (string? name in new[] { "a", "b", "c" })
+        foreach (string name in new[] { "a", "b", "c" })
             _screen.Add(name, 400, 300, area);
         _view = area.Object.AddComponent<UIPageView>();
         _view.OnItemChanged.Add((panel, way) => _told.Add($"{way}: {panel.Name} shows {_view.CurrentPage}"));
