@@ -14,7 +14,7 @@ public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2
     where T : UIObject
 {
     /// <summary>In units of the canvas; see <see cref="Transform.Reach"/>.</summary>
-    private const float PopupReach = 400;
+    private const float PopupReach = 600;
 
     private T? _popup;
     private Task? _request;
