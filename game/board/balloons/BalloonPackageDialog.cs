@@ -1,5 +1,6 @@
 using GameEngine;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Popup;
@@ -19,9 +20,10 @@ public sealed class BalloonPackageDialog : ChoicePanel
     public UIImage ImageResIcon = null!;
 
     private int _goodsId;
-    private TimePrice _shownPrice;
     private Func<int, Task<bool>>? _buyAction;
     private Action? _cancelAction;
+
+    private PriceTag Price => field ??= new(TextNumber, ImageResIcon, LoadAsset<Sprite>);
 
     /// <summary>Only one of the callbacks succeeds, and only once. The dialog stays open when the buy callback returns false.</summary>
     public void SetMakeSureAndCancelCallBack(Action cancelAction, Func<int, Task<bool>> buyAction) =>
@@ -29,21 +31,13 @@ public sealed class BalloonPackageDialog : ChoicePanel
 
     public void UpdateView()
     {
-        var price = _shownPrice = BalloonPackageModule.GetPrice(_goodsId);
         ImageIcon.Sprite = LoadAsset<Sprite>(GoodsUtils.GetGoodsResourcesPath(_goodsId));
-        TextNumber.Value = $"{price.Count}";
-        ImageResIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+        Price.Show(BalloonPackageModule.GetPrice(_goodsId));
     }
 
     [ComponentEvent("SafeArea/ImageBG/ButtonBuy", ViewEventType.ButtonClick)]
     public Task OnBtnBuyClick() =>
-        Choose(() =>
-        {
-            if (BalloonPackageModule.GetPrice(_goodsId) == _shownPrice)
-                return _buyAction?.Invoke(_goodsId) ?? Task.FromResult(false);
-            UpdateView(); // the currency festival has begun or ended since
-            return Task.FromResult(false);
-        });
+        Choose(async () => _buyAction != null && Price.Covers(BalloonPackageModule.GetPrice(_goodsId)) && await _buyAction(_goodsId));
 
     [ComponentEvent("SafeArea/ImageBG/ImageTitleBG/ButtonClose", ViewEventType.ButtonClick)]
     [ComponentEvent("/", ViewEventType.ButtonClick)]

@@ -55,6 +55,7 @@ public sealed class CastleLevelUpDialog : CastleDialog
     private GameTimer? _timer;
 
     private VideoOffer Video => field ??= new(AdvertisingType.CastleAd, TextAdvance);
+    private PriceTag Price => field ??= new(TextPay, ImageIcon, LoadAsset<Sprite>);
 
     /// <summary>Read from the clock each time, so that nobody pays for time that has passed while the game was paused.</summary>
     public long GetCountDownTime() => CastleUtils.GetRestEnd(Entity) - ServerClock.Now;
@@ -74,9 +75,12 @@ public sealed class CastleLevelUpDialog : CastleDialog
         Choose(async () =>
         {
             long left = Math.Max(0, GetCountDownTime());
+            var price = TimePrice.Of(left);
+            if (!Price.Covers(price))
+                return false;
             if (_goodsModule.CastleAddSpeedWithCurrency(Entity, left))
                 return true;
-            await TimePrice.Of(left).OfferMore(GetDestroyCancellationToken());
+            await price.OfferMore(GetDestroyCancellationToken());
             return false;
         });
 
@@ -118,10 +122,8 @@ public sealed class CastleLevelUpDialog : CastleDialog
             ClosePanel().Forget();
             return;
         }
-        var price = TimePrice.Of(left);
         Time.Value = TimeFormatUtils.TimeStampFormat(left);
-        TextPay.Value = $"{price.Count}";
-        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+        Price.Show(TimePrice.Of(left));
         Video.Update(left);
     }
 }

@@ -47,6 +47,8 @@ public sealed class BuildCountdownPopup : ItemPopup
     /// <summary>True during the time-reduce animation, in which taps are ignored.</summary>
     private bool _craftsmenIsWorking;
 
+    private PriceTag Price => field ??= new(TextPay, ImageIcon, LoadAsset<Sprite>);
+
     /// <summary>Animates the countdown running down after a craftsman or a video. Call it before the entity's time is changed.</summary>
     public void PlayTimeReduceAnimation(int reduceTime)
     {
@@ -78,10 +80,12 @@ public sealed class BuildCountdownPopup : ItemPopup
     [ComponentEvent("PanelBG/ButtonPay", ViewEventType.ButtonClick)]
     public async Task OnBtnPayClick()
     {
+        var price = TimePrice.Of(Entity.GetLeftTime());
         if (
             !_craftsmenIsWorking
             && !Entity.IsNearlyDone()
-            && await TimePrice.Of(Entity.GetLeftTime()).PayOrOfferMore(GetDestroyCancellationToken())
+            && Price.Covers(price)
+            && await price.PayOrOfferMore(GetDestroyCancellationToken())
         )
             BuildComplete();
     }
@@ -136,12 +140,7 @@ public sealed class BuildCountdownPopup : ItemPopup
             ResetPayState(left);
     }
 
-    private void ResetPayState(long left)
-    {
-        var price = TimePrice.Of(left);
-        TextPay.Value = $"{price.Count}";
-        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
-    }
+    private void ResetPayState(long left) => Price.Show(TimePrice.Of(left));
 
     private void BuildComplete()
     {

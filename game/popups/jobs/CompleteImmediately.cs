@@ -65,6 +65,7 @@ public sealed class CompleteImmediately : ChoicePanel
     private Func<int, Task>? _playAdCallback;
 
     private VideoOffer Video => field ??= new(AdvertisingType.BuildAd, TextAdvance);
+    private PriceTag Price => field ??= new(TextNumber, ImageIcon, LoadAsset<Sprite>);
 
     /// <summary>The callback runs when the player has paid to finish now.</summary>
     public void SetCompleteCallBack(Func<Task> callback) => _completeCallBack = callback;
@@ -157,7 +158,8 @@ public sealed class CompleteImmediately : ChoicePanel
     /// <summary>Charges the price by the clock rather than by the last tick, and finishes the work. False when the player cannot pay.</summary>
     private async Task<bool> ExecutePayComplete()
     {
-        if (!await TimePrice.OfDiamonds(GetNeedDiamond()).PayOrOfferMore(GetDestroyCancellationToken()))
+        var price = TimePrice.OfDiamonds(GetNeedDiamond());
+        if (!Price.Covers(price) || !await price.PayOrOfferMore(GetDestroyCancellationToken()))
             return false;
         _completeCallBack?.Invoke().Forget();
         return true;
@@ -194,9 +196,7 @@ public sealed class CompleteImmediately : ChoicePanel
             ShowVideo(false);
         ButtonFreeComplete.Active = IsShowFreeButton();
         ButtonComplete.Active = !ButtonFreeComplete.Active;
-        var price = TimePrice.Of(left);
-        TextNumber.Value = $"{price.Count}";
-        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+        Price.Show(TimePrice.Of(left));
     }
 
     private void ShowVideo(bool isShown)

@@ -31,9 +31,12 @@ public sealed partial class OrderPage
     [ComponentEvent(Tip + "ButtonSpeed", ViewEventType.ButtonClick)]
     public async Task OnBtnSpeedClick()
     {
-        if (Current is not { } order || _orderModule.CookingSpeed(order.Id))
+        if (Current is not { } order)
             return;
-        if (TimePrice.Of(order.TimeLeft).Type == ResourceType.Gold)
+        var price = TimePrice.Of(order.TimeLeft);
+        if (!Price.Covers(price) || _orderModule.CookingSpeed(order.Id))
+            return;
+        if (price.Type == ResourceType.Gold)
             await CreateTopView<ShopPanel>(GetDestroyCancellationToken());
         else
             UI.AddTextNotificationId("ID_TIPS_NOT_DIAMOND");

@@ -1,6 +1,7 @@
 using GameEngine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.UILayoutGroup;
+using Hotfix.Game.UI.Shop;
 using Ostrel.UI;
 
 namespace Hotfix.Game.UI.Orders;
@@ -108,10 +109,15 @@ public sealed partial class OrderPage : UIItem
     /// </summary>
     private bool _isFlying;
 
+    private PriceTag Price => field ??= new(TextPay, ImageIcon, LoadAsset<Sprite>);
+
     [Event(EventIdDef.PlaceOrderSuccess)]
     public Task PlaceOrderSuccess(IEvent e) => OrderStateChanged(e);
 
+    /// <summary>A new level may raise what a dish takes, and the order festival's stars go with it.</summary>
     [Event(EventIdDef.OrderStateChanged)]
+    [Event(EventIdDef.SceneLevelChange)]
+    [Event(EventIdDef.ActivityRefresh)]
     public Task OrderStateChanged(IEvent e) => _isFlying ? Task.CompletedTask : Refresh();
 
     protected override Task<bool> OnOpen(object? context)
@@ -244,9 +250,7 @@ public sealed partial class OrderPage : UIItem
         ImageComplete.Active = isComplete;
         if (!isMaking)
             return;
-        var price = TimePrice.Of(order.TimeLeft);
         TextTime.Value = TimeFormatUtils.TimeStampFormat(order.TimeLeft);
-        TextPay.Value = price.Count.ToString();
-        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+        Price.Show(TimePrice.Of(order.TimeLeft));
     }
 }

@@ -32,13 +32,13 @@ public sealed class OrderTipsPanel : ChoicePanel
     private readonly MaterialModule _materialModule = GetModule<MaterialModule>();
     private int _orderId;
     private List<OrderMaterial> _orderMaterials = [];
-    private TimePrice _shownPrice;
     private Func<Task>? _action;
 
     /// <summary>The highest price in diamonds that a video may replace.</summary>
     private static int AdAddMatrial => FunctionUtils.GetIntValue(FunctionIdDef.AdAddMatrial);
 
     private int Diamonds => _materialModule.CalcTotalDiamond(_orderMaterials);
+    private PriceTag Price => field ??= new(TextNumber, ImageIcon, LoadAsset<Sprite>);
 
     /// <summary>The action runs when the materials are in the pantry and the panel has closed.</summary>
     public void SetBuyMaterialAction(Func<Task> action) => _action = action;
@@ -51,6 +51,10 @@ public sealed class OrderTipsPanel : ChoicePanel
 
     [ComponentEvent(Buttons + "ButtonAdvance", ViewEventType.ButtonClick)]
     public Task OnBtnAdClick() => Obtain(WatchVideo);
+
+    /// <summary>A new level may raise what a dish takes.</summary>
+    [Event(EventIdDef.SceneLevelChange)]
+    public Task OnLevelChange(IEvent e) => Refresh();
 
     protected override async Task<bool> OnOpen(object? context)
     {
@@ -67,9 +71,7 @@ public sealed class OrderTipsPanel : ChoicePanel
         ButtonAdvance.Active = Diamonds <= AdAddMatrial && AdvertisingUtils.CanShowAdvertising(AdvertisingType.MaterialAd);
         MaterialContent.ItemCount = _orderMaterials.Count;
         MaterialContent.ForceRebuildItems(false);
-        var price = _shownPrice = TimePrice.OfDiamonds(Diamonds);
-        TextNumber.Value = price.Count.ToString();
-        ImageIcon.Sprite = LoadAsset<Sprite>(price.IconPath);
+        Price.Show(TimePrice.OfDiamonds(Diamonds));
         return base.OnRefresh(context);
     }
 
@@ -86,13 +88,12 @@ public sealed class OrderTipsPanel : ChoicePanel
 
     private async Task<bool> Buy()
     {
-        var (shown, price) = (_orderMaterials, _shownPrice);
-        await Refresh();
-        if (price != _shownPrice || !shown.SequenceEqual(_orderMaterials))
-            return false; // a level-up has changed the recipe, or the currency festival has begun or ended
+        var price = TimePrice.OfDiamonds(Diamonds);
+        if (!Price.Covers(price))
+            return false;
         if (_materialModule.BuyMaterial(_orderMaterials))
             return true;
-        await TimePrice.OfDiamonds(Diamonds).OfferMore(GetDestroyCancellationToken());
+        await price.OfferMore(GetDestroyCancellationToken());
         return false;
     }
 
