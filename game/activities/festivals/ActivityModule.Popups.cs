@@ -20,6 +20,11 @@ public sealed partial class ActivityModule
 
     private static UniversalTriggerModule Triggers => GetModule<UniversalTriggerModule>();
 
+    /// <summary>The player is on the island of a festival that is over.</summary>
+    private bool IsIslandClosing =>
+        SceneDef.IsActivityScene(Scenes.CurrentSceneId)
+        && ActDic.GetValueOrDefault(Scenes.CurrentScene!.GetIntProperty(ScenePropertyType.ActivityId)) is { State: ActivityStateType.Over };
+
     /// <summary>A festival that opened while the game was closed, or the player on another island, announces itself now.</summary>
     [Event(EventIdDef.AfterEnterScene)]
     public void OnAfterEnterScene(IEvent e)
@@ -108,12 +113,17 @@ public sealed partial class ActivityModule
             }
     }
 
-    /// <summary>Raises the refresh event, on which an open festival's trigger shows its window.</summary>
-    private static void Announce(ActivityObj activity)
+    /// <summary>
+    /// Raises the refresh event, on which an open festival's trigger shows its window. An island that closes also closes the windows that sell
+    /// something for it, because the player leaves all that behind.
+    /// </summary>
+    private void Announce(ActivityObj activity)
     {
         if (IsAwaited(activity))
             SetAwaited(activity.ActType, 0);
         GameEvents.Dispatch(EventIdDef.ActivityRefresh, activity.ActivityId);
+        if (IsIslandClosing)
+            GameEvents.Dispatch(EventIdDef.ClosePanel);
     }
 
     private static bool IsAwaited(ActivityObj activity) =>
@@ -144,9 +154,7 @@ public sealed partial class ActivityModule
     /// <summary>Sends the player home from the island of a festival that is over.</summary>
     private async Task OnLeaveScene(IUniversalTrigger trigger, CancellationToken token)
     {
-        int sceneId = Scenes.CurrentSceneId,
-            actId = Scenes.CurrentScene!.GetIntProperty(ScenePropertyType.ActivityId);
-        if (!SceneDef.IsActivityScene(sceneId) || ActDic.GetValueOrDefault(actId) is not { State: ActivityStateType.Over })
+        if (!IsIslandClosing)
             return;
         await UTHNonOverlayableCtrl.WaitUntilAvailable(token);
         await ShowMessageBox(LocalizationUtils.GetLocalizedText("ID_LEAVE_SCENE"));

@@ -48,6 +48,9 @@ public sealed class BalloonPackageDialog : ChoicePanel
             return Task.FromResult(true);
         });
 
+    [Event(EventIdDef.ClosePanel)]
+    public Task OnClosePanel(IEvent e) => OnBtnCloseClick();
+
     protected override async Task<bool> OnOpen(object? context)
     {
         _goodsId = (int)context!;

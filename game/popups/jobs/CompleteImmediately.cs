@@ -139,6 +139,9 @@ public sealed class CompleteImmediately : ChoicePanel
     [ComponentEvent("SafeArea/ImageBG/ButtonContent/ButtonAdvance", ViewEventType.ButtonClick)]
     public Task OnBtnAdClick() => Choose(() => Video.Watch(seconds => CloseAndShorten(seconds).Forget(), GetDestroyCancellationToken()));
 
+    [Event(EventIdDef.ClosePanel)]
+    public Task OnClosePanel(IEvent e) => OnBtnCloseClick();
+
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);

@@ -28,6 +28,9 @@ public sealed class SpiritAdvertising : ChoicePanel
             return Task.FromResult(true);
         });
 
+    [Event(EventIdDef.ClosePanel)]
+    public Task OnClosePanel(IEvent e) => OnCloseClick();
+
     protected override Task<bool> OnOpen(object? context)
     {
         var offers = ((SpiritContext)context!).GoodsItems;

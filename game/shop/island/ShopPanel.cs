@@ -182,6 +182,9 @@ public sealed partial class ShopPanel : ShopWindow
     [Event(EventIdDef.ActivityRefresh)]
     public void OnActivityRefresh(IEvent e) => RefreshShopItem();
 
+    [Event(EventIdDef.ClosePanel)]
+    public Task OnClosePanel(IEvent e) => OnBtnCloseClick();
+
     protected override Task<bool> OnOpen(object? context)
     {
         _shopModule.CheckUnlock();

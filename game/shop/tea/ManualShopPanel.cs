@@ -108,6 +108,9 @@ public sealed class ManualShopPanel : ShopWindow
         RefreshShopItem();
     }
 
+    [Event(EventIdDef.ClosePanel)]
+    public Task OnClosePanel(IEvent e) => OnBtnCloseClick();
+
     [Event(EventIdDef.AdCountdownFinish)]
     public void OnVideoReady(IEvent e) => RefreshShopItem();
 

@@ -65,6 +65,9 @@ public abstract class TimedOfferPanel : ShopWindow
     [ComponentEvent(Time + "/ButtonOk", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
+    [Event(EventIdDef.ClosePanel)]
+    public Task OnClosePanel(IEvent e) => OnBtnCloseClick();
+
     /// <summary>The panel sells the first two offers; with fewer than two it sells nothing.</summary>
     protected abstract IEnumerable<TimedOffer> ReadOffers();
 

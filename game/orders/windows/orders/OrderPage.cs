@@ -114,7 +114,7 @@ public sealed partial class OrderPage : UIItem
     [Event(EventIdDef.PlaceOrderSuccess)]
     public Task PlaceOrderSuccess(IEvent e) => OrderStateChanged(e);
 
-    /// <summary>A new level may raise what a dish takes, and the order festival's stars go with it.</summary>
+    /// <summary>A new level may raise what a dish takes, and the end of a festival takes the stars away.</summary>
     [Event(EventIdDef.OrderStateChanged)]
     [Event(EventIdDef.SceneLevelChange)]
     [Event(EventIdDef.ActivityRefresh)]
