@@ -41,8 +41,13 @@ public sealed partial class ActivityModule
         return !activity.HasPopUp && next >= 1 && (next < activity.AwardList.Count || !activity.HasPay);
     }
 
-    /// <summary>Call it when the player has answered the last offer. One that a quit cuts off is made again at the next start.</summary>
-    public static void EndLastOffer(ActivityObj activity) => activity.HasPopUp = true;
+    /// <summary>The pass is sold until the festival ends, and then as its last offer to a player who has reached all steps.</summary>
+    public bool IsPassOnSale(ActivityObj activity) =>
+        !activity.HasPay
+        && (activity.IsBeforeEnd || IsLastOfferDue(activity) && GetNextIndex(activity.ActivityId) >= activity.AwardList.Count);
+
+    /// <summary>Call it in the step in which the player answers an offer: that of an ended festival is then not made again.</summary>
+    public static void EndLastOffer(ActivityObj activity) => activity.HasPopUp |= !activity.IsBeforeEnd;
 
     /// <summary>Pays the energy of a step of a growth fund that is bought, once. The delay is that of the counter, in milliseconds.</summary>
     public bool AddPower(int actId, int index, int delay)

@@ -126,6 +126,42 @@ public sealed class FestivalTests
         Assert.Equal((prizes, 20, false), (game.BubbleGoods().Count, game.Player.Diamond, game.IsShown(Entry)));
     }
 
+    [Theory]
+    [InlineData(12, "ActivityBuyLevelDialog", "ButtonCancel")]
+    [InlineData(12, "ActivityBuyLevelDialog", "ButtonBuy")]
+    [InlineData(220, "ActivitySpecialTipPanel", "ButtonClose")]
+    public void The_last_offer_comes_again_until_it_is_answered_and_then_never(int progress, string offer, string answer)
+    {
+        using var game = new WholeGame(With(Jubilee, level: 5, progress));
+        game.Given.Has(ResourceType.Diamond, 100);
+        game.Restart(TimeSpan.FromDays(4));
+        game.Until(() => game.IsShown(offer));
+        game.Restart();
+        game.Until(() => game.IsShown(offer));
+        game.Given.WindowsClosed(); // by something else than the player
+        game.Restart();
+        game.Tap($"{offer}/{answer}");
+        game.Restart(); // while the offer fades out
+        game.Seconds(3);
+        Assert.False(game.IsShown(offer));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    public void A_pass_is_not_sold_after_the_end_to_a_player_who_lacks_steps(int progress)
+    {
+        using var game = new WholeGame(With(Jubilee, level: 5, progress));
+        game.Given.Has(ResourceType.Diamond, 100);
+        game.Tap(Entry);
+        game.Tap("PurchaseArea/ButtonPurchase");
+        var buy = game.PointOf("ActivitySpecialTipPanel/ButtonPurchase");
+        game.World.Time.Advance(TimeSpan.FromDays(3)); // the computer slept
+        game.Tap(buy);
+        game.Seconds(2);
+        Assert.Equal((100, false), (game.Player.Diamond, game.IsShown("ActivitySpecialTipPanel")));
+    }
+
     [Fact]
     public void Steps_reached_at_once_are_announced_from_the_first_to_the_last()
     {

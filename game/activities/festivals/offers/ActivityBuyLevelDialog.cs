@@ -47,6 +47,7 @@ public sealed class ActivityBuyLevelDialog : ShopWindow
 
     protected override async Task PlayClose()
     {
+        ActivityModule.EndLastOffer(_actObj);
         await base.PlayClose();
         _closeAction?.Invoke();
     }

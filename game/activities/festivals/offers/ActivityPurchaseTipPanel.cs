@@ -40,7 +40,7 @@ public sealed class ActivityPurchaseTipPanel : UIItem
     [ComponentEvent("PanelBG/ButtonPurchase", ViewEventType.ButtonClick)]
     public async Task OnPurchaseButtonClick()
     {
-        if (_isClick)
+        if (_isClick || !GetModule<ActivityModule>().IsPassOnSale(_actObj))
             return;
         if (GetModule<ShopModule>().CouldBuy(ResourceType.Diamond, _actObj.PayCost))
         {
@@ -92,6 +92,7 @@ public sealed class ActivityPurchaseTipPanel : UIItem
     private async Task CloseSelf()
     {
         _isClick = true;
+        ActivityModule.EndLastOffer(_actObj);
         await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken());
         _closeAction?.Invoke();
         Recycle();

@@ -215,9 +215,8 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
     private void InitPay()
     {
         OwnedArea.Active = _actObj.HasPay;
-        bool isSold = _actObj.IsBeforeEnd || IsComplete && _activityModule.IsLastOfferDue(_actObj);
-        PurchaseArea.Active = !_actObj.HasPay && isSold;
-        DisabledArea.Active = !_actObj.HasPay && !isSold;
+        PurchaseArea.Active = _activityModule.IsPassOnSale(_actObj);
+        DisabledArea.Active = !_actObj.HasPay && !PurchaseArea.Active;
         TextCost.Value = TextDisabledCost.Value = $"{_actObj.PayCost}";
     }
 
@@ -255,10 +254,7 @@ public sealed partial class ActivityPanel : RewardBubblePanel, IActivityWindow
         await Wait.NextFrame(GetDestroyCancellationToken()); // a window that is still opening receives no events
         CloseSubWindow();
         if (_activityModule.IsLastOfferDue(_actObj))
-        {
             await ShowLastOffer();
-            ActivityModule.EndLastOffer(_actObj);
-        }
         if (Object == null)
             return;
         InitPay();
