@@ -60,7 +60,7 @@ public sealed class LevelUpDialog : LevelUpWindow
     [ComponentEvent("ButtonAd", ViewEventType.ButtonClick)]
     public async Task OnButtonAdClick()
     {
-        if (_isBusy || !CanDouble)
+        if (_isBusy)
             return;
         _isBusy = true;
         _isBusy = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());

@@ -98,8 +98,7 @@ public sealed class TravelItem : UIItem
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
     public async Task OnButtonClick()
     {
-        if (_type == TravelSceneType.Activity)
-            UpdateView(); // the festival may have ended since the last second was counted
+        UpdateView(); // the festival may have ended, or the player reached the island's level, since the dialog opened
         if (_state == TravelState.Proceed)
             await GetModule<SceneSwitchModule>().ChangeScene(SceneId, _type == TravelSceneType.Activity ? Festival?.ActivityId ?? 0 : 0);
         else if (_state == TravelState.LearnMore)

@@ -230,6 +230,16 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void A_level_reached_under_the_window_of_a_fund_can_be_claimed_there()
+    {
+        using var game = new WholeGame(With(Fund, level: 5));
+        game.Tap("GrowthFund/ImageBG");
+        game.Until(() => game.FindAll("ButtonRecv").Count == 1);
+        game.Given.Exp(Enumerable.Range(5, 5).Sum(level => LevelUtils.GetExpMax(1, level)));
+        Assert.True(game.FindAll("ButtonRecv").Count > 1);
+    }
+
+    [Fact]
     public void A_fund_that_ends_under_its_window_is_not_sold()
     {
         using var game = new WholeGame(With(Fund, level: 4));

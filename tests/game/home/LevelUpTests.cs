@@ -1,5 +1,6 @@
 using Game.Constant;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Engine.Views;
 using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
@@ -69,6 +70,21 @@ public sealed class LevelUpTests
             ("<color=#8EEC38>116</color>/108", "270", "24"),
             (game.TextOf(Energy), game.TextOf(Counters + "Gold/Progress/Number"), game.TextOf(Counters + "Diamond/Progress/Number"))
         );
+    }
+
+    [Fact]
+    public void A_video_that_is_offered_pays_though_the_next_level_has_none()
+    {
+        int last = 12;
+        using var game = new WholeGame(new() { Level = last - 1 });
+        Assert.Equal(last, FunctionUtils.GetIntValue(FunctionIdDef.DoubleLevelUpRewardLevel));
+        game.Given.Exp(LevelUtils.GetExpMax(1, last - 1));
+        game.Until(() => game.CanTap("LevelUpDialog/ButtonAd"));
+        game.Given.Exp(LevelUtils.GetExpMax(1, last)); // as when a building is finished
+        game.Seconds(2);
+        int gold = game.Player.Gold;
+        game.Tap("LevelUpDialog/ButtonAd");
+        game.Until(() => game.Player.Gold > gold);
     }
 
     [Theory]

@@ -47,6 +47,18 @@ public sealed class JourneyTests
         Assert.InRange(game.Island.CurrentPower, 7, 8);
     }
 
+    [Fact]
+    public void A_level_reached_while_the_islands_are_listed_opens_the_way_there()
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        game.Tap("ButtonGoTo");
+        game.Until(() => game.CanTap(GoToMurmur));
+        game.Given.Exp(LevelUtils.GetExpMax(1, 5));
+        game.Tap(GoToMurmur);
+        game.Until(() => game.Island.CurrentSceneId == SceneDef.MysterySceneId);
+        game.UntilIsland();
+    }
+
     /// <summary>The cards of tasks are on the main island only.</summary>
     [Fact]
     public void The_next_task_of_Murmur_Isle_comes_in_a_window()

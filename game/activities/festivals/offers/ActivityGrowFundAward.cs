@@ -63,6 +63,9 @@ public sealed class ActivityGrowFundAward : UIItem
         UpdateView();
     }
 
+    [Event(EventIdDef.SceneLevelChange)]
+    public void OnLevelChange(IEvent e) => UpdateView();
+
     protected override Task<bool> OnOpen(object? context)
     {
         (_activityId, _index) = ((int, int))context!;
