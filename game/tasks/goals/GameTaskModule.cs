@@ -83,6 +83,13 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
 
     public void TaskUpdateState() => GameEvents.Dispatch(EventIdDef.GameTaskUpdateState);
 
+    /// <summary>Begins the daily goals anew when midnight has passed.</summary>
+    public void RenewDay()
+    {
+        if (ResetGameTaskData())
+            UpdateShowTasks();
+    }
+
     private void Refresh()
     {
         ResetGameTaskData();
@@ -120,9 +127,7 @@ public sealed class GameTaskModule : ModuleBase, ISavesState
 
     private void AddProgress(TaskConf_task_Record row, int amount)
     {
-        // Reset first, or the next opening of the dialog would wipe out the progress made since midnight.
-        if (ResetGameTaskData())
-            UpdateShowTasks();
+        RenewDay(); // or the next opening of the dialog would wipe out the progress made since midnight
         if (IsFull(row))
             return;
         SetGameTaskProgress(row.Id, new TaskInfo(row, Count: GetGameTaskProgress(row.Id)).Plus(amount).Count);

@@ -1,3 +1,5 @@
+using Hotfix.Common.Constant;
+using Hotfix.Engine;
 using Hotfix.Game.Modules;
 
 namespace Tests.Game.Tasks;
@@ -51,6 +53,20 @@ public sealed class GoalTests
         }
         game.Merge();
         Assert.Equal(1, goals.GetGameTaskProgress(Polish));
+    }
+
+    [Fact]
+    public void The_list_shows_at_midnight_what_is_left_of_the_old_day()
+    {
+        using var game = new WholeGame(new() { Level = 8, Saved = Given.TasksDone });
+        game.Given.Has(ResourceType.Power, 100);
+        game.Given.Has(ResourceType.Power, 0);
+        game.Tap("ButtonGameTask");
+        game.TapInRow("Daily Hello", "ButtonToFinish");
+        Assert.Contains("Collect", game.TextsOf(game.RowOf("Daily Stroll")!));
+        game.Skip(ServerClock.SecondsToNextDay);
+        Assert.Contains("Collect", game.TextsOf(game.RowOf("Daily Hello")!));
+        Assert.Contains("Go", game.TextsOf(game.RowOf("Daily Stroll")!));
     }
 
     [Fact]

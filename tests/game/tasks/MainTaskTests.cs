@@ -150,6 +150,21 @@ public sealed class MainTaskTests
     }
 
     [Fact]
+    public void A_task_that_is_finished_under_its_dialog_closes_it()
+    {
+        const int HammerTime = 10006;
+        using var game = new WholeGame(new() { Saved = state => OnlyTask(state, HammerTime) });
+        game.Given.EmptyBoard();
+        game.Tap(game.Given.Item(GoodsIds.ShedSite, Given.Row[1]));
+        game.Tap("BuildPopup/ButtonSend");
+        game.Tap("PanelTask/TextCount");
+        game.Until(game.IsOpen<MainTaskDialog>);
+        game.Skip(20);
+        game.Until(game.IsOpen<TaskCompletedDialog>);
+        Assert.False(game.IsOpen<MainTaskDialog>());
+    }
+
+    [Fact]
     public void A_task_without_a_description_shows_its_chain()
     {
         using var game = new WholeGame(With(Shed, row => row.Description = "") with { Saved = state => OnlyTask(state, Shed) });

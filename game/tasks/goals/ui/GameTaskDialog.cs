@@ -55,6 +55,7 @@ public sealed class GameTaskDialog : ListWindow
     protected override Task<bool> OnOpen(object? context)
     {
         InitLayoutGroup();
+        AttachTimer(1, _gameTaskModule.RenewDay, isLooped: true);
         return base.OnOpen(context);
     }
 

@@ -56,6 +56,10 @@ public sealed class MainTaskDialog : ChoicePanel
     [ComponentEvent("Button", ViewEventType.ButtonClick)]
     public Task OnCloseClick() => ClosePanel();
 
+    /// <summary>A finished task has nothing left to show; a dialog of its own announces the reward.</summary>
+    [Event(EventIdDef.MainTaskFinished)]
+    public Task OnTaskFinished(IEvent e) => e.TryGetContext(out int taskId) && taskId == _data.Info.Id ? ClosePanel() : Task.CompletedTask;
+
     protected override async Task<bool> OnOpen(object? context)
     {
         _data = (TaskInfo)context!;
