@@ -4,6 +4,7 @@ using Game.Common;
 using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Utils;
+using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
@@ -86,6 +87,21 @@ public sealed class GiftPackTests
             game.Skip(TimeSpan.FromDays(2));
         game.UntilNoWindow();
         Assert.Equal((GiftState.Over, false), (game.Module<TimeLimitGiftModule>().GetGiftState(Starter), game.IsShown("GiftButton301")));
+    }
+
+    [Fact]
+    public void No_pack_is_sold_on_an_island_that_closes()
+    {
+        const int KitePack = 305;
+        var options = FestivalPlay.With(FestivalPlay.WindFestival, level: 8) with { Gifts = true };
+        using var game = new WholeGame(options);
+        game.Given.OnIsland(4, FestivalPlay.WindFestival);
+        long end = game.Festival(FestivalPlay.WindFestival).CloseTime;
+        var pack = game.Module<TimeLimitGiftModule>().TimeLimitGiftDic[KitePack];
+        pack.StartTime = end;
+        game.Given.View<TimeLimitGiftWindow>(pack);
+        game.Skip(end - ServerClock.Now);
+        game.Until(() => !game.IsOpen<TimeLimitGiftWindow>());
     }
 
     [Theory]

@@ -68,6 +68,14 @@ public sealed class TimeLimitGiftPage : GiftPage
         _dialog?.CloseSelf().Forget();
     }
 
+    /// <summary>The energy of a pack would be lost on an island that closes.</summary>
+    [Event(EventIdDef.ClosePanel)]
+    public void OnClosePanel(IEvent e)
+    {
+        if (_timeLimitGiftModule.GiftIdBeingPurchased == 0)
+            CloseWindow();
+    }
+
     protected override Task<bool> OnOpen(object? context)
     {
         _item = (TimeLimitGiftObj)context!;
