@@ -95,6 +95,10 @@ public sealed class FellingTreePopup : PanelPopup
             TextValue.Value = PowerCost.Text(work.Consume);
     }
 
+    /// <summary>A festival changes how long the work takes.</summary>
+    [Event(EventIdDef.ActivityRefresh)]
+    public Task OnActivityRefresh(IEvent e) => UpdateView();
+
     protected override async Task<bool> OnOpen(object? context)
     {
         await base.OnOpen(context);

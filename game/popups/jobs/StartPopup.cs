@@ -43,6 +43,10 @@ public abstract class StartPopup : PanelPopup
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Entity.EntityId);
     }
 
+    /// <summary>A festival changes how long the work takes.</summary>
+    [Event(EventIdDef.ActivityRefresh)]
+    public void OnActivityRefresh(IEvent e) => UpdateView();
+
     /// <summary>Starts the work. Returns false, after telling the player why, when a worker or energy is missing.</summary>
     protected abstract Task<bool> Begin();
 

@@ -146,6 +146,22 @@ public sealed class CalendarTests
     }
 
     [Theory]
+    [InlineData(GoodsIds.BirchTree, "FellingTreePopup")]
+    [InlineData(GoodsIds.FarmhouseSite, "BuildPopup")]
+    public void An_open_popup_shows_the_longer_time_when_the_busy_hands_leave(int goodsId, string popup)
+    {
+        var festival = InCalendar(ActivityType.Craftsman);
+        using var game = Meet(festival);
+        game.Given.WindowsClosed();
+        game.Given.EmptyBoard();
+        game.Tap(game.Given.Item(goodsId, Given.Row[1]));
+        game.Until(() => game.IsShown(popup + "/TimeCountdownPro"));
+        game.Skip(festival.EndTime - ServerClock.Now);
+        game.Until(() => !game.IsShown(popup + "/TimeCountdownPro"));
+        Assert.True(game.IsShown(popup));
+    }
+
+    [Theory]
     [InlineData(20, 6)]
     [InlineData(6, 48)]
     public void The_first_evening_and_the_first_levels_have_no_calendar(int level, int hours)
