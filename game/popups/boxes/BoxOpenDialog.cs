@@ -61,6 +61,10 @@ public sealed class BoxOpenDialog : ChoicePanel
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
+    /// <summary>A new level may bring a new crop.</summary>
+    [Event(EventIdDef.SceneLevelChange)]
+    public Task OnLevelChange(IEvent e) => Refresh();
+
     public async Task UpdateView()
     {
         TextTitle.SetLocalizeId(IsBox ? "ID_MAKE_SURE_BOX_TITLE" : "ID_MAKE_SURE_PACKAGE_TITLE");

@@ -1,5 +1,6 @@
 using Hotfix.Common;
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
 using Hotfix.Game.Objects.Goods;
 using Hotfix.Game.UI.Popup;
 
@@ -21,6 +22,15 @@ public sealed class BoxTests : BeachTests
     {
         var dialog = Beach.Given.View<BoxOpenDialog>(Beach.Given.Item(boxId, _place));
         Assert.Equal((title, scrolls, scrolls), (dialog.TextTitle.Value, dialog.Content.ItemCount > 4, dialog.BoxScrollRect.Horizontal));
+    }
+
+    [Fact]
+    public void A_crop_that_comes_with_a_new_level_is_shown_before_the_bag_is_opened()
+    {
+        var dialog = Beach.Given.View<BoxOpenDialog>(Beach.Given.Item(SeedPouch, _place));
+        int shown = dialog.Content.ItemCount;
+        Beach.Given.Exp(Enumerable.Range(1, 2).Sum(level => LevelUtils.GetExpMax(1, level)));
+        Beach.Until(() => dialog.Content.ItemCount == shown + 1);
     }
 
     [Fact]
