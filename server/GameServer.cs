@@ -1,5 +1,6 @@
 using System.Net;
 using Clientproto;
+using GameEngine;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -83,13 +84,11 @@ public sealed class GameServer : IAsyncDisposable
 
     private static FileStream Lock(string file)
     {
-        // "Would block" on Linux and macOS, and the sharing violation of Windows.
-        int[] inUse = [11, 35, unchecked((int)0x80070020)];
         try
         {
-            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return SafeFile.WhenFree(() => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (IOException error) when (inUse.Contains(error.HResult))
+        catch (IOException error) when (SafeFile.IsHeld(error))
         {
             throw new FolderInUseException(error);
         }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using GameEngine;
 using Google.Protobuf;
 
 namespace LocalServer;
@@ -11,8 +12,6 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
 {
     private const string Current = ".player";
     private const string Previous = ".previous";
-    private const int MostTries = 40,
-        BetweenTries = 50;
 
     /// <summary>The worst damage found while reading so far.</summary>
     public SaveDamage Damage { get; private set; }
@@ -20,61 +19,47 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
     public Player? Find(string account) => All().FirstOrDefault(player => player.Accounts.Contains(account));
 
     public IEnumerable<Player> All() =>
-        Directory
-            .EnumerateFiles(folder)
-            .Where(file => Path.GetExtension(file) is Current or Previous)
-            .Select(file => Path.GetFileNameWithoutExtension(file))
-            .Distinct()
-            .ToList()
-            .Select(uid => Load(uid) is { } player && player.Uid == uid ? player : null) // not a copy that somebody made in this folder
-            .OfType<Player>();
+        Directory.GetFiles(folder).Select(UidIn).Distinct().Where(uid => uid.Length > 0).Select(Load).OfType<Player>();
 
-    public bool Exists(string uid) => File.Exists(PathOf(uid, Current)) || File.Exists(PathOf(uid, Previous));
+    public bool Exists(string uid) => FilesOf(uid).Any();
 
     public void Save(Player player)
     {
-        string current = PathOf(player.Uid, Current);
-        string unfinished = PathOf(player.Uid, ".new");
-        byte[] content = player.ToByteArray();
-        using (var file = File.Create(unfinished))
-        {
-            file.Write(SHA256.HashData(content));
-            file.Write(content);
-            file.Flush(flushToDisk: true);
-        }
-        if (File.Exists(current))
-            Move(current, PathOf(player.Uid, Previous));
-        Move(unfinished, current);
+        byte[] file = new byte[SHA256.HashSizeInBytes + player.CalculateSize()];
+        var content = file.AsSpan(SHA256.HashSizeInBytes);
+        player.WriteTo(content);
+        SHA256.HashData(content, file);
+        SafeFile.Write(PathOf(player.Uid, Current), file, backup: PathOf(player.Uid, Previous));
     }
 
     /// <summary>Deletes the current file last, so that a kill in between cannot bring back an older state.</summary>
     public void Delete(string uid)
     {
-        foreach (string file in Directory.GetFiles(folder, uid + ".*").OrderBy(file => file == PathOf(uid, Current)))
-            File.Delete(file);
+        foreach (string file in FilesOf(uid).Reverse())
+            SafeFile.WhenFree(() => File.Delete(file));
     }
 
     private Player? Load(string uid)
     {
         // A kill between two moves leaves only the previous file, which is no damage.
-        bool hasCurrent = File.Exists(PathOf(uid, Current));
-        if (Read(PathOf(uid, Current)) is { } player)
-            return player;
-        var older = Read(PathOf(uid, Previous));
-        var damage =
-            older is null ? SaveDamage.Everything
-            : hasCurrent ? SaveDamage.LastUpload
-            : SaveDamage.None;
-        if (damage > Damage)
-            Damage = damage;
-        return older;
+        bool isDamaged = false;
+        foreach (string file in FilesOf(uid).Where(file => Path.GetExtension(file) is Current or Previous))
+        {
+            var player = Read(file);
+            if (player?.Uid == uid)
+                return player;
+            isDamaged |= player is null;
+            if (isDamaged && Damage == SaveDamage.None)
+                Damage = SaveDamage.LastUpload;
+        }
+        if (isDamaged)
+            Damage = SaveDamage.Everything;
+        return null;
     }
 
     private Player? Read(string path)
     {
-        if (!File.Exists(path))
-            return null;
-        byte[] bytes = File.ReadAllBytes(path);
+        byte[] bytes = SafeFile.Read(path);
         if (bytes.Length > SHA256.HashSizeInBytes)
         {
             var content = bytes.AsSpan(SHA256.HashSizeInBytes);
@@ -82,25 +67,23 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
                 return Player.Parser.ParseFrom(content);
         }
         logError($"Set aside a damaged file: {Path.GetFileName(path)}");
-        File.Move(path, path + ".damaged", overwrite: true);
+        SafeFile.WhenFree(() => File.Move(path, path + ".damaged", overwrite: true));
         return null;
     }
 
-    /// <summary>On Windows a virus scanner or a backup can hold a file for a moment, and then it cannot be moved.</summary>
-    private static void Move(string from, string to)
-    {
-        for (int tries = 1; ; tries++)
-            try
-            {
-                File.Move(from, to, overwrite: true);
-                return;
-            }
-            catch (Exception error)
-                when (error is IOException or UnauthorizedAccessException && OperatingSystem.IsWindows() && tries < MostTries)
-            {
-                Thread.Sleep(BetweenTries);
-            }
-    }
+    /// <summary>
+    /// The current file, the previous one, and then the newest copy, such as "1234567 (1).player", that somebody or some program made in this
+    /// folder. A copy therefore counts only when both files are lost.
+    /// </summary>
+    private IEnumerable<string> FilesOf(string uid) =>
+        Directory
+            .GetFiles(folder)
+            .Where(file => UidIn(file) == uid)
+            .OrderByDescending(file => file == PathOf(uid, Current))
+            .ThenByDescending(file => file == PathOf(uid, Previous))
+            .ThenByDescending(File.GetLastWriteTimeUtc);
+
+    private static string UidIn(string file) => string.Concat(Path.GetFileName(file).TakeWhile(char.IsAsciiDigit));
 
     private string PathOf(string uid, string extension) => Path.Combine(folder, uid + extension);
 }

@@ -22,7 +22,7 @@ public sealed class Device(string userFolder)
         {
             if (field is not null)
                 return field;
-            if (File.Exists(_idFile) && File.ReadAllText(_idFile).Trim() is { Length: > 0 } stored)
+            if (File.Exists(_idFile) && SafeFile.WhenFree(() => File.ReadAllText(_idFile)).Trim() is { Length: > 0 } stored)
                 return field = stored;
             string id = Guid.NewGuid().ToString("N");
             SafeFile.Write(_idFile, Encoding.ASCII.GetBytes(id));

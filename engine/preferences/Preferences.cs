@@ -83,7 +83,7 @@ public sealed class Preferences
         {
             if (!File.Exists(_file))
                 return [];
-            using var json = JsonDocument.Parse(File.ReadAllBytes(_file));
+            using var json = JsonDocument.Parse(SafeFile.Read(_file));
             return json.RootElement.EnumerateObject().ToDictionary(entry => entry.Name, entry => entry.Value.ToString());
         }
         catch (Exception error)

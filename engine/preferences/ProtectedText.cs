@@ -20,8 +20,8 @@ public sealed class ProtectedText(string userFolder, string name)
             return "";
         try
         {
-            var stored = File.ReadAllBytes(_file).AsSpan();
-            using var cipher = new AesGcm(File.ReadAllBytes(_keyFile), TagSize);
+            var stored = SafeFile.Read(_file).AsSpan();
+            using var cipher = new AesGcm(SafeFile.Read(_keyFile), TagSize);
             byte[] text = new byte[stored.Length - NonceSize - TagSize];
             cipher.Decrypt(stored[..NonceSize], stored[(NonceSize + TagSize)..], stored[NonceSize..(NonceSize + TagSize)], text, _name);
             return Encoding.UTF8.GetString(text);
@@ -48,7 +48,7 @@ public sealed class ProtectedText(string userFolder, string name)
 
     private byte[] GetKey()
     {
-        if (File.Exists(_keyFile) && File.ReadAllBytes(_keyFile) is { Length: KeySize } key)
+        if (File.Exists(_keyFile) && SafeFile.Read(_keyFile) is { Length: KeySize } key)
             return key;
         key = RandomNumberGenerator.GetBytes(KeySize);
         SafeFile.Write(_keyFile, key);

@@ -93,6 +93,7 @@ public class LoginTests : ServerTest
     {
         string uid = Client.Uid;
         await UploadAsync(new SetData { Scene = new Scene { SceneId = 1 } });
+        File.Copy(Path.Combine(Options.DataFolder, uid + ".player"), Path.Combine(Options.DataFolder, uid + " - Copy.player"));
         await AssertRefusedAsync(1, ID.Delete, new C2S_Delete { Uid = "1" });
         await Client.AskAsync<S2C_Delete>(ID.Delete, new C2S_Delete { Uid = uid });
 

@@ -1,40 +1,46 @@
 using Clientproto;
+using LocalServer;
 using Task = System.Threading.Tasks.Task;
 
 namespace Tests.Server;
 
 public class StorageTests : ServerTest
 {
-    /// <summary>Each case is the damage that a kill or a bad disk can do to the last two saves, and the save that must be loaded.</summary>
-    public static TheoryData<string, int> Damage =>
+    /// <summary>What a kill, a bad disk or a hand can do to the last two saves, the save that must be loaded, and what the player is told.</summary>
+    public static TheoryData<string, int, SaveDamage> Mishaps =>
         new()
         {
-            { "nothing", 2 },
-            { "half of the next file", 2 },
-            { "killed between two renames", 2 },
-            { "last file empty", 1 },
-            { "last file cut off", 1 },
-            { "one bit turned", 1 },
-            { "older copies beside it", 2 },
+            { "nothing", 2, SaveDamage.None },
+            { "half of the next file", 2, SaveDamage.None },
+            { "killed between two renames", 2, SaveDamage.None },
+            { "last file empty", 1, SaveDamage.LastUpload },
+            { "last file cut off", 1, SaveDamage.LastUpload },
+            { "one bit turned", 1, SaveDamage.LastUpload },
+            { "older copies beside it", 2, SaveDamage.None },
+            { "damaged copy beside it", 2, SaveDamage.None },
+            { "only a copy left", 2, SaveDamage.None },
+            { "both files damaged, an old copy left", 1, SaveDamage.LastUpload },
         };
 
     [Theory]
-    [MemberData(nameof(Damage))]
-    public async Task The_last_whole_state_is_used(string damage, int expected)
+    [MemberData(nameof(Mishaps))]
+    public async Task The_last_whole_state_is_used(string mishap, int expected, SaveDamage damage)
     {
         await UploadAsync(Board(1));
         await UploadAsync(Board(2));
         await RestartAsync(folder =>
         {
-            string last = Assert.Single(folder.GetFiles("*.player")).FullName;
+            string last = Assert.Single(folder.GetFiles("*.player")).FullName,
+                previous = Path.ChangeExtension(last, ".previous"),
+                copy = last.Replace(".player", " (1).player"); // by hand, or by a program that keeps folders in step
             byte[] content = File.ReadAllBytes(last);
-            switch (damage)
+            switch (mishap)
             {
                 case "half of the next file":
-                    File.WriteAllBytes(Path.ChangeExtension(last, ".new"), content[..(content.Length / 2)]);
+                    File.WriteAllBytes(last + ".next", content[..(content.Length / 2)]);
                     break;
                 case "killed between two renames":
-                    File.Move(last, Path.ChangeExtension(last, ".previous"), overwrite: true);
+                    File.Move(last, previous, overwrite: true);
                     break;
                 case "last file empty":
                     File.WriteAllBytes(last, []);
@@ -46,13 +52,26 @@ public class StorageTests : ServerTest
                     content[^9] ^= 1;
                     File.WriteAllBytes(last, content);
                     break;
-                case "older copies beside it": // by hand, or by a program that keeps folders in step
-                    for (int copy = 1; copy < 9; copy++)
-                        File.Copy(Path.ChangeExtension(last, ".previous"), last.Replace(".player", $" ({copy}).player"));
+                case "older copies beside it":
+                    for (int number = 1; number < 9; number++)
+                        File.Copy(previous, copy.Replace("1)", $"{number})"));
+                    break;
+                case "damaged copy beside it":
+                    File.WriteAllBytes(copy, content[..^1]);
+                    break;
+                case "only a copy left":
+                    File.Move(last, copy);
+                    File.Delete(previous);
+                    break;
+                case "both files damaged, an old copy left":
+                    File.Copy(previous, copy);
+                    File.WriteAllBytes(last, []);
+                    File.WriteAllBytes(previous, []);
                     break;
             }
         });
         Assert.Equal(expected, (await EnterAsync()).Gold);
+        Assert.Equal(damage, Server.KeepIslandOf("another machine", "another device"));
 
         await UploadAsync(Board(3));
         await RestartAsync();

@@ -53,6 +53,25 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal(1, Open().GetInt("sound"));
     }
 
+    /// <summary>Backups and virus scanners do that on Windows. Without waiting, all preferences would start anew.</summary>
+    [Fact]
+    public async Task Files_that_another_program_holds_for_a_moment_are_waited_for()
+    {
+        var saved = Open();
+        saved.SetInt("sound", 0);
+        saved.Save();
+        foreach (string file in new[] { "preferences.json", "preferences.json.next" })
+        {
+            var held = new FileStream(Path.Combine(Folder, file), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            var release = Task.Delay(200).ContinueWith(_ => held.Dispose());
+            var read = Open();
+            Assert.Equal(0, read.GetInt("sound", 1));
+            read.SetString("held", file);
+            Assert.True(read.Save());
+            await release;
+        }
+    }
+
     [Fact]
     public void A_protected_text_can_be_read_only_with_its_key_and_unchanged()
     {

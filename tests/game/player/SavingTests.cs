@@ -208,7 +208,7 @@ public sealed class SavingTests
         using var game = new WholeGame();
         game.ExpectError("upload failed");
         game.ExpectError("SetData failed");
-        Directory.CreateDirectory(Path.Combine(game.UserFolder, "server", game.Player.UID + ".new")); // stands where the next file goes
+        Directory.CreateDirectory(Path.Combine(game.UserFolder, "server", game.Player.UID + ".player.next")); // stands where the next file goes
         game.UntilSaved();
         game.Until(() => game.Reads("Your island cannot be saved. Is the disk full?"), 1);
         Assert.Contains(game.Errors, error => error.Contains("SetData failed"));
