@@ -117,7 +117,7 @@ internal sealed class PatchStorage
 
     public void InstallTempManifest()
     {
-        File.Move(TempManifestPath, ManifestPath, overwrite: true);
+        SafeFile.WhenFree(() => File.Move(TempManifestPath, ManifestPath, overwrite: true));
         File.Delete(TouchedPath);
     }
 

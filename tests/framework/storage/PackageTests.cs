@@ -183,6 +183,26 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void A_flush_that_fails_at_any_step_leaves_the_old_package()
+    {
+        File.WriteAllBytes(PackagePath, Hex(OneFile));
+        using var package = new PackageVirtualFileSystem();
+        package.Open(PackagePath);
+        package.AddStream("b", Text("second"));
+        int stepsLeft = 0;
+        package.OnProgress += (_, _, _) => _ = --stepsLeft == 0 ? throw new IOException() : 0;
+        for (int step = 1; step <= 10; step++)
+        {
+            stepsLeft = step;
+            Assert.Throws<IOException>(() => package.Flush());
+            Assert.Equal(Hex(OneFile), File.ReadAllBytes(PackagePath));
+        }
+        package.Flush();
+        Assert.Equal(["a.txt", "b"], Open(File.ReadAllBytes(PackagePath)).List());
+        Assert.Equal([PackagePath], Directory.GetFiles(_folder.Path));
+    }
+
+    [Fact]
     public void A_rewritten_package_keeps_its_permissions_and_the_link_to_it()
     {
         if (OperatingSystem.IsWindows())

@@ -1,3 +1,5 @@
+using GameEngine;
+
 namespace Ostrel.Core.FileSystems;
 
 public partial class PackageVirtualFileSystem
@@ -50,12 +52,12 @@ public partial class PackageVirtualFileSystem
         var package = _vpkStream ?? new FileStream(PackageFilePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
         try
         {
-            if (!writer.MovesBlocks)
-                writer.Write(package, package);
-            else if (_openFromStream)
+            if (!_openFromStream)
+                ReplaceFile(writer, package);
+            else if (writer.MovesBlocks)
                 RewriteStream(writer, package);
             else
-                ReplaceFile(writer, package);
+                writer.Write(package, package);
         }
         finally
         {
@@ -70,7 +72,10 @@ public partial class PackageVirtualFileSystem
         Rehash();
     }
 
-    /// <summary>Writes a temporary file with the same permissions, then moves it over the package.</summary>
+    /// <summary>
+    /// Writes a temporary file with the same permissions, then moves it over the package. Even a single new block would overwrite the table in
+    /// place, and a failure half-way would lose every file.
+    /// </summary>
     private void ReplaceFile(PackageWriter writer, Stream package)
     {
         string file =
@@ -86,7 +91,7 @@ public partial class PackageVirtualFileSystem
                 copy.Flush(flushToDisk: true);
             }
             package.Dispose();
-            File.Move(temporary, file, overwrite: true);
+            SafeFile.WhenFree(() => File.Move(temporary, file, overwrite: true));
         }
         finally
         {
