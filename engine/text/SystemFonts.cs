@@ -35,9 +35,10 @@ internal static class SystemFonts
     public static FontFace? Find(Rune letter, string language)
     {
         var fonts = SKFontManager.Default;
-        // Windows lists its fonts by their translated names, but finds them by either name.
-        var suited = _suited.Where(suited => suited.Language == language).Select(suited => suited.Family);
-        foreach (string family in suited.Concat(fonts.FontFamilies.OrderBy(family => Rank(family, language))))
+        // Windows finds its fonts by their English names, but lists them by translated ones.
+        var suited = _suited.OrderByDescending(font => font.Language == language).Select(font => font.Family);
+        var others = fonts.FontFamilies.OrderByDescending(family => family.Contains("Sans") && !family.Contains("Mono"));
+        foreach (string family in suited.Concat(others))
         {
             var typeface = fonts.MatchFamily(family, SKFontStyle.Bold);
             if (typeface is not null && HasOutline(typeface, letter))
@@ -45,15 +46,6 @@ internal static class SystemFonts
             typeface?.Dispose();
         }
         return null;
-    }
-
-    private static int Rank(string family, string language)
-    {
-        int index = Array.FindIndex(_suited, suited => suited.Family == family);
-        if (index >= 0)
-            return _suited[index].Language == language ? index : index + _suited.Length;
-        bool plain = family.Contains("Sans") && !family.Contains("Mono");
-        return _suited.Length * (plain ? 2 : 3);
     }
 
     /// <summary>Rejects colour emoji fonts, whose glyphs have no outline and cannot be tinted.</summary>
