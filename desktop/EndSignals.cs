@@ -10,7 +10,6 @@ internal sealed class EndSignals : IDisposable
     private static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(4);
 
     private readonly PosixSignalRegistration[] _registrations;
-    private readonly ManualResetEventSlim _hasEnded = new();
     private volatile bool _isRaised;
 
     public EndSignals()
@@ -22,19 +21,16 @@ internal sealed class EndSignals : IDisposable
 
     public bool IsRaised => _isRaised;
 
-    public void Dispose()
-    {
-        _hasEnded.Set();
-        if (OperatingSystem.IsWindows())
-            SystemEvents.SessionEnded -= OnSessionEnded;
-        Array.ForEach(_registrations, registration => registration.Dispose());
-    }
+    public void Dispose() => Array.ForEach(_registrations, registration => registration.Dispose());
 
-    /// <summary>Windows sends no signal to a program without a console. It ends the program as soon as this returns.</summary>
+    /// <summary>
+    /// Windows sends no signal to a program without a console, and kills it when this returns. Usually the program ends before, which also ends
+    /// this thread.
+    /// </summary>
     private void OnSessionEnded(object sender, SessionEndedEventArgs ending)
     {
         _isRaised = true;
-        _hasEnded.Wait(_longestEnd);
+        Thread.Sleep(_longestEnd);
     }
 
     /// <summary>A second Ctrl+C ends the program the usual way, in case it hangs.</summary>
