@@ -3,7 +3,9 @@ using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
+using Tests.Game.Activities;
 using Tests.Game.Guide;
+using Tests.Game.Orders;
 using XlsxConvert.Auto.PayConf;
 
 namespace Tests.Game;
@@ -51,7 +53,7 @@ public sealed class WindowOrderTests
     {
         var options = Pupil.Before(3) with { Gifts = true };
         using var game = new WholeGame(options.WithRows<PayConf_Gift_Record>(_ => true, row => row.PopUp = 1));
-        foreach (int level in new[] { 7, 8 })
+        foreach (int level in new[] { 7, 10 })
             game.Module<TimeLimitGiftModule>().ChangeGiftState(TimeLimitGiftTrigger.LevelTrigger, level);
         game.Restart(saved: state => state.CurGuideIds.Add(3));
 
@@ -66,5 +68,35 @@ public sealed class WindowOrderTests
                 game.DismissWindow();
         }
         Assert.Equal(["TimeLimitGiftWindow", "TimeLimitGiftWindow", "GuideMergeTalkPanel", "GuideAwakeTalkPanel"], seen);
+    }
+
+    /// <summary>The levels at which festivals, funds and packs open are spread, so that no new level ends in a row of offers.</summary>
+    [Fact]
+    public void A_level_brings_few_windows_and_one_offer()
+    {
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 3,
+                Tasks = true,
+                Festivals = true,
+                Gifts = true,
+            }
+        );
+        game.BringHome(GoodsIds.Tansy, Given.Row[2]);
+        while (game.Island.CurrentLevel < 20)
+        {
+            game.LevelUp();
+            var row = new List<string>();
+            while (game.Try(() => game.Windows.Count > 0, 3))
+            {
+                game.Seconds(1);
+                row.AddRange(game.Windows);
+                game.DismissWindow();
+                game.Seconds(.5);
+            }
+            bool isCalm = row.Count <= 4 && row.Count(window => window is "ActivityGrowFundPanel" or "TimeLimitGiftWindow") <= 1;
+            Assert.True(isCalm, $"level {game.Island.CurrentLevel}: {string.Join(", ", row)}");
+        }
     }
 }

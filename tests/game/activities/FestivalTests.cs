@@ -34,7 +34,6 @@ public sealed class FestivalTests
         game.Tap("ActivityInfoPanel/ButtonConfirm");
         game.Seconds(1);
         game.Tap("ActivityPanel/ButtonClose");
-        game.Tap("ActivityGrowFundPanel/ButtonClose");
         game.UntilNoWindow();
 
         // The elf keeps its points and its place over a restart.
@@ -217,6 +216,30 @@ public sealed class FestivalTests
         game.Tap("GrowthFund/ImageBG");
         game.Until(() => game.IsShown("ActivityGrowFundPanel/Claimed"));
         Assert.Equal((340, diamondsLeft, false), (game.Island.CurrentPower, game.Player.Diamond, game.IsShown("ButtonRecv")));
+    }
+
+    /// <summary>Steps have moved to other levels since the first saved games.</summary>
+    [Fact]
+    public void A_step_of_the_growth_fund_that_was_claimed_at_a_lower_level_stays_claimed()
+    {
+        var options = With(Fund, level: 8);
+        using var game = new WholeGame(
+            options with
+            {
+                Saved = state =>
+                {
+                    options.Saved!(state);
+                    state.ActDataList[0].CommActData = new() { HasPay = true, PayRecvProgresses = { [0] = true, [1] = true } };
+                },
+            }
+        );
+        Assert.True(game.Festival(Fund).AwardList[1].Level > 8);
+        game.Tap("GrowthFund/ImageBG");
+        game.Seconds(1);
+        game.Shot("fund-moved");
+        Assert.Equal(2, game.FindAll("ActivityGrowFundPanel/Claimed").Count);
+        game.LevelUp();
+        Assert.False(game.Module<ActivityModule>().AddPower(Fund, 1, delay: 0));
     }
 
     [Fact]

@@ -179,11 +179,11 @@ public sealed class GiftPackTests
     public void A_level_that_is_jumped_over_brings_its_pack_and_one_that_ran_out_while_the_game_was_closed_makes_room()
     {
         using var game = new WholeGame(
-            Options.WithRows<PayConf_GiftTriggers_Record>(row => row.Id == 1, row => (row.Conditions1, row.GiftId2) = ("7_9", Gardener))
+            Options.WithRows<PayConf_GiftTriggers_Record>(row => row.Id == 1, row => (row.Conditions1, row.GiftId2) = ("7_11", Gardener))
         );
-        Assert.Equal([Starter, Builder], Reach(8));
+        Assert.Equal([Starter, Builder], Reach(10));
         game.Restart(TimeSpan.FromDays(3));
-        Assert.Equal([Gardener], Reach(9));
+        Assert.Equal([Gardener], Reach(11));
 
         List<int> Reach(int level)
         {

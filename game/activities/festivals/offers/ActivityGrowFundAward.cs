@@ -78,7 +78,7 @@ public sealed class ActivityGrowFundAward : UIItem
         TextLevel.SetLocalizeId(LevelText, Step.Level);
         TextLevelClaimed.SetLocalizeId(LevelText, Step.Level);
         TextPower.Value = TextPowerClaimed.Value = $"{Step.Spirit}";
-        Claimed.Active = IsReached && _activityModule.CheckGrowFundHasRecv(_activityId, _index);
+        Claimed.Active = _activityModule.CheckGrowFundHasRecv(_activityId, _index);
         Normal.Active = !Claimed.Active;
         (ButtonRecv.Object.Active, ButtonLack.Active) = (IsReached, !IsReached);
         ButtonRecv.Grayed = !_activityModule.CheckGrowFundHasBuy(_activityId);
