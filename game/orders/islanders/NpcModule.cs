@@ -12,6 +12,9 @@ public sealed class NpcModule : ModuleBase
 
     public int NpcCount => _npcEntityIds.Count;
 
+    /// <summary>Whether somebody orders again as soon as he has rested.</summary>
+    public bool AnyTakesOrders => _npcEntityIds.Exists(IsCompleteCookingTask);
+
     /// <summary>Registers an islander who was saved with the island.</summary>
     public void AddNewNpc(ulong entityId, int npcId)
     {

@@ -304,6 +304,28 @@ public sealed class OrderTests
         game.Until(() => orders[0].IsPlaced && orders[0].ItemIndex != gone, 6);
     }
 
+    [Theory]
+    [InlineData(0, true, "Tansy is always hungry")]
+    [InlineData(GoodsIds.Pottle, false, "Nobody is hungry right now")] // his welcome basket is not full
+    [InlineData(GoodsIds.Pottle, true, "Everybody is full")]
+    public void An_empty_page_says_what_brings_the_next_order(int islander, bool isWelcomed, string text)
+    {
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 5,
+                Tasks = !isWelcomed,
+                Saved = isWelcomed ? Given.TasksDone : null,
+            }
+        );
+        if (islander > 0)
+            game.BringHome(islander, Given.Row[2]);
+        game.Tap("ButtonFood");
+        game.Seconds(1);
+        game.SavePicture($"orders-none-{text[..5]}");
+        Assert.StartsWith(text, game.TextOf("OrderPage/ImageNone/Text"));
+    }
+
     [Fact]
     public void Recipe_book_and_pantry_show_what_there_is()
     {

@@ -74,6 +74,11 @@ public sealed class OrdersTour : Tour
         Open("TabsAbility/Pantry", "pantry");
         CloseAll();
         Look("bubble-done", "OrderShowPopup");
+        Game.Tap("OrderShowPopup/PanelBG");
+        Game.Tap("OrderPage/ButtonComplete1");
+        Wait(1);
+        Open("ButtonFood", "delivered");
+        CloseAll();
     }
 
     private void Islanders()

@@ -136,7 +136,12 @@ public sealed partial class OrderPage : UIItem
         _timer?.Cancel();
         ImageContext.Active = _orderDetails != null;
         ImageNone.Active = _orderDetails == null;
-        TextNone.SetLocalizeId(GetModule<NpcModule>().NpcCount > 0 ? "ID_UI_NO_ORDERS" : "ID_UI_NO_GUESTS");
+        var islanders = GetModule<NpcModule>();
+        TextNone.SetLocalizeId(
+            islanders.NpcCount == 0 ? "ID_UI_NO_GUESTS"
+            : islanders.AnyTakesOrders ? "ID_UI_ORDERS_DONE"
+            : "ID_UI_NO_ORDERS"
+        );
         if (_orderDetails is { } order)
         {
             UpdateView(order);
