@@ -40,6 +40,9 @@ public sealed class ActivityHomePage : HomePage
 
     public override Vector3 GetFlyItemTargetPosition(GoodsTypeDef goodsType) => Transform.ToLocal(Vector3.Zero) with { Z = 0 };
 
+    [ComponentEvent(Top + "/ResourcesPower/BadgeAdPower", ViewEventType.ButtonClick)]
+    public Task OnBtnAdPowerClick() => OpenAdPower(PowerResources);
+
     [Event(EventIdDef.RawFlyItemToUIComplete)]
     public void OnRawFlyItemToUIComplete(IEvent e)
     {

@@ -45,6 +45,9 @@ public abstract partial class HomePage
     private bool _isMailOpening,
         _isGoodsInfoOpening;
 
+    /// <summary>False once an item is dragged after the long press.</summary>
+    private bool _isGoodsInfoWanted;
+
     [ComponentEvent("PanelBG/PanelTop/ButtonContent/ButtonSetting", ViewEventType.ButtonClick)]
     public Task OnBtnSettingClick() => OpenWindow<SettingPanel>(ButtonSetting);
 
@@ -92,7 +95,7 @@ public abstract partial class HomePage
             return;
         if (!e.TryGetContext<GoodsEntity>(out var item) || GetModule<PhotoAlbumModule>().TryGetState(item.GoodsId) == -1)
             return;
-        _isGoodsInfoOpening = true;
+        _isGoodsInfoOpening = _isGoodsInfoWanted = true;
         try
         {
             _photoGoodsInfoDialog = await CreateTopView<PhotoGoodsInfoDialog>(GetDestroyCancellationToken(), item);
@@ -101,10 +104,20 @@ public abstract partial class HomePage
         {
             _isGoodsInfoOpening = false;
         }
+        if (!_isGoodsInfoWanted)
+            _photoGoodsInfoDialog?.Recycle();
     }
 
     [Event(SysEventIdDef.GoodsMoving)]
-    public void OnClosePhotoGoodsInfoDialog(IEvent e) => _photoGoodsInfoDialog?.Recycle();
+    public void OnClosePhotoGoodsInfoDialog(IEvent e)
+    {
+        _isGoodsInfoWanted = false;
+        _photoGoodsInfoDialog?.Recycle();
+    }
+
+    /// <summary>The medal below the energy counter opens the shop with the video, or tells how long its reel still sleeps.</summary>
+    protected Task OpenAdPower(CoinAddCommon energy) =>
+        PlayerModule.HasBuyNoAds(out _) ? CreateTopView<NoAdsPanel>(GetDestroyCancellationToken()) : energy.OnBtnAddClick();
 
     /// <summary>
     /// Disables a tool's button while the tool is in use on the board. The event's payload is true when the tool is back.

@@ -17,6 +17,9 @@ public sealed partial class MainHomePage
 
     private GameTimer? _noAdsTimer;
 
+    [ComponentEvent(Head + "/ResourcesPower/BadgeAdPower", ViewEventType.ButtonClick)]
+    public Task OnBtnAdPowerClick() => OpenAdPower(PowerResources);
+
     [Event(EventIdDef.NoAdsBegin)]
     public Task OnNoAdsBegin(IEvent e) => RefreshNoAdsTimeUpdate();
 

@@ -44,15 +44,14 @@ public class PlayerExpSubPanel : UIItem
 
     private void UpdateView()
     {
-        var (level, exp) = (_sceneModule.CurrentLevel, _sceneModule.CurrentExp);
+        var (sceneId, level, exp) = (_sceneModule.CurrentSceneId, _sceneModule.CurrentLevel, _sceneModule.CurrentExp);
         TextLevel.Value = level.ToString();
-        if (LevelUtils.GetLevelConfig(_sceneModule.CurrentSceneId, level) is not { Exp: var needed })
+        if (level >= LevelUtils.GetLevelMax(sceneId)) // there is nothing left to count
         {
-            // Beyond the table's last level the bar is shown full.
-            TextExp.Value = exp.ToString();
-            Slider.Value = Slider.Max;
+            (TextExp.Value, Slider.Value) = ("", Slider.Max);
             return;
         }
+        int needed = LevelUtils.GetExpMax(sceneId, level);
         TextExp.Value = $"{exp}/{needed}";
         if (needed >= LongNumber)
             TextExp.FontSize = LongNumberFont;

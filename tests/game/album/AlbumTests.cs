@@ -1,8 +1,10 @@
 using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Album;
 using Tests.Game.Activities;
+using Tests.Game.Mystery;
 using XlsxConvert.Auto.HandbookConf;
 using State = Hotfix.Game.Modules.PhotoAlbumModule.State;
 
@@ -172,6 +174,24 @@ public sealed class AlbumTests
         Assert.Single(game.FindAll("PhotoGoodsInfoDialog/Effect"));
         game.Tap(new System.Numerics.Vector2(667, 100));
         Assert.False(game.IsOpen<PhotoGoodsInfoDialog>());
+    }
+
+    [Fact]
+    public void The_chain_stays_closed_when_the_item_is_dragged_away_while_it_loads()
+    {
+        using var game = new WholeGame(Murmur.Reachable);
+        game.Given.OnMurmurIsle(); // the main island has loaded the window in advance
+        game.Given.Item(Murmur.MoonShoot, Murmur.Row[0]);
+        game.World.Input.Press(game.Reach(Murmur.Row[0]));
+        game.Until(() => HotfixApp.Instance().GetUIManager().IsWaiting);
+        var to = game.PointOf(Murmur.Row[1]);
+        game.World.Input.Move(to);
+        game.Seconds(1);
+        game.World.Input.Release(to);
+        game.Seconds(1);
+        Assert.False(game.IsOpen<PhotoGoodsInfoDialog>());
+        game.Hold(Murmur.Row[1], 1.5);
+        Assert.True(game.IsOpen<PhotoGoodsInfoDialog>());
     }
 
     [Fact]

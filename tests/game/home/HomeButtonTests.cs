@@ -13,6 +13,7 @@ public sealed class HomeButtonTests
         ("ButtonSetting", 2, "SettingPanel", 2),
         ("ButtonMail", 2, "MailPanel", 2),
         ("ResourcesPower", 1, "ManualShopPanel", 1),
+        ("ResourcesPower", 3, "ManualShopPanel", 3), // the video medal below the counter
         ("ResourcesGold", 1, "ShopPanel", 3),
         ("ResourcesDiamond", 1, "RechargeShopPanel", 3),
         ("ResourcesWorker", 2, "WorkerPanel", 5),

@@ -2,6 +2,7 @@ using Game.Constant;
 using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Common.EventContexts;
@@ -39,11 +40,26 @@ public sealed class HomePageTests
         var bar = game.Find("MainHomePage")!.Find(LevelPanel)!.GetComponent<Slider>()!;
         Assert.Equal(("60/75", 75, 60), (game.TextOf($"{LevelPanel}/TextExp"), bar.Max, bar.Value));
 
-        game.ExpectError("Level: 99");
-        game.Island.CurrentScene!.SetIntProperty(ScenePropertyType.Level, 99);
-        GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(ResourceType.Exp, 60, 0));
-        Assert.Equal(("99", "60", bar.Max), (game.TextOf($"{LevelPanel}/Icon/TextLevel"), game.TextOf($"{LevelPanel}/TextExp"), bar.Value));
-        Assert.Single(game.Errors);
+        game.Island.CurrentScene!.SetIntProperty(ScenePropertyType.Level, LevelUtils.GetLevelMax(SceneDef.MainSceneId));
+        game.Island.AddSceneResources(ResourceType.Exp, 20, 0, null, sendEvent: true);
+        game.Seconds(1);
+        game.SavePicture("home/top-level");
+        Assert.Equal(("30", "", bar.Max), (game.TextOf($"{LevelPanel}/Icon/TextLevel"), game.TextOf($"{LevelPanel}/TextExp"), bar.Value));
+    }
+
+    [Fact]
+    public void The_video_medal_leads_to_the_video_or_says_how_long_its_reel_sleeps()
+    {
+        using var game = new WholeGame(new() { Level = 3 });
+        game.Tap("BadgeAdPower");
+        game.Tap("ManualShopPanel/ButtonClose");
+        game.Until(() => game.Windows.Count == 0);
+        game.Player.AddNoAdsTime(86400);
+        GameEvents.Dispatch(EventIdDef.NoAdsBegin);
+        game.Tap("BadgeAdPower");
+        game.Seconds(1);
+        game.SavePicture("home/sleeping-reel");
+        Assert.True(game.IsShown("NoAdsPanel/PanelTime"));
     }
 
     [Fact]
