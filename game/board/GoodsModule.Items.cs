@@ -97,8 +97,11 @@ public sealed partial class GoodsModule
     public ulong GetGoodsByLocation(Cell location) => _goodsMap.TryGetValue(location, out ulong entityId) ? entityId : 0;
 
     /// <summary>The first item of this type in the state Normal.</summary>
-    public GoodsEntity? FilterGoodsEntityByGoodsType(GoodsTypeDef goodsType) =>
-        FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive()).FirstOrDefault();
+    public GoodsEntity? FilterGoodsEntityByGoodsType(GoodsTypeDef goodsType) => FilterByGoodsType(goodsType).FirstOrDefault();
+
+    /// <summary>The items of this type in the state Normal.</summary>
+    public List<GoodsEntity> FilterByGoodsType(GoodsTypeDef goodsType) =>
+        FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive());
 
     public GoodsEntity? FilterGoodsEntityByGoodsId(int goodsId) => FilterByGoodsId(goodsId).FirstOrDefault();
 
@@ -107,18 +110,7 @@ public sealed partial class GoodsModule
 
     /// <summary>A goods id of this type with at least four items in the state Normal, or 0.</summary>
     public int CheckAndGetGoodsIdByType(GoodsTypeDef goodsType) =>
-        FilterGoods(entity => entity.GoodsType == goodsType && entity.Interactive())
-            .GroupBy(entity => entity.GoodsId)
-            .FirstOrDefault(alike => alike.Count() > 3)
-            ?.Key
-        ?? 0;
-
-    /// <summary>An item that can be merged, of those goods of this type of which most lie on the board.</summary>
-    public GoodsEntity? FindMostFrequent(GoodsTypeDef goodsType) =>
-        FilterGoods(entity => entity.GoodsType == goodsType && entity.Movable() && entity.Mergeable())
-            .GroupBy(entity => entity.GoodsId)
-            .MaxBy(alike => alike.Count())
-            ?.First();
+        FilterByGoodsType(goodsType).GroupBy(entity => entity.GoodsId).FirstOrDefault(alike => alike.Count() > 3)?.Key ?? 0;
 
     /// <summary>Creates an item on any island without raising events. If its cells are taken, it goes to the nearest free place.</summary>
     private GoodsEntity? CreateGoodsEntity(int sceneId, GoodsEntityContext context)

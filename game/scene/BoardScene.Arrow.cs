@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
+using XlsxConvert.Auto.GoodsConf;
 
 namespace Hotfix.Game.Scenes.Board;
 
@@ -10,6 +11,9 @@ public abstract partial class BoardScene
     /// <summary>The arrow's height above the middle of its target, in canvas units.</summary>
     protected const float ArrowHeight = 98,
         IslanderArrowHeight = 218;
+
+    /// <summary>Smaller numbers are goods types.</summary>
+    private const int FirstGoodsId = 100;
 
     private static readonly Vector2 _largeItemArrow = new(138.5f, 148);
 
@@ -22,13 +26,15 @@ public abstract partial class BoardScene
         if (!e.TryGetContext<DailyTaskFindType>(out var task) || GetModule<GuideModule>().IsGuiding())
             return;
         _arrowItem?.Recycle();
-        bool isForMerge = (TaskType)task.TaskType is TaskType.MergeGoods or TaskType.Merge5Goods;
-        if (task.FindType.Select(id => FindGoods(id, isForMerge)).LastOrDefault(found => found != null) is not { } entity)
+        if ((FindLast(item => IsOfUse(item, (TaskType)task.TaskType)) ?? FindLast(_ => true)) is not { } entity)
         {
             GameEvents.Dispatch(EventIdDef.AddUIArrow, task);
             return;
         }
         await PointAt(entity);
+
+        GoodsEntity? FindLast(Predicate<GoodsEntity> isWanted) =>
+            task.FindType.Select(id => FindStep(id, isWanted)).LastOrDefault(found => found != null);
     }
 
     /// <summary>Points the arrow at the item and moves the camera there.</summary>
@@ -58,18 +64,46 @@ public abstract partial class BoardScene
     }
 
     /// <summary>
-    /// Finds an item by goods id, or by goods type for values below 100. For a merge it is one of those that lie there most often. Potted
-    /// plants or mines stand in for a missing tree.
+    /// Finds a wanted item of these goods, or else of what becomes them: the pieces below them, their building site or a resting mine.
     /// </summary>
-    private GoodsEntity? FindGoods(int goodsIdOrType, bool isForMerge)
+    private GoodsEntity? FindStep(int goodsIdOrType, Predicate<GoodsEntity> isWanted)
     {
-        if (goodsIdOrType >= 100)
-            return _goodsModule.FilterGoodsEntityByGoodsId(goodsIdOrType);
+        if (FindGoods(goodsIdOrType).Find(isWanted) is { } item)
+            return item;
+        if (goodsIdOrType < FirstGoodsId)
+            return null;
+        return GameTables
+            .All<GoodsConf_Goods_Record>()
+            .Where(row => row.Nextid == goodsIdOrType && row.GoodType != (int)GoodsTypeDef.FruitTrees) // a spent bed becomes a sprout again
+            .Select(row => FindStep(row.Id, isWanted))
+            .FirstOrDefault(found => found != null);
+    }
+
+    /// <summary>Finds items by goods id, or by goods type for values below 100. Potted plants or a mine stand in for missing trees.</summary>
+    private List<GoodsEntity> FindGoods(int goodsIdOrType)
+    {
+        if (goodsIdOrType >= FirstGoodsId)
+            return _goodsModule.FilterByGoodsId(goodsIdOrType);
         var type = (GoodsTypeDef)goodsIdOrType;
-        if (isForMerge)
-            return _goodsModule.FindMostFrequent(type);
-        return _goodsModule.FilterGoodsEntityByGoodsType(type)
-            ?? (type == GoodsTypeDef.ResourcesTree ? CheckAndGetOreGoodsEntity(GoodsTypeDef.Potted) : null);
+        var items = _goodsModule.FilterByGoodsType(type);
+        if (items.Count == 0 && type == GoodsTypeDef.ResourcesTree && CheckAndGetOreGoodsEntity(GoodsTypeDef.Potted) is { } other)
+            items.Add(other);
+        return items;
+    }
+
+    /// <summary>Nothing can be done with too few pieces for a merge, nor with an automatic box, which is empty by the time it can be tapped.</summary>
+    private bool IsOfUse(GoodsEntity item, TaskType task)
+    {
+        bool isForMerge = item.GoodsType switch
+        {
+            GoodsTypeDef.Build or GoodsTypeDef.Potted or GoodsTypeDef.CharacterComposite => true,
+            GoodsTypeDef.Material => task is TaskType.MergeGoods or TaskType.Merge5Goods, // else one is enough to be collected
+            _ => false,
+        };
+        int enough = task == TaskType.Merge5Goods ? MergeDef.BestMergeCount : MergeDef.MergeCount;
+        return isForMerge
+            ? item.Mergeable() && _goodsModule.FilterByGoodsId(item.GoodsId).Count >= enough
+            : !item.GetBooleanProperty(GoodsPropertyType.AutoDropped);
     }
 
     /// <summary>An item of this type of which the board holds at least four, else a mine.</summary>

@@ -29,6 +29,7 @@ internal sealed class Reach : ICheck
         }
 
         RequireTasks(game, lasting, report);
+        RequireHints(game, supply, home, report);
         RequireOrders(game, lasting, report);
         foreach (var island in game.Islands.Values.Where(island => island.Scene != GameData.MainIsland && island.Type > 0))
             RequireOtherIsland(game, island.Scene, supply.From(Mines(game, StartItems(game, island.Scene)), 1, home), report);
@@ -77,9 +78,9 @@ internal sealed class Reach : ICheck
     }
 
     /// <summary>The goods that the main island can produce without limit, whichever islanders are home.</summary>
-    private static HashSet<int> Lasting(GameData game, Supply supply, List<int> board, HashSet<int> home)
+    private static HashSet<int> Lasting(GameData game, Supply supply, IEnumerable<int> board, HashSet<int> home)
     {
-        var sources = board.Where(id => game.Goods[id].Kind() is GoodsTypeDef.Ore or GoodsTypeDef.Foundation).ToList();
+        var sources = board.Where(id => game.Is(id, GoodsTypeDef.Ore) || game.Is(id, GoodsTypeDef.Foundation)).ToList();
         var lasting = new HashSet<int>();
         foreach (int missing in home.Append(0))
             lasting.UnionWith(supply.From(sources, game.HighestLevel(GameData.MainIsland), home.Where(id => id != missing).ToHashSet()));
@@ -118,6 +119,26 @@ internal sealed class Reach : ICheck
                 task,
                 nameof(task.Condition),
                 "this can run out before the task is done"
+            );
+        }
+    }
+
+    /// <summary>
+    /// "Show me" of a task needs a source that is always there. Without it, it would lead to the shop once the board has none of the pieces.
+    /// </summary>
+    private static void RequireHints(GameData game, Supply supply, HashSet<int> home, Report report)
+    {
+        foreach (
+            var task in game.Tasks.Values.Where(task =>
+                game.Goods.ContainsKey(task.Condition) && !game.Is(task.Condition, GoodsTypeDef.Castle)
+            )
+        )
+        {
+            report.Require(
+                Lasting(game, supply, CellText.Ids(task.Seek, '|'), home).Contains(task.Condition),
+                task,
+                nameof(task.Seek),
+                "it names no mine that gives what the task asks for"
             );
         }
     }

@@ -37,7 +37,6 @@ internal sealed class Tasks : ICheck
             report.Require(task.Quantity > 0, task, nameof(task.Quantity), "there would be nothing to do");
             report.Require(task.Icon != "", task, nameof(task.Icon), "a task needs a picture");
             report.Require(IsSeek(game, task.Seek), task, nameof(task.Seek), "kinds of goods and goods ids are wanted, joined by |");
-            report.Require(SeeksRestsOfMines(game, task.Seek), task, nameof(task.Seek), "a mine may be resting: name its rest, too");
             report.Require(
                 task.Condition == 0 || !_goodsTypes.Contains((TaskType)task.Type) || game.Goods.ContainsKey(task.Condition),
                 task,
@@ -77,13 +76,6 @@ internal sealed class Tasks : ICheck
     /// <summary>In the Seek column, numbers below 100 are goods types and all others goods ids.</summary>
     private static bool IsSeek(GameData game, string text) =>
         text == "" || text.Split('|').All(part => CellText.Ids(part, ' ') is [var id] && (id < 100 || game.Goods.ContainsKey(id)));
-
-    /// <summary>"Show me" points at the rest of a mine while that rests. Without it, the arrow would lead to the shop.</summary>
-    private static bool SeeksRestsOfMines(GameData game, string text)
-    {
-        var ids = CellText.Ids(text, '|');
-        return ids.Select(game.Goods.GetValueOrDefault).All(goods => goods?.Kind() != GoodsTypeDef.Ore || ids.Contains(goods.RemoveId));
-    }
 
     private static bool HasType(TaskConf_task_Record task)
     {

@@ -13,7 +13,6 @@ public sealed class MainTaskTests
         Firewood = 10002,
         Shed = 10003,
         Cottage = 1101006,
-        FarmhouseSite = 1101052,
         Marn = 1176004;
 
     [Fact]
@@ -122,21 +121,33 @@ public sealed class MainTaskTests
     }
 
     [Theory]
-    [InlineData(10005, GoodsIds.BrickStack, GoodsIds.OatSeeds)] // no oat field yet
-    [InlineData(10006, GoodsIds.OatSeeds, GoodsIds.BrickStack)] // no building site yet
-    [InlineData(10030, Cottage, FarmhouseSite)] // a cottage is left over
-    public void Find_points_at_what_can_be_done_next(int taskId, int other, int wanted)
+    [InlineData(10005, GoodsIds.OatSeeds, GoodsIds.BrickStack)] // no oat field yet
+    [InlineData(10006, GoodsIds.BrickStack, GoodsIds.OatSeeds)] // no building site yet
+    [InlineData(10030, GoodsIds.FarmhouseSite, Cottage)] // a cottage is left over
+    [InlineData(10016, GoodsIds.LooseBrick, GoodsIds.GardenShed, GoodsIds.LooseBrick, GoodsIds.LooseBrick)] // one shed makes no hut
+    [InlineData(Shed, GoodsIds.DriftwoodPile, GoodsIds.BrickStack, GoodsIds.BrickStack)] // too few to merge, so more are needed
+    [InlineData(
+        10008,
+        GoodsIds.LooseBrick,
+        GoodsIds.BrickStack,
+        GoodsIds.LooseBrick,
+        GoodsIds.LooseBrick,
+        GoodsIds.LooseBrick,
+        GoodsIds.LooseBrick
+    )] // only five count
+    [InlineData(10022, GoodsIds.DriftwoodChest, GoodsIds.LuckyBarrel)] // the barrel opens by itself
+    public void Find_points_at_what_can_be_done_next(int taskId, int wanted, params int[] others)
     {
         using var game = new WholeGame(new() { Saved = state => OnlyTask(state, taskId) });
         game.Given.EmptyBoard();
-        game.Given.Item(other, Given.Row[0]);
-        var item = game.Given.Item(wanted, Given.Row[4]);
+        foreach (var (i, other) in others.Index())
+            game.Given.Item(other, Given.Row[i + 1]);
+        game.Given.Item(wanted, Given.Row[0]);
         game.Tap("PanelTask/TextCount");
         game.Tap("ButtonFind");
         game.Seconds(2);
-        var arrow = game.Find("UIObject/Arrow");
-        Assert.NotNull(arrow); // it points at no button
-        Assert.Equal(game.PointOf(item.Location).X, game.ScreenPoint(arrow, new(.5f)).X, 60f);
+        float arrow = game.ScreenPoint(game.Find("UIObject/Arrow")!, new(.5f)).X; // it points at no button
+        Assert.Contains(game.ItemsOf(wanted), item => Math.Abs(game.PointOf(item.Location).X - arrow) < 20);
     }
 
     [Fact]
@@ -303,21 +314,6 @@ public sealed class MainTaskTests
         tasks.AddMainHomeTask(shown, [11001, Firewood, Tidy], isEnterScene: true);
         tasks.AddMainHomeTask(shown, [Shed], isEnterScene: false);
         Assert.Equal([Shed, Tidy, 11001], shown);
-    }
-
-    [Fact]
-    public void Find_points_at_the_goods_of_which_there_are_enough_to_merge()
-    {
-        const int FiveAreBetter = 10008;
-        using var game = new WholeGame(new() { Saved = state => OnlyTask(state, FiveAreBetter) });
-        game.Given.EmptyBoard();
-        var bricks = game.Given.Items(GoodsIds.LooseBrick, Given.Row[..5]);
-        game.Given.Item(GoodsIds.BrickStack, Given.Row[5]);
-        game.Tap("PanelTask/TextCount");
-        game.Tap("ButtonFind");
-        game.Seconds(2);
-        float arrow = game.ScreenPoint(game.Find("UIObject/Arrow")!, new(.5f)).X;
-        Assert.Contains(bricks, brick => Math.Abs(game.PointOf(brick.Location).X - arrow) < 20);
     }
 
     private static GameOptions With(int taskId, Action<TaskConf_task_Record> change) =>

@@ -111,7 +111,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("TaskConf_task Id=10003", "Type=20", "tasks of this kind do not count that")]
     [InlineData("TaskConf_task Id=11015", "Reward=3_1_1154001", "and no other task does")]
     [InlineData("TaskConf_task Id=10002", "MainCondition=10005", "the tasks before it never come")]
-    [InlineData("TaskConf_task Id=10007", "Seek=1141001", "name its rest, too")]
+    [InlineData("TaskConf_task Id=10016", "Seek=1101004", "no mine that gives what the task asks for")]
     [InlineData("LanguageConf_Language Id=ID_TASK_11006_DESC", "German=Erreiche Level 9", "area 107 needs level 6")]
     [InlineData("TaskConf_task Id=30001", "Quantity=99", "it draws more tasks than")]
     [InlineData("Uideblocking_Uideblocking Id=113", "", "the game needs a row 113")]
