@@ -18,13 +18,13 @@ internal sealed class Journey : IDisposable
     private (int Items, int Exp) _lastSeen;
     private int _vainTurns;
 
-    public Journey(int seed, TextWriter output, SavedGame? from = null)
+    public Journey(int seed, TextWriter output, SavedGame? from = null, Habit habit = Habit.None)
     {
         _game = new(GameOptions.Everything with { Seed = seed, Start = Sessions.Start, From = from }, $"journey-{seed}")
         {
             FrameLength = FrameLength,
         };
-        _keeper = new(_game);
+        _keeper = new(_game, habit);
         _diary = new(_keeper, output);
         _keeper.Hand.Missed = what => Trace($"missed {what}");
         _keeper.Sight.Refresh();

@@ -25,7 +25,8 @@ internal static class JourneyCommand
         var output = Console.Out;
         if (!args.Contains("--log"))
             Console.SetOut(TextWriter.Null);
-        using var journey = new Journey(seed, output, Option("--from") is { } file ? new(file) : null)
+        var habit = Enum.Parse<Habit>(Option("--habit") ?? nameof(Habit.None), ignoreCase: true);
+        using var journey = new Journey(seed, output, Option("--from") is { } file ? new(file) : null, habit)
         {
             IsVerbose = args.Contains("--verbose"),
             SaveFolder = args.Contains("--stages") ? SavedGame.StageFolder : Option("--save"),

@@ -9,7 +9,7 @@ internal sealed class Keeper
 {
     private readonly Chore[] _chores;
 
-    public Keeper(WholeGame game)
+    public Keeper(WholeGame game, Habit habit)
     {
         Game = game;
         Hand = new(game);
@@ -20,6 +20,7 @@ internal sealed class Keeper
             new FollowLessons(this),
             new CloseWindows(this),
             new ZoomOut(this),
+            .. ChoresOf(habit),
             new LiftFog(this),
             new SendLights(this),
             new LiftClouds(this),
@@ -59,6 +60,25 @@ internal sealed class Keeper
 
     public bool HasGoalsOn(int sceneId) =>
         _chores.Where(chore => chore.Island == sceneId).SelectMany(chore => chore.Goals).ToList().Count > 0;
+
+    private Chore[] ChoresOf(Habit habit) =>
+        habit switch
+        {
+            Habit.Hints =>
+            [
+                new FollowHints(
+                    this,
+                    new Build(this),
+                    new Merge(this) { SettlesForThree = true },
+                    new Collect(this),
+                    new TakeYields(this),
+                    new Harvest(this) { PicksAll = true },
+                    new Work(this)
+                ),
+            ],
+            Habit.Contrary => [new Waste(this), new TakeYields(this), new Work(this)],
+            _ => [],
+        };
 
     /// <summary>Gives the chore that was done, or null when there is nothing to do but wait.</summary>
     public Chore? TakeTurn()
