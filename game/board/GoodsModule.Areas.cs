@@ -6,6 +6,15 @@ public sealed partial class GoodsModule
     /// <summary>By area, the items whose cloud is still lifting. A drop can push one of them out of its area meanwhile.</summary>
     private readonly Dictionary<int, List<ulong>> _awaitingRefresh = [];
 
+    /// <summary>Whether an area that is still closed will bring such an item.</summary>
+    public bool IsUnderFog(int goodsId) =>
+        goodsId > 0
+        && _areaModule
+            .GetAreas(AreaType.All)
+            .Where(area => area.State != AreaState.Activated)
+            .SelectMany(area => _blockModule.GetAreaBlocks(area.Id))
+            .Any(block => block.InitialGoodsId == goodsId);
+
     /// <summary>Creates the initial items of a start area on the first visit. They are locked if the area still costs keys.</summary>
     public void CreateGoodsByArea(int sceneId, Area area)
     {

@@ -58,6 +58,7 @@ internal sealed partial class RestartCheck(WholeGame game)
             differences.RemoveAll(IsUnseenOrder);
         differences.RemoveAll(IsPackThatIsOver);
         differences.RemoveAll(IsPaidWhileClosing);
+        differences.RemoveAll(IsSurpriseOfAnotherIsland);
         if (hasClockJumped)
             differences.RemoveAll(FollowsClock().IsMatch);
         if (differences.Count > 0)
@@ -83,6 +84,11 @@ internal sealed partial class RestartCheck(WholeGame game)
     private static bool IsPaidWhileClosing(string difference) =>
         difference.StartsWith("PayModule._paidGifts", StringComparison.Ordinal)
         && difference.Contains(": left ,", StringComparison.Ordinal);
+
+    /// <summary>After a restock, a shop draws its surprise when the player is next on its island.</summary>
+    private static bool IsSurpriseOfAnotherIsland(string difference) =>
+        difference.StartsWith("ShopModule.MainShopItemDic", StringComparison.Ordinal)
+        && difference.Contains(".RewardItem: left ,", StringComparison.Ordinal);
 
     /// <summary>
     /// These follow the clock: a start renews them at once, a running game only when the player looks at them. The energy and the hired workers

@@ -47,6 +47,7 @@ internal sealed class HeldState
         "PlayerModule._userHeadId",
         "MailModule._simpleMails",
         "ShopModule.MainShopDic",
+        ".Desc",
         "_manualItemDic[Advertise].Action",
         "_manualItemDic[Advertise].StateType",
         "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]", // for all the player's gold, at the shop's opening

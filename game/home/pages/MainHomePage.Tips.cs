@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Popup;
 using Ostrel.UI;
 using XlsxConvert.Auto.GoodsConf;
@@ -53,7 +54,9 @@ public sealed partial class MainHomePage
         PanelTips.Active = false;
     }
 
-    /// <summary>Points an arrow at the button that offers what a task needs, when it is not on the board.</summary>
+    /// <summary>
+    /// When what a task needs is not on the board, points an arrow at the button that offers it, or at the next area if it lies under the fog.
+    /// </summary>
     [Event(EventIdDef.AddUIArrow)]
     public async Task OnAddUIArrow(IEvent e)
     {
@@ -61,7 +64,7 @@ public sealed partial class MainHomePage
             return;
         var wanted = (TaskType)search.TaskType;
         _arrowItem?.Recycle();
-        if (wanted == TaskType.ClearMist)
+        if (wanted == TaskType.ClearMist || search.FindType.Any(GetModule<GoodsModule>().IsUnderFog))
         {
             GameEvents.Dispatch(EventIdDef.PointToSceneNextAreaArrow);
             return;

@@ -151,6 +151,18 @@ public sealed class MainTaskTests
     }
 
     [Fact]
+    public void Find_points_at_the_fog_over_what_is_missing()
+    {
+        const int DownInTheQuarry = 10007;
+        using var game = new WholeGame(new() { Saved = state => OnlyTask(state, DownInTheQuarry) });
+        game.Tap("PanelTask/TextCount");
+        game.Tap("ButtonFind");
+        game.Seconds(2);
+        Assert.True(game.IsShown("UIObject/Arrow"));
+        Assert.False(game.IsShown("ShopArrow/Arrow"));
+    }
+
+    [Fact]
     public void Find_leads_to_the_boats_for_a_task_of_another_island()
     {
         using var game = new WholeGame(new() { Level = 6, Saved = state => OnlyTask(state, 13001) });

@@ -8,6 +8,6 @@ internal enum Habit
     /// <summary>He does what "Show me" points at.</summary>
     Hints,
 
-    /// <summary>He fells every tree and opens every chest at once, shovels away the best that he has, and lifts fog late.</summary>
+    /// <summary>On the first evening he fells every tree and opens every chest at once, shovels away his best items and lifts fog late.</summary>
     Contrary,
 }

@@ -76,7 +76,7 @@ internal sealed class Keeper
                     new Work(this)
                 ),
             ],
-            Habit.Contrary => [new Waste(this), new TakeYields(this), new Work(this)],
+            Habit.Contrary => [new Waste(this, new TakeYields(this), new Work(this))],
             _ => [],
         };
 
