@@ -4,7 +4,10 @@ using XlsxConvert.Auto.GuideConf;
 
 namespace Hotfix.Game.Modules;
 
-/// <summary>Drops a gift item onto the board, beside another item, when the player gets certain main tasks.</summary>
+/// <summary>
+/// Lays a gift beside another item when the player gets certain main tasks. If that item is gone or the board is full, the gift comes in a
+/// bubble.
+/// </summary>
 public sealed class GuideActionModule : ModuleBase
 {
     // Milliseconds until the dropped item's view appears, and until the next queued window may open.
@@ -64,8 +67,8 @@ public sealed class GuideActionModule : ModuleBase
             && goods.AddSingleGoodsButNoView(goodsId, cell) is > 0 and var entityId
         )
             GameEvents.Dispatch(EventIdDef.PlayAddGoodsAnimation, entityId);
-        else // the neighbour is felled, or the board is full
-            GetModule<BubbleModule>().CreateBubbleToScene([goodsId], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
+        else
+            GetModule<BubbleModule>().CreateBubbleToScene([goodsId], UILevel.GetLocalPositionByScreenCenter(UILevel.Object));
         await Wait.EndOfFrame(GetDestroyToken()); // so that the upload also holds the task that brought the item
         await GetModule<PlayerSyncModule>().SyncImmediately();
     }

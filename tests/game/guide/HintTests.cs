@@ -131,6 +131,20 @@ public sealed class HintTests
         Assert.Single(game.ItemsOf(GoodsIds.SeedPouch));
     }
 
+    [Fact]
+    public void The_item_of_a_task_waits_in_a_bubble_when_its_neighbour_has_been_felled()
+    {
+        using var game = new WholeGame(Pupil.Before());
+        game.Given.EmptyBoard();
+        GameEvents.Dispatch(EventIdDef.AfterEnterScene, SceneDef.MainSceneId);
+        GameEvents.Dispatch(EventIdDef.GetNewMainTask, new List<int> { 10004 });
+        game.Seconds(2);
+        game.DismissWindow();
+        game.KillAndRestart();
+        var gift = Assert.Single(game.Module<BubbleModule>().GetAllBubbleData());
+        Assert.Equal([GoodsIds.DriftwoodChest], gift.GoodsDrop.GetGoodsDropIds());
+    }
+
     private static void FollowArrowsIntoTheShop(WholeGame game, string picture)
     {
         game.Tap("ResourcesPower/PanelAdd");
