@@ -115,11 +115,16 @@ public sealed partial class DailyTaskModule
                 known.Add((row, saved));
             else
                 Logger.Warning(LogTagDef.Game, "The saved daily task {0} is not in the table and is skipped.", saved.Id);
-        int drawnCount = known.Count(task => task.Row.Kind == TaskKindType);
+        var drawn = known.FindAll(task => task.Row.Kind == TaskKindType);
+        int fullCount = drawn.Count(task => task.Saved.Status || task.Saved.Progress >= task.Row.Quantity);
         _currentTasks.Clear();
         foreach (var (row, saved) in known)
         {
-            var task = new TaskInfo(row.Kind == TaskClearType ? WithReachableGoal(row, drawnCount) : row).Plus(saved.Progress);
+            // The all-clear task counts anew: the table may have changed since the tasks were saved.
+            var task =
+                row.Kind == TaskClearType
+                    ? new TaskInfo(WithReachableGoal(row, drawn.Count)).Plus(fullCount)
+                    : new TaskInfo(row).Plus(saved.Progress);
             _currentTasks[row.Id] =
                 saved.Status ? task with { State = TaskState.Received }
                 : task.IsFull ? task with { State = TaskState.Available }

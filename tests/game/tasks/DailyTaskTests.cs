@@ -106,6 +106,18 @@ public sealed class DailyTaskTests
         Assert.Equal([0, 0, 0, 0], tasks.GetCurrentList().Select(task => task.Count));
     }
 
+    [Theory]
+    [InlineData(20099, 3, 2)] // a task that the table no longer has was done
+    [InlineData(20002, 5, 0)] // a task asks for less than when it was saved
+    public void A_day_that_began_with_other_tables_can_be_finished(int changedTask, int progress, int doneWhenSaved)
+    {
+        using var game = new WholeGame(Today((Merges, 12), (changedTask, progress), (Fives, 0), (AllClear, doneWhenSaved)));
+        var tasks = game.Module<DailyTaskModule>();
+        Assert.Equal(TaskState.UnClaimable, tasks.GetCurrentTasks()[AllClear].State);
+        tasks.CompleteTask(Fives);
+        Assert.All(tasks.GetCurrentList(), task => Assert.Equal(TaskState.Available, task.State));
+    }
+
     [Fact]
     public void A_video_finishes_a_task_which_counts_once_for_the_day()
     {
