@@ -16,6 +16,7 @@ internal sealed class Supply(GameData game)
 
     private readonly List<ResourcesConf_Npc_Record> _islanders = game.Rows<ResourcesConf_Npc_Record>().OrderBy(row => row.Order).ToList();
 
+    /// <summary>Boxes and bags are not merged, because a player may open each at once.</summary>
     /// <param name="sources">The goods ids of the sources.</param>
     /// <param name="level">The island's level, which decides the seeds that drop.</param>
     /// <param name="home">The islanders who are home; the next one decides the keepsakes that drop.</param>
@@ -45,7 +46,7 @@ internal sealed class Supply(GameData game)
             GoodsTypeDef.Ore => [becomes, goods.RemoveId, .. _mines[goods.Id].SelectMany(Digging)],
             GoodsTypeDef.FruitTrees => [becomes, .. CellText.Ids(goods.HarvestDrop, '_').SelectMany(Drop)],
             GoodsTypeDef.ResourcesTree => [becomes, goods.RemoveId, .. game.Rounds(goods).SelectMany(round => Felling(round, extras))],
-            GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage => [becomes, .. Opening(goods, extras)],
+            GoodsTypeDef.TreasureBox or GoodsTypeDef.SeedsPackage => Opening(goods, extras),
             _ => [becomes],
         };
     }

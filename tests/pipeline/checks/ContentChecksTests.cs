@@ -47,6 +47,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("GoodsConf_Goods Id=1101001", "Nextid=0", "a merge must give something")]
     [InlineData("GoodsConf_Goods Id=1101001", "Size=2", "only small items can be merged")]
     [InlineData("GoodsConf_Goods Id=1101003", "Nextid=1101001", "the chain comes back to where it was")]
+    [InlineData("GoodsConf_Goods Id=1171001", "Remove=1", "an islander whose keepsakes are gone stays away")]
     [InlineData("GoodsConf_Goods Id=1101002", "Size=2", "a merge has no room for something that large")]
     [InlineData("GoodsConf_Goods Id=1111003", "RemoveId=1141001", "there is no room for something larger")]
     [InlineData("GoodsConf_Goods Id=1101001", "Size=3", "items are 1 or 2 cells wide")]
@@ -156,6 +157,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     // Reach
     [InlineData("FogConf_Fog Area=103", "Stars=6", "the land before it does not hold that much light")]
     [InlineData("FogConf_Fog Area=103", "UnlockNpc=1171003", "this islander cannot be home yet")]
+    [InlineData("FogConf_Fog Area=107", "UnlockNpc=1172003", "this islander cannot be home yet")] // unless chests are merged
     [InlineData("TaskConf_task Id=10003", "Condition=4401001", "this can run out before the task is done")]
     [InlineData("FogConf_Fog Area=402", "UnlockNpc=1171003", "the island does not always give this")]
     [InlineData("OrderConf_Recipe Id=1191003", "Condition=2", "the dish is known before its crop")]
