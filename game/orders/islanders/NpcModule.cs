@@ -70,6 +70,22 @@ public sealed class NpcModule : ModuleBase
     public int SearchCurrentMergeCharacter() =>
         GameTables.All<ResourcesConf_Npc_Record>().Where(row => !SceneContainerCharacter(row.Npc)).MinBy(row => row.Order)?.Npc ?? 0;
 
+    /// <summary>Asks the board to show keepsakes of an islander, or else what may hold some.</summary>
+    public void PointAtKeepsakes(int npcId)
+    {
+        var trees =
+            from round in GameTables.All<ResourcesConf_ResourceTree_Record>()
+            where DropUtils.GetCharacterDropIdBySource(DropSourceType.ResourcesTree, round.HeroReward).Count > 0
+            select round.ResourcesId;
+        var boxes =
+            from box in GameTables.All<ResourcesConf_Box_Record>()
+            where DropUtils.GetCharacterDropIdBySource(DropSourceType.Box, box.HeroReward).Count > 0
+            select box.BoxId;
+        var chain = GetModule<PhotoAlbumModule>().FindGoodsIdList(npcId) ?? [];
+        List<int> places = [(int)GoodsTypeDef.MineralResBuilding, (int)GoodsTypeDef.Ore, .. trees, .. boxes, .. chain];
+        GameEvents.Dispatch(EventIdDef.AddSceneEntityArrow, new DailyTaskFindType(0, places));
+    }
+
     public bool SceneContainerCharacter(int goodsId) =>
         _npcEntityIds.Exists(entityId => GoodsModule.GetGoods(entityId)?.GoodsId == goodsId);
 }

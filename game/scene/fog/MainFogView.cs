@@ -24,7 +24,10 @@ public sealed class MainFogView : KeyFogView<FogLockedPopup, KeyPopup>
         if (CurrentLevel < Area.LevelLimit)
             UI.AddTextNotificationId("ID_FOG_LEVEL", Area.LevelLimit);
         else if (Area.UnlockNpc > 0 && !GetModule<NpcModule>().IsNpcUnlock(Area.UnlockNpc))
+        {
             UI.AddTextNotificationId("ID_FOG_UNLOCK", GoodsUtils.GetGoodsName(Area.UnlockNpc));
+            GetModule<NpcModule>().PointAtKeepsakes(Area.UnlockNpc);
+        }
         if (IsPlaying(Click))
             return;
         if (Area.State == AreaState.Locked)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Tasks;
@@ -107,7 +108,7 @@ public sealed class MainTaskTests
         game.Given.EmptyBoard();
         var stack = game.Given.Item(GoodsIds.BrickStack, Given.Row[0]);
         game.PanTo(new Hotfix.Common.Cell(8, 8));
-        var middle = new System.Numerics.Vector2(667, 375);
+        var middle = new Vector2(667, 375);
         Assert.True((game.PointOf(stack.Location) - middle).Length() > 300);
         game.Tap("PanelTask/TextCount");
         game.Seconds(.6);
@@ -160,6 +161,21 @@ public sealed class MainTaskTests
         game.Seconds(2);
         Assert.True(game.IsShown("UIObject/Arrow"));
         Assert.False(game.IsShown("ShopArrow/Arrow"));
+    }
+
+    [Theory]
+    [InlineData(GoodsIds.HoneyQuarry)] // it gives chests
+    [InlineData(GoodsIds.DriftwoodChest)]
+    public void Fog_that_waits_for_an_islander_points_at_what_may_hold_her_keepsakes(int goodsId)
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        game.Given.OpenAreas(102, 103, 104, 105);
+        game.Given.EmptyBoard();
+        var place = game.Given.Item(goodsId);
+        game.PanTo("Fog-106/Fog");
+        game.Tap("Fog-106/Fog");
+        game.Seconds(2);
+        Assert.InRange(Vector2.Distance(game.PointOf(place.Location), game.ScreenPoint(game.Find("UIObject/Arrow")!, new(.5f))), 0, 150);
     }
 
     [Fact]
