@@ -1,3 +1,4 @@
+using XlsxConvert.Auto.ResourcesConf;
 using XlsxConvert.Auto.ShopConf;
 
 namespace Hotfix.Game.Modules;
@@ -79,6 +80,11 @@ public sealed class ShopItemObj(ShopConf_Shop_Record row) : IComparable<ShopItem
         : ShopItemStateType.NumLocked;
 
     public bool IsWand => RewardItem > 0 && GoodsUtils.GetGoodsType(RewardItem) == GoodsTypeDef.MagicWand;
+
+    /// <summary>A box with nothing of its own but keepsakes.</summary>
+    public bool IsKeepsakeBox =>
+        GameTables.Reader.TryGetRecord<ResourcesConf_Box_Record>("BoxId", RewardItem, out var box) && box is { HeroReward: > 0, Reward: 0 };
+
     public bool IsGiftWaiting => CommodityType == ShopItemType.FreeGift && StateType == ShopItemStateType.Normal;
 
     private ShopConf_Shop_Record Row => row;

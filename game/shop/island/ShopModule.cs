@@ -140,6 +140,8 @@ public sealed partial class ShopModule : ModuleBase, ISavesState
             return false;
         if (offer.IsWand && !GetModule<AreaModule>().NeedsLight)
             return false;
+        if (offer.IsKeepsakeBox && GetModule<NpcModule>().SearchCurrentMergeCharacter() == 0)
+            return false;
         if (offer.Refresh > 0)
         {
             if (offer.RewardItem < 1)

@@ -74,6 +74,24 @@ public sealed class IslandShopTests
     }
 
     [Fact]
+    public void Keepsakes_are_sold_until_the_last_islander_is_home()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.EmptyBoard();
+        foreach (int islander in (int[])[GoodsIds.Tansy, GoodsIds.Pottle, GoodsIds.Ketta, GoodsIds.Wilm, GoodsIds.Marn])
+            game.Given.Item(islander);
+        Assert.True(IsSold());
+        game.Given.Item(GoodsIds.Fenn);
+        Assert.False(IsSold());
+
+        bool IsSold()
+        {
+            game.Restart();
+            return game.Module<ShopModule>().GetPage(1, ShopType.Item).Any(offer => offer.RewardItem == GoodsIds.KeepsakeBox);
+        }
+    }
+
+    [Fact]
     public void Once_no_fog_is_left_wands_pay_coins_and_the_shop_has_none()
     {
         const int DawnWand = 1184005;
