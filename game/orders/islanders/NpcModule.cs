@@ -82,7 +82,7 @@ public sealed class NpcModule : ModuleBase
             where DropUtils.GetCharacterDropIdBySource(DropSourceType.Box, box.HeroReward).Count > 0
             select box.BoxId;
         var chain = GetModule<PhotoAlbumModule>().FindGoodsIdList(npcId) ?? [];
-        List<int> places = [(int)GoodsTypeDef.MineralResBuilding, (int)GoodsTypeDef.Ore, .. trees, .. boxes, .. chain];
+        List<int> places = [(int)GoodsTypeDef.MineralResBuilding, (int)GoodsTypeDef.Ore, .. boxes, .. trees, .. chain];
         GameEvents.Dispatch(EventIdDef.AddSceneEntityArrow, new DailyTaskFindType(0, places));
     }
 
