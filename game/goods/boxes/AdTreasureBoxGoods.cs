@@ -31,13 +31,6 @@ public sealed class AdTreasureBoxGoods : AutoTreasureBoxGoods
         await _tap.AskOrCollect(isWorthMore: isRefilling || Entity.GetIntProperty(GoodsPropertyType.NextId) != 0);
     }
 
-    /// <summary>The trunk may have refilled while the question was open.</summary>
-    private bool Collect()
-    {
-        if (IsShowDropGoods())
-            DropWaiting(Entity);
-        else
-            GiveOnce();
-        return !IsShowDropGoods() && Board.CollectionResourcesGoods(Entity);
-    }
+    /// <summary>The trunk may have refilled while the question was open. Its money waits until all its goods have found room.</summary>
+    private bool Collect() => Give() && Board.CollectionResourcesGoods(Entity);
 }

@@ -21,19 +21,22 @@ public class AutoTreasureBoxGoods : GoodsView
         await base.OnClick();
         if (Entity.State == GoodsState.Unactivated)
             return;
-        if (IsShowDropGoods())
-            await DropWaiting();
-        else
-            GiveOnce(); // a trunk may have refilled meanwhile
+        Give();
+        await UpdateView();
     }
 
     protected override Task UpdateView() => IsDisappearing ? Task.CompletedTask : ShowWaiting(IsShowDropGoods(), _goodsShowDropPopup);
 
     protected bool IsShowDropGoods() => Entity.HasDrops();
 
-    protected void GiveOnce()
+    /// <summary>Drops what waits in the box, or what a trunk has brought meanwhile. Returns false when some of it finds no room.</summary>
+    protected bool Give() => IsShowDropGoods() ? DropWaiting(Entity) : GiveOnce();
+
+    private bool GiveOnce()
     {
-        if (!Board.AutoReward(Entity))
+        bool isEmpty = Board.AutoReward(Entity);
+        if (!isEmpty)
             Screen.AddTextNotificationId("ID_NO_SPACE");
+        return isEmpty;
     }
 }

@@ -1,4 +1,6 @@
 using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Engine;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
 using Platform;
@@ -91,6 +93,28 @@ public sealed class VideoGoodsTests
         game.Tap(Given.Row[1]);
         game.Until(() => game.Player.Gold == gold + 100);
         Assert.Null(game.At(Given.Row[1]));
+    }
+
+    [Fact]
+    public void A_trunk_that_refills_while_its_question_is_open_gives_its_goods_and_its_coins()
+    {
+        using var game = new WholeGame(_level);
+        game.Given.EmptyBoard();
+        var trunk = game.Given.Item(
+            CoinTrunk,
+            Given.Row[1],
+            trunk => trunk.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now)
+        );
+        int gold = game.Player.Gold;
+        game.Tap(trunk);
+        game.Until(() => game.CanTap("GoodsCollectConfirmPopup/ButtonSend"));
+        game.Skip(3600);
+        game.Tap("GoodsCollectConfirmPopup/ButtonSend");
+        game.Until(() => game.Player.Gold == gold + 100);
+        Assert.Equal(
+            [SailorsChest, GoodsIds.TravellingTrunk],
+            game.Items.Where(item => item.Interactive()).Select(item => item.GoodsId).Order()
+        );
     }
 
     [Theory]
