@@ -13,8 +13,8 @@ namespace Hotfix.Game.Objects.Goods;
 public sealed class HeadPopup<T>(GoodsView owner, RectTransform? canvas, Vector2 offset) : IHeadPopup
     where T : UIObject
 {
-    /// <summary>In units of the canvas; see <see cref="Transform.Reach"/>.</summary>
-    private const float PopupReach = 600;
+    /// <summary>The reach of a popup by itself and over a large site, in units of the canvas; see <see cref="Transform.Reach"/>.</summary>
+    private const float PopupReach = 400 + BuildCountdownPopup.LargeSiteRise;
 
     private T? _popup;
     private Task? _request;

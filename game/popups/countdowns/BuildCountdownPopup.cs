@@ -14,7 +14,7 @@ namespace Hotfix.Game.UI.Popup;
 public sealed class BuildCountdownPopup : ItemPopup
 {
     /// <summary>How far the buttons are raised over a site of four cells, which is taller.</summary>
-    private const float LargeSiteRise = 210;
+    public const float LargeSiteRise = 210;
 
     /// <summary>Seconds for which a price is offered.</summary>
     private const int PayOfferTime = 3;

@@ -149,6 +149,22 @@ public sealed class BuildingTests : BeachTests
         Assert.Equal(isBuilt, Beach.At(_place) != site);
     }
 
+    /// <summary>No popup stands higher than the buttons over a large site.</summary>
+    [Theory]
+    [InlineData(GoodsIds.QuarryRest)]
+    [InlineData(GoodsIds.GreatLampSite)]
+    public void The_button_over_a_large_site_can_be_tapped_up_to_its_top(int siteId)
+    {
+        var site = Beach.Given.Item(siteId, _further);
+        Beach.Goods.StartBuild(site);
+        site.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now + 30 - site.GetIntProperty(GoodsPropertyType.WorkTime));
+        Beach.Given.Refreshed(site);
+        Beach.PanTo("CountdownPopup/ButtonFree");
+        Beach.Tap(Beach.ScreenPoint(Beach.Find("CountdownPopup/ButtonFree")!, new(.5f, .95f)));
+        Beach.Seconds(1);
+        Assert.NotEqual(siteId, Beach.At(_further)?.GoodsId);
+    }
+
     [Fact]
     public void A_price_is_offered_for_a_moment()
     {
