@@ -66,7 +66,8 @@ public abstract partial class BoardScene
     public void BubbleToScene(ulong bubbleId) => _bubbleItem.GetValueOrDefault(bubbleId)?.ToScene();
 
     /// <summary>
-    /// Creates the missing bubble views. A bubble whose window closed with the previous scene becomes a bubble over the board.
+    /// Creates the missing bubble views. A bubble whose window closed with the previous scene becomes a bubble over the board. One that the
+    /// player left out of the first view comes to its middle, because nothing else leads there.
     /// </summary>
     private async Task CreateBubbleViews()
     {
@@ -75,7 +76,11 @@ public abstract partial class BoardScene
             if (bubble.IsOtherSceneFlag || _bubbleItem.ContainsKey(bubble.BubbleIndex))
                 continue;
             bubble.SetBubbleType(BubbleType.SceneBubble);
-            await CreateBubbleItem(bubble);
+            if (
+                await CreateBubbleItem(bubble) is { } item
+                && !IsUIInScreen(BoardCamera.WorldToScreen(item.Transform.Position), default, out _)
+            )
+                item.DoMoveCenter(item.Transform.LocalPosition);
         }
     }
 
@@ -86,10 +91,19 @@ public abstract partial class BoardScene
             Logger.Warning(LogTagDef.View, "OnCreateBubble invalid bubble index!");
             return null;
         }
-        var canvas = bubble.Type == BubbleType.SceneBubble ? UIObject : UI.GetCanvasByViewLevel(UILevel.Dialog);
-        if (await CreateSubView<BubbleItem>(canvas, bubble.BubbleIndex) is not { } item)
+        bool isOverBoard = bubble.Type == BubbleType.SceneBubble;
+        if (
+            await CreateSubView<BubbleItem>(isOverBoard ? UIObject : UI.GetCanvasByViewLevel(UILevel.Dialog), bubble.BubbleIndex)
+            is not { } item
+        )
             return null;
-        item.SetLocalPosition(bubble.LocalPosition);
+        if (isOverBoard)
+        {
+            item.PlaceOverBoard(bubble.LocalPosition);
+            ShowOutsideOfLessons(item);
+        }
+        else
+            item.SetLocalPosition(bubble.LocalPosition);
         return _bubbleItem[bubble.BubbleIndex] = item;
     }
 

@@ -71,6 +71,13 @@ public sealed class BubbleItem : UIItem
         Content.LocalPosition = goodsIds.Count(id => id != 0) == 1 ? -GoodsIcons[0].Transform.LocalPosition : Vector3.Zero;
     }
 
+    /// <summary>Places the bubble over the board, where it covers no other one.</summary>
+    public void PlaceOverBoard(Vector3 place)
+    {
+        SetLocalPosition(FindRoom(place));
+        ChangeDataLocation();
+    }
+
     /// <summary>A bubble over a window stores the place at which it will reach the board, in case the game ends before it does.</summary>
     public void ChangeDataLocation()
     {
@@ -78,10 +85,10 @@ public sealed class BubbleItem : UIItem
             data.LocalPosition = (data.Type == BubbleType.SceneBubble ? ObjectMovement.RestPosition : BoardCenter) with { Z = 0 };
     }
 
-    /// <summary>Flies in a bubble from another island, growing on its way to the middle of the screen.</summary>
+    /// <summary>Flies in a bubble that was not in view, growing on its way to the middle of the screen.</summary>
     public void DoMoveCenter(Vector3 startPosition)
     {
-        var center = BoardCenter;
+        var center = FindRoom(BoardCenter);
         Data?.LocalPosition = center;
         SetScale(Vector3.Zero);
         SetLocalPosition(startPosition);
@@ -190,7 +197,7 @@ public sealed class BubbleItem : UIItem
     private void EnterBoard()
     {
         SetParent(HotfixApp.Instance().GetUIManager().GetCanvasByViewLevel(UILevel.Object));
-        SetLocalPosition(BoardCenter);
+        PlaceOverBoard(BoardCenter);
         Arrive();
     }
 
@@ -200,6 +207,24 @@ public sealed class BubbleItem : UIItem
         ObjectMovement.Enabled = _canClick = true;
         ChangeDataLocation();
         SetVisible(!GetModule<GuideModule>().IsGuiding()); // the board shows it after the lesson
+    }
+
+    /// <summary>This place if no other bubble floats there, else one of six around it, or of six further out.</summary>
+    private Vector3 FindRoom(Vector3 middle)
+    {
+        float width = ((RectTransform)Transform).Size.X;
+        var taken = _bubbleModule
+            .GetAllBubbleData()
+            .Where(other => other is { Type: BubbleType.SceneBubble, IsOtherSceneFlag: false } && other.BubbleIndex != _bubbleId)
+            .Select(other => other.LocalPosition)
+            .ToList();
+        var place = middle;
+        for (int i = 0; taken.Exists(other => Vector3.Distance(other, place) < width / 2); i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+            place = middle + new Vector3(cos, sin, 0) * (width * (1 + i / 6));
+        }
+        return place;
     }
 
     /// <summary>An effect that is running is not started again.</summary>

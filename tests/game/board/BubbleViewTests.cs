@@ -50,6 +50,30 @@ public sealed class BubbleViewTests
         Assert.Equal(-1650 + 130, bubble.LocalPosition.Y);
     }
 
+    /// <summary>Nothing leads to a bubble that was left elsewhere on the island.</summary>
+    [Fact]
+    public void Bubbles_out_of_view_come_to_the_middle_of_the_next_start_side_by_side()
+    {
+        using var game = new WholeGame();
+        game.Given.OpenAreas(102, 103, 104);
+        var inView = Float(game, Twig).LocalPosition;
+        game.PanTo(new Vector3(20, 10, 0));
+        Float(game, BeaconTower);
+        Float(game, TimberFrame);
+        game.Restart();
+        game.Seconds(2);
+        game.SavePicture("bubbles-come");
+
+        Assert.Equal(inView, game.Module<BubbleModule>().GetAllBubbleData().First().LocalPosition);
+        Assert.Equal([true, true, true], game.FindAll(Bubble).Select(game.CanTap));
+        for (int i = 0; i < 3; i++)
+        {
+            game.Tap(Bubble);
+            game.Seconds(1);
+        }
+        Assert.Equal((1, 1), (game.ItemsOf(BeaconTower).Count, game.ItemsOf(TimberFrame).Count));
+    }
+
     [Fact]
     public void A_bubble_over_a_window_shows_its_goods_at_its_event_and_opens_only_on_the_board()
     {
