@@ -95,17 +95,27 @@ public sealed partial class GoodsModule
             Merge(target, entity, [.. group, entity]);
             return true;
         }
+        var start = entity.Location;
         bool stays = MoveGoods(entity, target);
         if (group is [var only])
         {
             // The one that was pushed aside may have joined others of its kind.
-            group.Clear();
-            CollectAlike(only.Location, only.GoodsId, dragged: null, group);
-            if (group.Count < MergeDef.MergeCount)
+            if (FindTouching(only).Count < MergeDef.MergeCount)
                 HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CANNOT_MERGE_TIPS");
         }
+        else if (entity.Location != start && LooksReadyToMerge(entity))
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_DROP_ON_ANOTHER");
         return EndMove(entity.EntityId, stays);
     }
+
+    /// <summary>
+    /// Whether a drop beside others of its kind has completed the number that the player wants to merge, so that he expects them to. While he
+    /// still gathers them, the drop needs no comment.
+    /// </summary>
+    private bool LooksReadyToMerge(GoodsEntity dropped) =>
+        GetNextRow(dropped) is { } next
+        && FindTouching(dropped).Count is > 0 and var count
+        && count % (IsIslander(next) ? MergeDef.MergeCount : _mergeTipsModule.WantedCount) == 0;
 
     private static bool EndMove(ulong entityId, bool stays)
     {

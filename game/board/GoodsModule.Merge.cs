@@ -58,7 +58,7 @@ public sealed partial class GoodsModule
         foreach (var member in group)
             _goodsMap.Remove(member.Location, SizeOf(member));
 
-        bool isIslander = next.GoodType == (int)GoodsTypeDef.Character;
+        bool isIslander = IsIslander(next);
         var (outputs, returned, super) = isIslander
             ? (1, group.Count - MergeDef.MergeCount, CalculatMergeCount(group.Count).Super)
             : CalculatMergeCount(group.Count);
@@ -155,6 +155,14 @@ public sealed partial class GoodsModule
         _maintainModule.OnNewGoodsEntityAdd();
     }
 
+    /// <summary>The item and all of its kind that are connected to it.</summary>
+    private List<GoodsEntity> FindTouching(GoodsEntity item)
+    {
+        List<GoodsEntity> touching = [];
+        CollectAlike(item.Location, item.GoodsId, dragged: null, touching);
+        return touching;
+    }
+
     private void CollectAlike(Cell cell, int goodsId, GoodsEntity? dragged, List<GoodsEntity> group)
     {
         if (
@@ -170,6 +178,8 @@ public sealed partial class GoodsModule
         foreach (var step in TileDef.AroundTiles)
             CollectAlike(cell + step, goodsId, dragged, group);
     }
+
+    private static bool IsIslander(GoodsConf_Goods_Record goods) => goods.GoodType == (int)GoodsTypeDef.Character;
 
     /// <summary>The goods row of the item's next level, or null when there is none.</summary>
     private static GoodsConf_Goods_Record? GetNextRow(GoodsEntity entity) =>

@@ -50,5 +50,10 @@ public sealed class MergeTipsModule : ModuleBase
             AddBadMergeCount();
     }
 
-    public bool ShowMergeTips() => _badMergeCount >= MaxBadMergeCount && GetModule<GuideModule>().GuideGroupIsComplete(MergeLesson);
+    public bool ShowMergeTips() => _badMergeCount >= MaxBadMergeCount && KnowsFives;
+
+    /// <summary>How many alike the player gathers before he merges them.</summary>
+    public int WantedCount => KnowsFives ? MergeDef.BestMergeCount : MergeDef.MergeCount;
+
+    private static bool KnowsFives => GetModule<GuideModule>().GuideGroupIsComplete(MergeLesson);
 }

@@ -149,9 +149,9 @@ public sealed class MergeTests : IDisposable
     public void Wasteful_merges_earn_a_tip()
     {
         var tips = HotfixApp.GetModule<MergeTipsModule>();
-        Assert.False(tips.ShowMergeTips());
+        Assert.Equal((false, 3), (tips.ShowMergeTips(), tips.WantedCount));
         HotfixApp.GetModule<GuideModule>().CompleteGuideGroup(3); // the lesson about fives
-        Assert.True(tips.ShowMergeTips());
+        Assert.Equal((true, 5), (tips.ShowMergeTips(), tips.WantedCount));
         tips.MergeCheck(5);
         Assert.False(tips.ShowMergeTips());
         for (int i = 0; i < 100; i++)

@@ -52,6 +52,20 @@ public sealed class LaterLessonTests
     }
 
     [Fact]
+    public void A_bubble_that_comes_during_a_lesson_hides_nothing_and_is_seen_after_it()
+    {
+        using var game = new WholeGame(Pupil.Before(5) with { Level = 5 });
+        game.Module<GuideModule>().InstantlySaveGroup(5);
+        game.Until(() => game.ShownStep() != null);
+        game.Module<BubbleModule>()
+            .CreateBubbleToScene([GoodsIds.Twig], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
+        game.Seconds(1);
+        Assert.False(game.IsShown("UIObject/Bubble"));
+        game.PlayThrough(5);
+        game.Until(() => game.IsShown("UIObject/Bubble"));
+    }
+
+    [Fact]
     public void The_travel_button_is_pressed_when_Murmur_Isle_comes_within_reach()
     {
         using var game = new WholeGame(Pupil.Before(7) with { Level = 5 });

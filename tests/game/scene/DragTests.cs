@@ -17,6 +17,25 @@ public sealed class DragTests : BeachTests
         Beach.AssertHealthy();
     }
 
+    /// <summary>Only a drop on another merges. The player is told so when he has completed what he gathered.</summary>
+    [Theory]
+    [InlineData(GoodsIds.LooseBrick, 3, -8, false)] // he waits for the fifth
+    [InlineData(GoodsIds.LooseBrick, 4, -8, true)]
+    [InlineData(GoodsIds.LooseBrick, 4, -5, false)] // he puts it back
+    [InlineData(GoodsIds.LooseBrick, 5, -8, false)]
+    [InlineData(GoodsIds.StrawHat, 2, -8, true)] // three bring an islander home
+    [InlineData(GoodsIds.SkyLantern, 4, -8, false)] // the last of its chain
+    public void A_drop_beside_others_of_its_kind_says_what_would_merge_them(int goodsId, int others, int from, bool isTold)
+    {
+        Cell beside = new(-5, others - 3);
+        Beach.Given.Items(goodsId, Given.Row[..others]);
+        var last = Beach.Given.Item(goodsId, beside with { X = from });
+        Beach.Drag(last, beside);
+        if (isTold)
+            Beach.SavePicture($"beside-{others}");
+        Assert.Equal((beside, isTold), (last.Location, Beach.Reads("Drop one onto another")));
+    }
+
     [Fact]
     public void Items_that_go_while_their_views_are_made_leave_nothing_behind()
     {
