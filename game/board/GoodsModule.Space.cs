@@ -5,6 +5,12 @@ namespace Hotfix.Game.Modules;
 /// <summary>Placement tests and searches for free cells on the current island.</summary>
 public sealed partial class GoodsModule
 {
+    /// <summary>The rings, from the middle on, in which an item is still near enough to be found.</summary>
+    private const int RingsInReach = 3;
+
+    /// <summary>An islander hides two cells, one of them with the sign of an order.</summary>
+    private const int MostHidden = 2;
+
     /// <summary>
     /// Whether the dragged item may be dropped on a cell. An occupant must either accept the item (foundation, castle, site) or be a
     /// movable one-cell item that can be pushed aside.
@@ -38,12 +44,13 @@ public sealed partial class GoodsModule
     public bool PlaceableSpaceCheck(Cell cell) => GetGoodsByLocation(cell) == 0 && IsPlaceable(cell);
 
     /// <summary>
-    /// Searches ring by ring for the nearest free cells; of equally near ones, those behind something tall come last. False when there are
-    /// too few; the list then holds those found.
+    /// Searches ring by ring for the nearest free cells. Within each few rings, those behind something tall come last, even the target.
+    /// False when there are too few; the list then holds those found.
     /// </summary>
     public bool FindSpaceNearBy(Cell target, int count, out List<Cell> cells, int maxRadius)
     {
-        cells = [.. RingsAround(target, maxRadius).SelectMany(ring => ring.Where(PlaceableSpaceCheck).OrderBy(IsHidden)).Take(count)];
+        var areas = RingsAround(target, maxRadius).Chunk(RingsInReach);
+        cells = [.. areas.SelectMany(rings => rings.SelectMany(ring => ring).Where(PlaceableSpaceCheck).OrderBy(IsHidden)).Take(count)];
         return cells.Count == count;
     }
 
@@ -118,8 +125,14 @@ public sealed partial class GoodsModule
                 yield return cell;
     }
 
-    /// <summary>Whether something tall stands on the cell in front.</summary>
-    private bool IsHidden(Cell cell) => GetGoodsOn(cell + new Cell(-1, 1)) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId);
+    /// <summary>Whether a small item could hardly be seen behind something tall, its sign, or the bubble over waiting goods.</summary>
+    private bool IsHidden(Cell cell) =>
+        Enumerable
+            .Range(1, MostHidden)
+            .Any(cells =>
+                GetGoodsOn(cell + new Cell(-cells, cells)) is { } front
+                && (GoodsUtils.HidesWhatIsBehind(front.GoodsId, cells) || cells == 1 && front.HasDrops())
+            );
 
     /// <summary>A cell must be open and not banned by a lesson.</summary>
     private bool IsPlaceable(Cell cell) => _blockModule.CanPlace(cell) && IsOpen(_sceneModule.CurrentSceneId, cell);

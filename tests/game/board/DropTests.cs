@@ -56,14 +56,27 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
-    [Fact]
-    public void Drops_of_a_tree_lie_where_it_does_not_hide_them()
+    /// <summary>Only when nothing else near is free do they lie behind something tall, its sign or its bubble.</summary>
+    [Theory]
+    [InlineData(TestBoard.Birch, 1, true)]
+    [InlineData(TestBoard.Birch, 2, false)]
+    [InlineData(1171003, 1, true)] // Tansy
+    [InlineData(1171003, 2, true)] // the sign of her order
+    [InlineData(TestBoard.ShedSite, 1, true)]
+    [InlineData(TestBoard.OatField, 1, true)] // ripe
+    [InlineData(TestBoard.Brick, 1, false)]
+    public void Drops_lie_where_they_can_be_seen(int goodsId, int cellsBehind, bool isHidden)
     {
-        var birch = _board.Put(TestBoard.Birch, -5, -1);
-        _board.Goods.DropGoods(birch.Location, new(Enumerable.Repeat(TestBoard.Brick, 7)), null);
-        Assert.Null(_board.At(-4, -2));
-        _board.Goods.DropGoods(birch.Location, new([TestBoard.Brick]), null);
-        Assert.NotNull(_board.At(-4, -2));
+        var front = _board.Put(goodsId, -6, 1);
+        if (goodsId == TestBoard.OatField)
+            front.DropItems = new([TestBoard.Penny]);
+        Cell behind = new(-6 + cellsBehind, 1 - cellsBehind);
+        _board.Goods.DropGoods(behind, new([TestBoard.Brick]), null);
+        Assert.Equal(isHidden, _board.At(behind.X, behind.Y) == null);
+
+        _board.Fill(TestBoard.Chest, behind);
+        _board.Goods.DropGoods(behind, new([TestBoard.Brick]), null);
+        Assert.NotNull(_board.At(behind.X, behind.Y));
     }
 
     [Fact]
