@@ -16,7 +16,7 @@ internal sealed class GoodsViews : ICheck
         [GoodsTypeDef.Build] = [Plain, "SuperlativeBuildingGoods"],
         [GoodsTypeDef.Castle] = ["CastleGoods"],
         [GoodsTypeDef.FruitTrees] = ["CropsGoods"],
-        [GoodsTypeDef.Material] = [Collected],
+        [GoodsTypeDef.Material] = [Collected, Plain],
         [GoodsTypeDef.ResourcesTree] = ["ResourceTreeGoods", "ActivityResourceTreeGoods"],
         [GoodsTypeDef.Potted] = [Plain],
         [GoodsTypeDef.TreasureBox] = [Box, OpensItself],

@@ -3,7 +3,10 @@ using XlsxConvert.Auto.OrderConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Checks that each dish has ingredients at every level from its first on, and that they are storable materials.</summary>
+/// <summary>
+/// Checks that each dish has ingredients at every level from its first on, and that a tap stores these and nothing else: nothing comes back
+/// from the pantry.
+/// </summary>
 internal sealed class Orders : ICheck
 {
     private const int MostIngredients = 3;
@@ -51,6 +54,27 @@ internal sealed class Orders : ICheck
                 range,
                 nameof(range.Material),
                 "only materials can be stored for cooking"
+            );
+        }
+
+        var needed = ranges
+            .SelectMany(range => range)
+            .SelectMany(range => CellText.Entries(range.Material, 2))
+            .Select(entry => entry[0])
+            .ToHashSet();
+        foreach (var material in game.Goods.Values.Where(goods => goods.Kind() == GoodsTypeDef.Material))
+        {
+            report.Require(
+                needed.Contains(material.Id) == (material.Class != ""),
+                material,
+                nameof(material.Class),
+                "a tap stores what some dish needs, and nothing else"
+            );
+            report.Require(
+                needed.Contains(material.Id) || material.ExChange != "",
+                material,
+                nameof(material.ExChange),
+                "no dish needs it, so it has a price"
             );
         }
     }

@@ -137,6 +137,15 @@ public sealed class ItemsInPlayTests : BeachTests
     }
 
     [Fact]
+    public void A_tap_leaves_what_no_dish_needs()
+    {
+        Beach.Given.Items(GoodsIds.TimberFrame, _at);
+        Tap(_at);
+        Beach.Seconds(1);
+        Assert.True(Item.CanSell());
+    }
+
+    [Fact]
     public void A_tall_item_is_touched_where_it_is_seen()
     {
         Beach.Given.Items(Birch, _at);

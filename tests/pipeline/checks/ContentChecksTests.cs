@@ -107,6 +107,8 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("NpcConf_Attribute AttributeId=102 Level=4", "UP3=1", "1000 is one more order")]
     [InlineData("OrderConf_Level Id=1191001 LevelMin=8", "LevelMin=9", "must have one row for it at level 8")]
     [InlineData("OrderConf_Level Id=1191001 LevelMin=8", "Material=1101001_3", "only materials can be stored for cooking")]
+    [InlineData("GoodsConf_Goods Id=1107006", "Class=CollectionAbleGoods", "a tap stores what some dish needs, and nothing else")]
+    [InlineData("GoodsConf_Goods Id=1107006", "ExChange=", "no dish needs it, so it has a price")]
     // Tasks, lessons and stories
     [InlineData("TaskConf_task Id=10003", "MainCondition=9", "nothing hands this task out")]
     [InlineData("TaskConf_task Id=10003", "Type=20", "tasks of this kind do not count that")]

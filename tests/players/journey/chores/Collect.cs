@@ -31,6 +31,7 @@ internal sealed class Collect(Keeper keeper) : Chore(keeper)
     private bool IsWanted(GoodsEntity item) =>
         item.GoodsType switch
         {
+            GoodsTypeDef.Material when item.CanSell() => false, // a tap does not store it
             GoodsTypeDef.Material => item.IsLastOfChain
                 || Sight.Lacking.ContainsKey(item.GoodsId)
                 || Sight.TaskAsks(TaskType.CollectGoods, item.GoodsId),

@@ -15,12 +15,15 @@ internal sealed class MakeRoom(Keeper keeper) : Chore(keeper)
         if (Sight.FreeCells >= LeastRoom)
             return false;
         var collectables = Sight.OfType([GoodsTypeDef.Material, GoodsTypeDef.ExpBook, .. GoodsDef.GoodsTypeToResourceType.Keys]);
-        if (collectables.MinBy(item => item.Level) is { } collectable)
+        if (collectables.Where(item => !item.CanSell()).MinBy(item => item.Level) is { } collectable)
         {
             Collect.Take(Game, Hand, collectable);
             return true;
         }
-        var junk = Sight.OfType(GoodsTypeDef.Build, GoodsTypeDef.Potted).Where(item => item.Removable()).MinBy(item => item.Level);
+        var junk = Sight
+            .OfType(GoodsTypeDef.Build, GoodsTypeDef.Potted, GoodsTypeDef.Material)
+            .Where(item => item.Removable())
+            .MinBy(item => item.Level);
         if (junk == null || !Game.IsShown("ButtonShovel"))
             return false;
         if (Hand.Drag("ButtonShovel", junk) && Hand.Tap("SimpleDialog/ButtonGreen"))
