@@ -42,6 +42,9 @@ public sealed class OrderDetails(int id)
             Logger.Error(LogTagDef.Config, "This Food Not Config,Order Error！！ OrderId:{0}", recipe);
     }
 
+    /// <summary>Ends the cooking, also if the clock was set back since it began.</summary>
+    public void FinishNow() => (BeginTime, Interval) = (ServerClock.Past(BeginTime), 0);
+
     /// <summary>The cooking time without the team's bonus.</summary>
     public int GetIntervalByConfig() => OrderUtils.GetRecipeConfig(Recipe)?.CookTime ?? Interval;
 

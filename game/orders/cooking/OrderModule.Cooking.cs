@@ -145,7 +145,7 @@ public sealed partial class OrderModule
 
     private static void FinishNow(OrderDetails order)
     {
-        order.Interval = 0;
+        order.FinishNow();
         PlaySoundById(SoundIdDef.FinishOrder);
         GameEvents.Dispatch(EventIdDef.OrderStateChanged, order);
     }

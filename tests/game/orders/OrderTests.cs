@@ -266,6 +266,19 @@ public sealed class OrderTests
     }
 
     [Fact]
+    public void Whoever_pays_for_the_time_left_gets_the_dish_also_after_the_clock_was_set_back()
+    {
+        using var game = new WholeGame(Kitchen.AtLevel(5));
+        game.WithTartOrdered();
+        game.Given.Has(ResourceType.Diamond, 500);
+        game.Orders().Cooking(1);
+        game.World.Time.Advance(TimeSpan.FromHours(-2));
+        game.UntilSaved();
+        Assert.True(game.Orders().CookingSpeed(1));
+        Assert.Equal(OrderState.Complete, game.Orders().GetOrderState(1));
+    }
+
+    [Fact]
     public void Each_islander_brings_a_slot_up_to_the_limit_and_all_order_different_dishes()
     {
         using var game = new WholeGame(Kitchen.AtLevel(7) with { Language = LanguageType.German });
