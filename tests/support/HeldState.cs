@@ -59,7 +59,6 @@ internal sealed class HeldState
         "BadgeModule.Tree",
         "InitialGoodsId",
         "NextLevelExp",
-        "NewSpiritModule._isUnlockMainSceneViceIslandSprite", // set on the way home, too
         $"(GoodsEntity {GoodsPropertyType.WorkCompleted})",
         ".Slots",
         // offers, hints, waiting spirits and views of this session, and what was reported of it
@@ -145,12 +144,16 @@ internal sealed class HeldState
     private static int ToNumber(string? value) => int.Parse(value ?? "0", CultureInfo.InvariantCulture);
 
     /// <summary>
-    /// What comes by time and is only found at a start: the harvest of a crop on an island that was not on screen, and a festival that began
-    /// as the game was closed.
+    /// What is only found at a start: the harvest of a crop on an island that was not on screen, a festival that began as the game was closed,
+    /// and that an area on Murmur Isle now sends spirits to the main island.
     /// </summary>
     private bool IsNews(string path) =>
         this[path] == null
-        && (path.Contains(".DropItems.", StringComparison.Ordinal) || path.StartsWith("ActivityModule.ActDic[", StringComparison.Ordinal));
+        && (
+            path.Contains(".DropItems.", StringComparison.Ordinal)
+            || path.StartsWith("ActivityModule.ActDic[", StringComparison.Ordinal)
+            || path == "NewSpiritModule._isUnlockMainSceneViceIslandSprite"
+        );
 
     private void AddFields(string path, object owner, Type upTo)
     {
