@@ -137,6 +137,10 @@ internal sealed class HeldState
                 .Select(path => $"{path}: left {this[path]}, found {string.Join(" or ", found.Select(state => state[path]).Distinct())}"),
         ];
 
+    /// <summary>The paths of all values that differ.</summary>
+    public IEnumerable<string> ChangesUntil(HeldState later) =>
+        _values.Keys.Union(later._values.Keys).Where(path => later[path] != this[path]);
+
     /// <summary>Energy may also have recovered, by the clock.</summary>
     private bool IsKept(string path, string? found) =>
         found == this[path] || path.EndsWith(_energy, StringComparison.Ordinal) && ToNumber(found) >= ToNumber(this[path]);

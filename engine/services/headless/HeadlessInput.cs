@@ -7,6 +7,9 @@ public sealed class HeadlessInput(HeadlessTime time) : IInputSource
 {
     private readonly Queue<InputEvent> _events = new();
 
+    /// <summary>What the next frame delivers.</summary>
+    public IReadOnlyCollection<InputEvent> Pending => _events;
+
     /// <summary>Queues an event that has no method of its own.</summary>
     public void Add(in InputEvent happens) => _events.Enqueue(happens);
 

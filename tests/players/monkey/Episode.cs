@@ -66,14 +66,14 @@ internal sealed class Episode(int seed)
     private void Play(WholeGame game, int actions)
     {
         var invariants = new Invariants(game);
-        var gestures = new Gestures(game, _random, new(game, _random), Windows);
         var mishaps = new Misfortunes(game, _random, invariants);
         var windfalls = new Windfalls(game, _random);
+        var gestures = new Gestures(game, _random, new(game, _random), Windows, ChangeWorld);
         var wayBack = new WayBack(game, _random, Note);
         game.FrameLength = .1f; // the longest that the desktop lets a frame be
         if (_random.Chance(.5))
             game.World.Time.Advance(TimeSpan.FromDays(_random.Between(0, 20))); // to any day of the festivals' round
-        game.Options = game.Options with { PressesPlay = false };
+        game.Options = game.Options with { PressesPlay = false, RunFrame = new FairTrade(game).RunFrame };
 
         while (ActionCount < actions)
         {
@@ -92,7 +92,10 @@ internal sealed class Episode(int seed)
         }
         Note(Rest());
         invariants.CheckSaving();
+        invariants.CheckOrders();
         invariants.CheckAlways();
+
+        string ChangeWorld() => game.Board != null && _random.Chance(.2) ? windfalls.Exp() : mishaps.PassTime();
 
         string Rest()
         {

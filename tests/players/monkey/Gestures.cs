@@ -6,7 +6,8 @@ using Tests.Game.Guide;
 namespace Tests.Players.Monkey;
 
 /// <summary>The monkey's hand. It seldom waits for an animation, and now and then it keeps the button down while other things happen.</summary>
-internal sealed class Gestures(WholeGame game, Random random, Targets targets, HashSet<string> touchedPopups)
+/// <param name="changeWorld">Brings about what may happen while a window is open, and tells what.</param>
+internal sealed class Gestures(WholeGame game, Random random, Targets targets, HashSet<string> touchedPopups, Func<string> changeWorld)
 {
     public static readonly Vector2 Middle = new(ScreenSize.Width / 2f, ScreenSize.Height / 2f);
     private static readonly string[] _texts = ["Keeper", "lampwick", " ", "<b>{0}</b>", "灯台守り😀", new('W', 80), "-1", "ID_ADD_LOCKED"];
@@ -49,6 +50,8 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
         touchedPopups.UnionWith(target.Name.Split('/').Where(name => name.EndsWith("Popup", StringComparison.Ordinal)));
         if (target.Object?.GetComponent<InputField>() != null)
             return Type(target);
+        if (target.Object is { } control && random.Chance(FairTrade.ShowsPrice(game, control) ? .4 : .06))
+            return Hesitate(target);
         bool isDragged = target.Item != null || target.Object?.Components.Any(component => component is IDrag) == true;
         return random.NextDouble() switch
         {
@@ -103,6 +106,14 @@ internal sealed class Gestures(WholeGame game, Random random, Targets targets, H
         game.Seconds(pause);
         Tap(target.Point);
         return $"taps twice, {pause} s apart, {target}";
+    }
+
+    /// <summary>Presses a button after the world behind it has changed, sometimes before the button can show that.</summary>
+    private string Hesitate(Target target)
+    {
+        string change = changeWorld();
+        game.Seconds(random.Pick(0, .1, 1, 4, 12));
+        return $"hesitates before {Tap(target)}, while {change}";
     }
 
     /// <summary>Two different things in one frame, as on a machine that has stalled.</summary>

@@ -4,6 +4,7 @@ using Clientproto;
 using Game.Constant;
 using GameEngine;
 using Google.Protobuf;
+using Hotfix.Common.Utils;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 
@@ -65,6 +66,19 @@ internal sealed partial class Invariants(WholeGame game)
     {
         int uploads = game.Uploads;
         game.Until(() => game.Uploads > uploads || game.HasQuit || game.Module<GuideModule>().IsGuiding(), 45, "an upload", step: .25f);
+    }
+
+    /// <summary>What was paid for with real money arrives, also if its order had stopped: the game takes it up again each minute.</summary>
+    public void CheckOrders()
+    {
+        if (!game.Try(() => game.HasQuit || FindMissing() == null, 90, step: 1))
+            game.Fail($"This was paid for and does not arrive: {FindMissing()}");
+
+        // What belongs to another island waits for the player there.
+        PayedGift? FindMissing() =>
+            game.Accepted.PayedGifts.FirstOrDefault(order =>
+                !order.Shipped && PayUtils.CanOrderProcessInScene((EmShopType)order.ShopType, order.GiftId, game.Island.CurrentSceneId)
+            );
     }
 
     /// <summary>Called at the title screen: when the island has been loaded, it must be the one that the server has.</summary>

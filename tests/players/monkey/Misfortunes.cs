@@ -48,6 +48,15 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
             _ => "is killed and " + StartAgain(),
         };
 
+    /// <summary>Time passes, and often a day or festival begins or ends.</summary>
+    public string PassTime() =>
+        random.NextDouble() switch
+        {
+            < .3 => JumpTo(NextCurrencyChange()),
+            < .6 when game.Board != null => AwaitChange(),
+            _ => JumpClock(),
+        };
+
     public string Calm()
     {
         game.Mishaps = null;
@@ -107,10 +116,25 @@ internal sealed class Misfortunes(WholeGame game, Random random, Invariants inva
             .ToArray();
         bool isAtFestival =
             SceneDef.IsActivityScene(game.Island.CurrentSceneId) || game.Windows.Exists(name => name.StartsWith("Activity"));
-        _change = random.Pick(isAtFestival && festivals.Length > 0 ? festivals : [.. days, .. festivals]);
-        _hasClockJumped = true;
-        game.World.Time.Advance(TimeSpan.FromSeconds(_change - now - random.Between(0, 3)));
-        return $"the clock jumps to just before {DateTimeOffset.FromUnixTimeSeconds(_change):dd HH:mm:ss}";
+        return JumpTo(random.Pick(isAtFestival && festivals.Length > 0 ? festivals : [.. days, .. festivals]));
+    }
+
+    /// <summary>When the festival that replaces diamonds by coins begins or ends next.</summary>
+    private static long NextCurrencyChange()
+    {
+        long now = ServerClock.Now;
+        var festival = Enumerable
+            .Range(0, Calendar.Shipped.Days)
+            .SelectMany(days => Calendar.Shipped.At(now + days * DateTimeUtils.SecondsInDay))
+            .First(festival => festival.ActType == (int)ActivityType.CurrencyConverter);
+        return festival.OpenTime > now ? festival.OpenTime : festival.EndTime;
+    }
+
+    private string JumpTo(long change)
+    {
+        (_change, _hasClockJumped) = (change, true);
+        game.World.Time.Advance(TimeSpan.FromSeconds(change - ServerClock.Now - random.Between(0, 3)));
+        return $"the clock jumps to just before {DateTimeOffset.FromUnixTimeSeconds(change):dd HH:mm:ss}";
     }
 
     private string ChangeStore()

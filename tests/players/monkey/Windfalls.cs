@@ -102,7 +102,8 @@ internal sealed class Windfalls(WholeGame game, Random random)
         return $"{gift}, touches {touched.GoodsId} at the Great Lamp";
     }
 
-    private string Exp()
+    /// <summary>Often enough for the next level.</summary>
+    public string Exp()
     {
         int exp = LevelUtils.GetLevelConfig(game.Island.CurrentSceneId, game.Island.CurrentLevel)?.Exp ?? 1;
         game.Given.Exp(exp);
