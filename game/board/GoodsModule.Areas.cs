@@ -1,3 +1,5 @@
+using XlsxConvert.Auto.FogConf;
+
 namespace Hotfix.Game.Modules;
 
 /// <summary>Creates and activates the items of an area, and opens locked cells around a felled tree.</summary>
@@ -6,14 +8,15 @@ public sealed partial class GoodsModule
     /// <summary>By area, the items whose cloud is still lifting. A drop can push one of them out of its area meanwhile.</summary>
     private readonly Dictionary<int, List<ulong>> _awaitingRefresh = [];
 
-    /// <summary>Whether an area that is still closed will bring such an item.</summary>
+    /// <summary>
+    /// Whether an area that is still closed will bring such an item. Asks the table, because the cells of an area are open for drops as soon
+    /// as the board has them.
+    /// </summary>
     public bool IsUnderFog(int goodsId) =>
         goodsId > 0
-        && _areaModule
-            .GetAreas(AreaType.All)
-            .Where(area => area.State != AreaState.Activated)
-            .SelectMany(area => _blockModule.GetAreaBlocks(area.Id))
-            .Any(block => block.InitialGoodsId == goodsId);
+        && GameTables
+            .All<FogConf_Tile_Record>()
+            .Exists(cell => cell.InitialItem == goodsId && _areaModule.GetArea(cell.Area) is { State: not AreaState.Activated });
 
     /// <summary>Creates the initial items of a start area on the first visit. They are locked if the area still costs keys.</summary>
     public void CreateGoodsByArea(int sceneId, Area area)

@@ -156,9 +156,11 @@ public sealed class MainTaskTests
     {
         const int DownInTheQuarry = 10007;
         using var game = new WholeGame(new() { Saved = state => OnlyTask(state, DownInTheQuarry) });
+        int cells = game.Module<BlockModule>().GetBlocks().Count();
         game.Tap("PanelTask/TextCount");
         game.Tap("ButtonFind");
         game.Seconds(2);
+        Assert.Equal(cells, game.Module<BlockModule>().GetBlocks().Count()); // else drops would land under the fog
         Assert.True(game.IsShown("UIObject/Arrow"));
         Assert.False(game.IsShown("ShopArrow/Arrow"));
     }
