@@ -61,9 +61,9 @@ public sealed class BoxOpenDialog : ChoicePanel
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public Task OnBtnCloseClick() => ClosePanel();
 
-    /// <summary>A new level may bring a new crop.</summary>
+    /// <summary>A new level may bring a new crop. It may also come from opening the box, which is then gone.</summary>
     [Event(EventIdDef.SceneLevelChange)]
-    public Task OnLevelChange(IEvent e) => Refresh();
+    public Task OnLevelChange(IEvent e) => GoodsModule.GetGoods(_boxEntity.EntityId) == _boxEntity ? Refresh() : Task.CompletedTask;
 
     public async Task UpdateView()
     {

@@ -31,6 +31,9 @@ public sealed class BoxTests : BeachTests
         int shown = dialog.Content.ItemCount;
         Beach.Given.Exp(Enumerable.Range(1, 2).Sum(level => LevelUtils.GetExpMax(1, level)));
         Beach.Until(() => dialog.Content.ItemCount == shown + 1);
+        Beach.Tap("BoxOpenDialog/ButtonGreen");
+        Beach.Given.Exp(LevelUtils.GetExpMax(1, 3)); // as when the opened bag completes a task
+        Beach.Seconds(1);
     }
 
     [Fact]
