@@ -96,6 +96,7 @@ internal sealed class HeldState
         // a finished lesson stays among the begun ones until its end is announced; cards are drawn anew until one is scratched
         "GuideModule._doingGuideList",
         "GuideModule._doingGuideGroup",
+        "GuideModule._isBusy",
         "CardList",
     ];
 

@@ -92,6 +92,13 @@ public sealed partial class BubbleModule : ModuleBase, ISavesState
         GameEvents.Dispatch(EventIdDef.BubbleMoveToScene, bubbleId);
     }
 
+    /// <summary>Empties a closing window's list of bubbles onto the board. Those of an island that the player has left stay there.</summary>
+    public void MoveBubblesToScene(List<ulong> bubbleIds)
+    {
+        bubbleIds.FindAll(id => GetBubbleData(id) != null).ForEach(MoveBubbleToScene);
+        bubbleIds.Clear();
+    }
+
     /// <summary>Replaces a bubble's goods. A bubble that waits for an event refreshes its view only at that event.</summary>
     public void ResetBubbleData(ulong bubbleId, IEnumerable<int> goodsIds)
     {

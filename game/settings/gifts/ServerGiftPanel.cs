@@ -21,7 +21,7 @@ public abstract class ServerGiftPanel : ChoicePanel
 
     public Task CloseSelf()
     {
-        MoveBubblesToScene();
+        _bubbleModule.MoveBubblesToScene(_bubbleIdList);
         return ClosePanel();
     }
 
@@ -30,13 +30,7 @@ public abstract class ServerGiftPanel : ChoicePanel
     /// <summary>A reply may bring another bubble during the close animation.</summary>
     protected override bool OnClose()
     {
-        MoveBubblesToScene();
+        _bubbleModule.MoveBubblesToScene(_bubbleIdList);
         return base.OnClose();
-    }
-
-    private void MoveBubblesToScene()
-    {
-        _bubbleIdList.ForEach(_bubbleModule.MoveBubbleToScene);
-        _bubbleIdList.Clear();
     }
 }

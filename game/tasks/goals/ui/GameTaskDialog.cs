@@ -27,7 +27,7 @@ public sealed class GameTaskDialog : ListWindow
 
     public Task CloseSelf()
     {
-        ReleaseBubbles();
+        _bubbleModule.MoveBubblesToScene(_bubbleIds);
         return ClosePanel();
     }
 
@@ -61,7 +61,7 @@ public sealed class GameTaskDialog : ListWindow
 
     protected override bool OnClose()
     {
-        ReleaseBubbles();
+        _bubbleModule.MoveBubblesToScene(_bubbleIds);
         return base.OnClose();
     }
 
@@ -77,11 +77,5 @@ public sealed class GameTaskDialog : ListWindow
     {
         if (await item.Open(_taskList[index]))
             item.SetHandler(CloseSelf, InitLayoutGroup);
-    }
-
-    private void ReleaseBubbles()
-    {
-        _bubbleIds.ForEach(_bubbleModule.MoveBubbleToScene);
-        _bubbleIds.Clear();
     }
 }
