@@ -21,6 +21,7 @@ public sealed partial class ActivityModule
             ActDic[actId].HasPay = true;
         else if (!TryBuy(ActDic[actId], payCost))
             HotfixApp.Instance().GetUIManager().AddTextNotificationId(NoDiamondsText);
+        GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
     }
 
     /// <summary>Buys the next step for the diamonds that the step before it names.</summary>
@@ -56,8 +57,14 @@ public sealed partial class ActivityModule
             return false;
         GetGrowFundAward(actId, index);
         Purse.Add(ResourceType.Power, ActDic[actId].AwardList[index].Spirit, delay);
+        GameEvents.Dispatch(EventIdDef.UpdateActivityProgress, actId);
         return true;
     }
+
+    /// <summary>Whether a growth fund that is bought has energy to claim for a level that is reached.</summary>
+    public bool HasGrowFundAward(int actId) =>
+        ActDic[actId] is { ActType: ActivityType.GrowFund, HasPay: true } fund
+        && fund.AwardList.Index().Any(step => step.Item.Level <= Scenes.CurrentLevel && !CheckGrowFundHasRecv(actId, step.Index));
 
     public bool CheckGrowFundHasBuy(int actId) => ActDic[actId].HasPay;
 

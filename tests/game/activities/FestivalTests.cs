@@ -216,6 +216,10 @@ public sealed class FestivalTests
         game.Tap("GrowthFund/ImageBG");
         game.Until(() => game.IsShown("ActivityGrowFundPanel/Claimed"));
         Assert.Equal((340, diamondsLeft, false), (game.Island.CurrentPower, game.Player.Diamond, game.IsShown("ButtonRecv")));
+
+        Assert.False(game.IsShown("GrowthFund/Badge"));
+        game.Given.Exp(Enumerable.Range(5, 5).Sum(level => LevelUtils.GetExpMax(1, level)));
+        game.Until(() => game.IsShown("GrowthFund/Badge"));
     }
 
     /// <summary>Steps have moved to other levels since the first saved games.</summary>

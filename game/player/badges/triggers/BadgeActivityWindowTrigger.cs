@@ -5,12 +5,13 @@ public sealed class BadgeActivityWindowTrigger(BadgeTreeNode node, object? conte
 {
     private int ActivityId => GetContext<int>();
 
-    protected override EventIdDef[] GetInterestEvents() => [EventIdDef.UpdateActivityProgress];
+    protected override EventIdDef[] GetInterestEvents() =>
+        [EventIdDef.UpdateActivityProgress, EventIdDef.SceneLevelChange, EventIdDef.AfterEnterScene];
 
     protected override int GetValue() =>
         GetModule<ActivityModule>() is var activities
         && activities.ActDic.ContainsKey(ActivityId)
-        && activities.CheckCouldReceiver(ActivityId)
+        && (activities.CheckCouldReceiver(ActivityId) || activities.HasGrowFundAward(ActivityId))
             ? 1
             : 0;
 }
