@@ -68,7 +68,7 @@ public abstract partial class BoardScene
     /// </summary>
     private GoodsEntity? FindStep(int goodsIdOrType, Predicate<GoodsEntity> isWanted)
     {
-        if (FindGoods(goodsIdOrType).Find(isWanted) is { } item)
+        if (FindGoods(goodsIdOrType).FindAll(isWanted).MinBy(DistanceToAlike) is { } item)
             return item;
         if (goodsIdOrType < FirstGoodsId)
             return null;
@@ -78,6 +78,14 @@ public abstract partial class BoardScene
             .Select(row => FindStep(row.Id, isWanted))
             .FirstOrDefault(found => found != null);
     }
+
+    /// <summary>How far the item is from the second nearest of its kind, with which it can be merged.</summary>
+    private float DistanceToAlike(GoodsEntity item) =>
+        _goodsModule
+            .FilterByGoodsId(item.GoodsId)
+            .Select(other => Vector2.Distance(new(other.Location.X, other.Location.Y), new(item.Location.X, item.Location.Y)))
+            .Order()
+            .ElementAtOrDefault(MergeDef.MergeCount - 1);
 
     /// <summary>Finds items by goods id, or by goods type for values below 100. Potted plants or a mine stand in for missing trees.</summary>
     private List<GoodsEntity> FindGoods(int goodsIdOrType)

@@ -10,8 +10,10 @@ namespace Hotfix.Game.UI.Popup;
 public sealed class TipPopup : UIItem
 {
     private const string TextureDir = "Assets/Bundles/UI/UIView/Popup/Textures/";
-    private const float ArrowOffset = 73,
-        ScreenMargin = 12;
+    private const float ScreenMargin = 12;
+
+    /// <summary>Half the bubble's width, and room for the arrow.</summary>
+    private const float ArrowOffset = 245;
 
     /// <summary>How far the bubble hangs below its point, as a part of its height.</summary>
     private const float Hang = .62f;

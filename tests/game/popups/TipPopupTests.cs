@@ -20,7 +20,8 @@ public sealed class TipPopupTests
         game.Step();
         Assert.Equal(["A", "B"], game.TextsOf("TipPopup"));
         Assert.Single(game.FindAll("TipPopup/Split"));
-        Assert.True(Vector2.Distance(new(-73, -.62f * tip.RectBg.Size.Y), tip.RectBg.AnchoredPosition) < .1f);
+        Assert.InRange(tip.RectBg.AnchoredPosition.X + tip.RectBg.Size.X / 2, -50, 0); // it does not cover what it is about
+        Assert.Equal(-.62f * tip.RectBg.Size.Y, tip.RectBg.AnchoredPosition.Y, .1f);
         game.Tap("TipPopup");
         Assert.False(game.IsShown("TipPopup"));
 
