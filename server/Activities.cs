@@ -5,7 +5,10 @@ namespace LocalServer;
 /// <summary>Uploads name activities by id, start and progress only; all else comes from the tables or the calendar.</summary>
 internal static class Activities
 {
-    /// <summary>Leaves out the calendar's festivals that are long over, so that the player's state does not grow for ever.</summary>
+    /// <summary>
+    /// Leaves out the calendar's festivals that are long over, so that the player's state does not grow for ever. Those that still owe the
+    /// player a prize are kept until he is back.
+    /// </summary>
     public static IEnumerable<ActData> Complete(IEnumerable<ActData> uploaded, GameRules rules, long now)
     {
         foreach (var data in uploaded)
@@ -19,7 +22,7 @@ internal static class Activities
             }
             else if (Calendar.Shipped.Find(data.ActId) is { } festival)
             {
-                if (Calendar.Shipped.IsForgotten(festival, now))
+                if (Calendar.Shipped.IsForgotten(festival, now) && !OwesPrize(complete.CommActData, festival))
                     continue;
                 complete.MergeFrom(festival);
             }
@@ -35,6 +38,17 @@ internal static class Activities
         rules.FollowsCalendar && Calendar.Shipped.Invites(player, now)
             ? Calendar.Shipped.At(now).Where(festival => !player.State.ActIdList.Contains(festival.ActId))
             : [];
+
+    private static bool OwesPrize(CommActData progress, ActData festival) =>
+        (festival.CommActData?.AwardList ?? [])
+            .Index()
+            .Any(step =>
+                step.Item.Progress <= progress.CurProgress
+                && (
+                    !progress.RecvProgresses.ContainsKey(step.Index)
+                    || progress.HasPay && !progress.PayRecvProgresses.ContainsKey(step.Index)
+                )
+            );
 
     /// <summary>Returns the id of the running activity that owns this island, or 0.</summary>
     public static int PlayedOn(int sceneId, IEnumerable<ActData> uploaded, GameRules rules, long now) =>

@@ -173,6 +173,21 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void Prizes_that_were_reached_wait_however_long_the_player_stays_away()
+    {
+        var data = InCalendar(ActivityType.Hew);
+        using var game = Meet(data);
+        game.Module<ActivityModule>().AddActivity(game.Festival(data.ActId), data.CommActData.AwardList[0].Progress);
+        game.Restart(TimeSpan.FromDays(400));
+        game.UntilWindow<ActivityBuyLevelDialog>();
+        game.Tap("ActivityBuyLevelDialog/ButtonCancel");
+        game.UntilNoWindow();
+        Assert.Equal([GoodsIds.SeedPouch, GoodsIds.SeedPouch], game.BubbleGoods());
+        game.Restart();
+        Assert.DoesNotContain(data.ActId, game.State.ActIdList);
+    }
+
+    [Fact]
     public void The_calendar_has_one_or_two_festivals_every_day_and_names_only_what_exists()
     {
         using var game = new WholeGame();
