@@ -94,6 +94,7 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
             player = Starter.NewPlayer(NewUid(), account, Now);
             store.Save(player);
         }
+        player.Arrival = Math.Min(player.Arrival, Now); // the clock may have been ahead at the first start
         Claims.TakeBack(player);
         var session = new Session(RandomNumberGenerator.GetHexString(32), player);
         _sessions[player.Uid] = session;

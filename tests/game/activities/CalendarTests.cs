@@ -188,6 +188,16 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public void A_clock_that_was_years_ahead_at_the_first_start_does_not_keep_the_festivals_away()
+    {
+        using var game = new WholeGame(Options with { Level = 9, Start = Options.Start.AddYears(3) });
+        game.Restart(Options.Start - game.World.Time.Now);
+        game.Skip(TimeSpan.FromHours(17));
+        game.UntilSaved();
+        Assert.NotEmpty(game.State.ActIdList);
+    }
+
+    [Fact]
     public void The_calendar_has_one_or_two_festivals_every_day_and_names_only_what_exists()
     {
         using var game = new WholeGame();
