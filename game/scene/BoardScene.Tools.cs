@@ -1,4 +1,5 @@
 using Hotfix.Game.Behaviours;
+using Hotfix.Game.Modules;
 using Hotfix.Game.Objects.Goods;
 
 namespace Hotfix.Game.Scenes.Board;
@@ -103,14 +104,29 @@ public abstract partial class BoardScene
     private async Task CreateShovel()
     {
         if (await CreateSubView<ShovelView>(CacheLayer) is { } view)
-            _shovel = new(this, view, EventIdDef.ShovelUpdated, _goodsModule.RemoveCheck, "ID_REMOVE_TITLE", "ID_REMOVE_GOODS_CONFIRM");
+            _shovel = new(
+                this,
+                view,
+                EventIdDef.ShovelUpdated,
+                _goodsModule.RemoveCheck,
+                "ID_REMOVE_TITLE",
+                "ID_REMOVE_GOODS_CONFIRM",
+                NameOf
+            );
     }
 
     private async Task CreateSellView()
     {
         if (await CreateSubView<SellView>(CacheLayer) is { } view)
-            _sell = new(this, view, EventIdDef.SellUpdated, _goodsModule.SellCheck, "ID_DIALOG_TITLE_TIPS", "ID_4000080");
+            _sell = new(this, view, EventIdDef.SellUpdated, _goodsModule.SellCheck, "ID_DIALOG_TITLE_TIPS", "ID_4000080", NameAndPriceOf);
     }
+
+    private string NameOf(ulong entityId) => GoodsUtils.GetGoodsName(GoodsModule.GetGoods(entityId)?.GoodsId ?? 0);
+
+    private string NameAndPriceOf(ulong entityId) =>
+        GoodsModule.GetGoods(entityId)?.ExchangeResourceRewards is { Length: > 0 } price
+            ? $"{NameOf(entityId)}\n{string.Join('\n', RewardUtils.TravelRewards(price).Select(RewardUtils.Describe))}"
+            : NameOf(entityId);
 
     private void RecycleShovel() => _shovel?.View.Recycle();
 

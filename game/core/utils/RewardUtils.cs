@@ -24,6 +24,20 @@ public static class RewardUtils
 
     public static IEnumerable<Reward> TravelRewards(string text) => text.Split('|').Select(ParseItemString);
 
+    /// <summary>Such as "Coins x20".</summary>
+    public static string Describe(Reward reward) => $"{GetName(reward)} x{reward.Count}";
+
+    private static string GetName(Reward reward) =>
+        reward.RewardType switch
+        {
+            RewardTypeDef.Diamond => LocalizationUtils.GetLocalizedText("ID_DIAMOND"),
+            RewardTypeDef.Gold => LocalizationUtils.GetLocalizedText("ID_GOLD"),
+            RewardTypeDef.Goods => GoodsUtils.GetGoodsName(reward.GoodsId),
+            RewardTypeDef.Power => LocalizationUtils.GetLocalizedText("ID_POWER"),
+            RewardTypeDef.ActivityPower => LocalizationUtils.GetLocalizedText("ID_ACTIVITY_POWER"),
+            _ => "",
+        };
+
     /// <summary>Sums the amounts of each reward type, in the order of the types, and lists the goods one by one.</summary>
     public static SortedDictionary<RewardTypeDef, int> TravelAndCollectRewards(string text, out List<int> goodsIds)
     {

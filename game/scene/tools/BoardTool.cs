@@ -14,13 +14,15 @@ namespace Hotfix.Game.Scenes.Board;
 /// <param name="check">The id of the item on a cell if the tool can take it, else 0.</param>
 /// <param name="titleId">The text id of the dialog's title.</param>
 /// <param name="questionId">The text id of the dialog's question.</param>
+/// <param name="describe">What stands above the question about the item with this id.</param>
 public sealed class BoardTool(
     BoardScene board,
     ToolView view,
     EventIdDef buttonEvent,
     Func<Cell, ulong> check,
     string titleId,
-    string questionId
+    string questionId,
+    Func<ulong, string> describe
 )
 {
     public ToolView View => view;
@@ -47,7 +49,7 @@ public sealed class BoardTool(
     {
         ulong entityId = check(drag.MovingLocation);
         // The item may have gone or changed while the question was open.
-        if (entityId != 0 && await Ask() && check(drag.MovingLocation) == entityId)
+        if (entityId != 0 && await Ask(entityId) && check(drag.MovingLocation) == entityId)
             return entityId;
         Reset();
         return 0;
@@ -61,10 +63,11 @@ public sealed class BoardTool(
         GameEvents.Dispatch(buttonEvent, true);
     }
 
-    private async Task<bool> Ask()
+    private async Task<bool> Ask(ulong entityId)
     {
         var token = board.GetDestroyCancellationToken();
-        var texts = new DialogContext(LocalizationUtils.GetLocalizedText(titleId), LocalizationUtils.GetLocalizedText(questionId));
+        string question = $"{describe(entityId)}\n{LocalizationUtils.GetLocalizedText(questionId)}";
+        var texts = new DialogContext(LocalizationUtils.GetLocalizedText(titleId), question);
         if (await Engine.Views.View.CreateTopView<SimpleDialogPanel>(token, texts) is not { } dialog)
             return false;
         bool isConfirmed = false;

@@ -33,6 +33,7 @@ public sealed class ShovelTests
 
         game.Drag(Shovel, brick.Location);
         game.Seconds(.6);
+        Assert.StartsWith("Loose Brick\n", game.TextOf("SimpleDialog/TextContent"));
         game.SavePicture("shovel-question");
         game.DoubleTap("SimpleDialog/ButtonGreen");
         game.Seconds(1);
@@ -107,6 +108,7 @@ public sealed class ShovelTests
         int gold = game.Player.Gold;
         game.Drag("ButtonSell", lily.Location);
         game.Seconds(.6);
+        Assert.Contains("Coins x25", game.TextOf("SimpleDialog/TextContent"));
         game.SavePicture("sale-question");
         game.DoubleTap("SimpleDialog/ButtonGreen");
         game.Until(() => game.Item(lily.EntityId) == null);

@@ -44,21 +44,10 @@ public sealed class GiftConfirmDialog : ShopWindow
     {
         var gift = (TimeLimitGiftObj)context!;
         Image.Sprite = LoadAsset<Sprite>(PathDef.TimeLimitGiftSpriteDir + gift.ItemIcon2);
-        var items = gift.RewardList.ConvertAll(reward => $"{GetName(reward)} x{reward.Count}");
+        var items = gift.RewardList.ConvertAll(RewardUtils.Describe);
         if (gift.ExtraGiftName.Length > 0)
             items.Add(LocalizationUtils.GetLocalizedText(gift.ExtraGiftName));
         TextReward.Value = string.Join('\n', items);
         return base.OnOpen(context);
     }
-
-    private static string GetName(Reward reward) =>
-        reward.RewardType switch
-        {
-            RewardTypeDef.Diamond => LocalizationUtils.GetLocalizedText("ID_DIAMOND"),
-            RewardTypeDef.Gold => LocalizationUtils.GetLocalizedText("ID_GOLD"),
-            RewardTypeDef.Goods => GoodsUtils.GetGoodsName(reward.GoodsId),
-            RewardTypeDef.Power => LocalizationUtils.GetLocalizedText("ID_POWER"),
-            RewardTypeDef.ActivityPower => LocalizationUtils.GetLocalizedText("ID_ACTIVITY_POWER"),
-            _ => "",
-        };
 }
