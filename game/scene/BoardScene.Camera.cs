@@ -14,9 +14,14 @@ public abstract partial class BoardScene
     private const float PaddingX = ScreenSize.Width * .083f,
         PaddingY = ScreenSize.Height * .125f;
 
-    /// <summary>The left end and the lower edge of the second row of buttons at the upper right, which hangs deeper than the margin.</summary>
+    /// <summary>
+    /// The left ends and lower edges of what hangs deeper than the margin at the upper right: the second row of buttons, and the offer of
+    /// the day under it.
+    /// </summary>
     private const float ButtonsLeft = 1100,
-        ButtonsDepth = 166;
+        ButtonsDepth = 166,
+        OfferLeft = 1160,
+        OfferDepth = 262;
 
     /// <summary>The slow glide is for moves that show something, the quick one for making room for a popup.</summary>
     private const float SlowDeceleration = 3,
@@ -69,8 +74,9 @@ public abstract partial class BoardScene
         var size = sizeDelta * BoardMovement.GetScale();
         Vector2 least = new(PaddingX + size.X / 2, PaddingY),
             most = _screen - new Vector2(PaddingX + size.X / 2, PaddingY + size.Y);
-        if (Math.Min(screenPoint.X, most.X) + size.X / 2 > ButtonsLeft)
-            most.Y = _screen.Y - ButtonsDepth - size.Y;
+        float right = Math.Min(screenPoint.X, most.X) + size.X / 2;
+        if (right > ButtonsLeft)
+            most.Y = _screen.Y - (right > OfferLeft ? OfferDepth : ButtonsDepth) - size.Y;
         var inside = Vector2.Clamp(screenPoint, least, most);
         offset = BoardCamera.ScreenToWorld(inside) - BoardCamera.ScreenToWorld(screenPoint);
         return inside == screenPoint;

@@ -223,18 +223,26 @@ public sealed class ItemsInPlayTests : BeachTests
         Assert.Equal((Brick, drops), (Beach.At(_beside)?.GoodsId, Item.DropItems.GetDropCount()));
     }
 
-    /// <summary>The second row of buttons at the upper right hangs deeper than the others.</summary>
-    [Fact]
-    public void A_popup_comes_out_from_under_the_buttons_at_the_upper_right()
+    /// <summary>The second row of buttons at the upper right hangs deeper than the others, and the offer of the day deeper still.</summary>
+    [Theory]
+    [InlineData(1050, "ButtonBottle/Label")]
+    [InlineData(1160, "DailyGiftContent/ImageBG")]
+    public void A_popup_comes_out_from_under_the_buttons_at_the_upper_right(float x, string button)
     {
-        Options = new() { Level = 14 };
+        Options = new()
+        {
+            Level = 14,
+            Gifts = true,
+            Saved = Given.TasksDone,
+        };
+        Beach.Given.WindowsClosed();
         Beach.Given.Item(GoodsIds.WanderingTinker, _at);
         var camera = Beach.Board!.BoardCamera;
-        Beach.PanTo(Beach.WorldOf(_at) - camera.ScreenToWorld(new(1050, 560)) + camera.ScreenToWorld(new(667, 375)));
+        Beach.PanTo(Beach.WorldOf(_at) - camera.ScreenToWorld(new(x, 560)) + camera.ScreenToWorld(new(667, 375)));
         Tap(Beach.FindPoint(_at)!.Value);
         Beach.Seconds(2);
         float popup = Beach.ScreenPoint(Beach.Find("CraftsmenTimeTipsPopup/PanelBG")!, new(.5f, 1)).Y,
-            buttons = Beach.ScreenPoint(Beach.Find("ButtonBottle/Label")!, default).Y;
+            buttons = Beach.ScreenPoint(Beach.Find(button)!, default).Y;
         Assert.True(popup < buttons, $"The popup begins at {popup}, the buttons end at {buttons}.");
     }
 
