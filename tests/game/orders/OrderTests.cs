@@ -119,6 +119,7 @@ public sealed class OrderTests
         game.SavePicture("orders-page");
         game.DoubleTap("ButtonMake");
         game.Seconds(.45);
+        Assert.False(game.IsShown("ButtonMake"));
         game.SavePicture("orders-flying");
         game.Tap("ButtonSpeed");
         game.SavePicture("orders-cooking");

@@ -68,6 +68,7 @@ public sealed partial class OrderPage
     private async Task DoMaking(OrderDetails order)
     {
         _isFlying = true;
+        ButtonMake.Active = false; // so that nobody presses it again: the price for the time left takes its place
         _orderModule.Cooking(order.Id);
         DoMakeAnimation(Math.Clamp(_orderMaterials.Count, 1, MaterialItems.Count));
         await Wait.Milliseconds(MakeAnimationDuration, GetDestroyCancellationToken());
