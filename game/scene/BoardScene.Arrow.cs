@@ -99,9 +99,14 @@ public abstract partial class BoardScene
         return items;
     }
 
-    /// <summary>Nothing can be done with too few pieces for a merge, nor with an automatic box, which is empty by the time it can be tapped.</summary>
+    /// <summary>
+    /// Nothing can be done with too few pieces for a merge, nor with an automatic box, which is empty by the time it can be tapped. The pantry
+    /// takes nothing that has a price.
+    /// </summary>
     private bool IsOfUse(GoodsEntity item, TaskType task)
     {
+        if (task == TaskType.CollectGoods && item.CanSell())
+            return false;
         bool isForMerge = item.GoodsType switch
         {
             GoodsTypeDef.Build or GoodsTypeDef.Potted or GoodsTypeDef.CharacterComposite => true,
