@@ -5,6 +5,7 @@ using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Common.Utils;
+using Hotfix.Engine;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
@@ -195,6 +196,18 @@ public sealed class GreatLampTests
         game.Restart();
         game.Tap(_place);
         game.Until(() => game.IsShown(Produce));
+    }
+
+    [Fact]
+    public void Whoever_pays_for_the_rest_of_the_lamp_ends_it_also_after_the_clock_was_set_back()
+    {
+        using var game = Beach();
+        var lamp = Lamp(game);
+        game.Given.Has(ResourceType.Diamond, 500);
+        lamp.SetLongProperty(GoodsPropertyType.CastleRecvTime, ServerClock.Now + 7200);
+        lamp.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, 3000);
+        Assert.True(game.Goods.CastleAddSpeedWithCurrency(lamp));
+        Assert.True(CastleUtils.GetRestEnd(lamp) <= ServerClock.Now);
     }
 
     [Fact]
