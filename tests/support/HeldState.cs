@@ -50,7 +50,7 @@ internal sealed class HeldState
         ".Desc",
         "_manualItemDic[Advertise].Action",
         "_manualItemDic[Advertise].StateType",
-        "ManualShopModule._sceneManuals[1]._manualItemDic[SecondGift]", // for all the player's gold, at the shop's opening
+        "_manualItemDic[SecondGift]", // for all the player's gold, at the shop's opening
         ".ManualShopList",
         ".DiamondPrice",
         "RechargeShopModule._curRequireObj",
