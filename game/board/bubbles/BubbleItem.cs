@@ -20,6 +20,8 @@ public sealed class BubbleItem : UIItem
     private const float GlowSeconds = 2,
         ReceiveSeconds = .7f;
 
+    private const int PlacesAround = 12;
+
     /// <summary>The board is seen from further away than a window, so this keeps the size on the screen.</summary>
     private const float ScaleOverWindow = .62f;
 
@@ -209,7 +211,10 @@ public sealed class BubbleItem : UIItem
         SetVisible(!GetModule<GuideModule>().IsGuiding()); // the board shows it after the lesson
     }
 
-    /// <summary>This place if no other bubble floats there, else one of six around it, or of six further out.</summary>
+    /// <summary>
+    /// This place if no other bubble floats there, else one of six around it, or of six further out. When those are taken, too, this one: still
+    /// further out the player might never get there.
+    /// </summary>
     private Vector3 FindRoom(Vector3 middle)
     {
         float width = ((RectTransform)Transform).Size.X;
@@ -221,6 +226,8 @@ public sealed class BubbleItem : UIItem
         var place = middle;
         for (int i = 0; taken.Exists(other => Vector3.Distance(other, place) < width / 2); i++)
         {
+            if (i == PlacesAround)
+                return middle;
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
             place = middle + new Vector3(cos, sin, 0) * (width * (1 + i / 6));
         }

@@ -74,6 +74,24 @@ public sealed class BubbleViewTests
         Assert.Equal((1, 1), (game.ItemsOf(BeaconTower).Count, game.ItemsOf(TimberFrame).Count));
     }
 
+    /// <summary>A player who goes on buying on a full board has many.</summary>
+    [Fact]
+    public void However_many_bubbles_float_each_can_be_tapped()
+    {
+        const int Many = 40;
+        using var game = new WholeGame();
+        game.Given.OpenAreas(102, 103, 104, 105);
+        game.Given.EmptyBoard();
+        for (int i = 0; i < Many; i++)
+            Float(game, Twig);
+        for (int i = 0; i < Many; i++)
+        {
+            game.Tap(Bubble);
+            game.Seconds(1);
+        }
+        Assert.Equal(Many, game.ItemsOf(Twig).Count);
+    }
+
     [Fact]
     public void A_bubble_over_a_window_shows_its_goods_at_its_event_and_opens_only_on_the_board()
     {
