@@ -125,14 +125,11 @@ public sealed partial class GoodsModule
                 yield return cell;
     }
 
-    /// <summary>Whether a small item could hardly be seen behind something tall, its sign, or the bubble over waiting goods.</summary>
+    /// <summary>Whether a small item could hardly be seen behind something tall or its sign.</summary>
     private bool IsHidden(Cell cell) =>
         Enumerable
             .Range(1, MostHidden)
-            .Any(cells =>
-                GetGoodsOn(cell + new Cell(-cells, cells)) is { } front
-                && (GoodsUtils.HidesWhatIsBehind(front.GoodsId, cells) || cells == 1 && front.HasDrops())
-            );
+            .Any(cells => GetGoodsOn(cell + new Cell(-cells, cells)) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId, cells));
 
     /// <summary>A cell must be open and not banned by a lesson.</summary>
     private bool IsPlaceable(Cell cell) => _blockModule.CanPlace(cell) && IsOpen(_sceneModule.CurrentSceneId, cell);

@@ -56,20 +56,17 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
-    /// <summary>Only when nothing else near is free do they lie behind something tall, its sign or its bubble.</summary>
+    /// <summary>Only when nothing else near is free do they lie behind something tall or its sign.</summary>
     [Theory]
     [InlineData(TestBoard.Birch, 1, true)]
     [InlineData(TestBoard.Birch, 2, false)]
     [InlineData(1171003, 1, true)] // Tansy
     [InlineData(1171003, 2, true)] // the sign of her order
     [InlineData(TestBoard.ShedSite, 1, true)]
-    [InlineData(TestBoard.OatField, 1, true)] // ripe
     [InlineData(TestBoard.Brick, 1, false)]
     public void Drops_lie_where_they_can_be_seen(int goodsId, int cellsBehind, bool isHidden)
     {
-        var front = _board.Put(goodsId, -6, 1);
-        if (goodsId == TestBoard.OatField)
-            front.DropItems = new([TestBoard.Penny]);
+        _board.Put(goodsId, -6, 1);
         Cell behind = new(-6 + cellsBehind, 1 - cellsBehind);
         _board.Goods.DropGoods(behind, new([TestBoard.Brick]), null);
         Assert.Equal(isHidden, _board.At(behind.X, behind.Y) == null);

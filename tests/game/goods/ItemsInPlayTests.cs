@@ -203,24 +203,19 @@ public sealed class ItemsInPlayTests : BeachTests
     }
 
     [Fact]
-    public void What_stands_behind_a_bubble_can_be_dragged_where_the_bubble_covers_it()
+    public void A_drag_that_begins_on_a_bubble_moves_the_item_under_it()
     {
         Beach.Given.Items(Birch, _at);
         Beach.Goods.FellingResourcesTree(Item);
         Beach.Goods.FellingResourcesComplete(Item);
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, Item.EntityId);
         Beach.Seconds(1);
-        var bubble = Beach.PointOf($"{Shown}/PanelBG");
-        var behind = Enumerable
-            .Range(1, 4)
-            .Select(way => new Cell(_at.X + way, _at.Y - way))
-            .MinBy(cell => Vector2.Distance(Beach.PointOf(cell), bubble))!;
-        Beach.Given.Items(Brick, behind);
         int drops = Item.DropItems!.GetDropCount();
 
-        Beach.Drag(bubble, bubble + Beach.PointOf(_beside) - Beach.PointOf(behind));
+        var bubble = Beach.PointOf($"{Shown}/PanelBG");
+        Beach.Drag(bubble, bubble + Beach.PointOf(_beside) - Beach.PointOf(_at));
         Beach.Seconds(1);
-        Assert.Equal((Brick, drops), (Beach.At(_beside)?.GoodsId, Item.DropItems.GetDropCount()));
+        Assert.Equal((Birch, drops), (Beach.At(_beside)?.GoodsId, Beach.At(_beside)?.DropItems?.GetDropCount()));
     }
 
     /// <summary>The second row of buttons at the upper right hangs deeper than the others, and the offer of the day deeper still.</summary>
