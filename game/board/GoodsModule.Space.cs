@@ -8,9 +8,6 @@ public sealed partial class GoodsModule
     /// <summary>The rings, from the middle on, in which an item is still near enough to be found.</summary>
     private const int RingsInReach = 3;
 
-    /// <summary>An islander hides two cells, one of them with the sign of an order.</summary>
-    private const int MostHidden = 2;
-
     /// <summary>
     /// Whether the dragged item may be dropped on a cell. An occupant must either accept the item (foundation, castle, site) or be a
     /// movable one-cell item that can be pushed aside.
@@ -125,11 +122,8 @@ public sealed partial class GoodsModule
                 yield return cell;
     }
 
-    /// <summary>Whether a small item could hardly be seen behind something tall or its sign.</summary>
-    private bool IsHidden(Cell cell) =>
-        Enumerable
-            .Range(1, MostHidden)
-            .Any(cells => GetGoodsOn(cell + new Cell(-cells, cells)) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId, cells));
+    /// <summary>Whether something tall stands on the cell in front.</summary>
+    private bool IsHidden(Cell cell) => GetGoodsOn(cell + new Cell(-1, 1)) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId);
 
     /// <summary>A cell must be open and not banned by a lesson.</summary>
     private bool IsPlaceable(Cell cell) => _blockModule.CanPlace(cell) && IsOpen(_sceneModule.CurrentSceneId, cell);

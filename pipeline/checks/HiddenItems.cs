@@ -8,24 +8,22 @@ internal sealed class HiddenItems : ICheck
 {
     public void Run(GameData game, Report report)
     {
-        var hides = game.Rows<GoodsConf_BoardSize_Record>().ToDictionary(row => row.Id, row => row.Hides);
-        var hidden = new HashSet<(int Island, int X, int Y)>();
-        foreach (var cell in game.Rows<FogConf_Tile_Record>())
+        var tall = game.Rows<GoodsConf_BoardSize_Record>().Where(row => row.Hides == 1).Select(row => row.Id).ToHashSet();
+        var hiding = new HashSet<(int Island, int X, int Y)>();
+        foreach (var cell in game.Rows<FogConf_Tile_Record>().Where(cell => tall.Contains(cell.InitialItem)))
         {
             int size = game.Goods.TryGetValue(cell.InitialItem, out var goods) ? goods.Size : 1;
             for (int x = 0; x < size; x++)
             for (int y = 0; y < size; y++)
-            for (int behind = 1; behind <= hides.GetValueOrDefault(cell.InitialItem); behind++)
-                hidden.Add((cell.Scene, cell.PosX + x + behind, cell.PosY + y - behind));
+                hiding.Add((cell.Scene, cell.PosX + x, cell.PosY + y));
         }
 
-        foreach (var cell in game.Rows<FogConf_Tile_Record>())
-            if (cell.InitialItem != 0 && hides.GetValueOrDefault(cell.InitialItem) == 0)
-                report.Require(
-                    !hidden.Contains((cell.Scene, cell.PosX, cell.PosY)),
-                    cell,
-                    nameof(cell.InitialItem),
-                    "something tall in front hides it"
-                );
+        foreach (var cell in game.Rows<FogConf_Tile_Record>().Where(cell => cell.InitialItem != 0 && !tall.Contains(cell.InitialItem)))
+            report.Require(
+                !hiding.Contains((cell.Scene, cell.PosX - 1, cell.PosY + 1)),
+                cell,
+                nameof(cell.InitialItem),
+                "something tall on the cell in front hides it"
+            );
     }
 }

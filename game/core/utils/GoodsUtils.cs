@@ -17,9 +17,9 @@ public static partial class GoodsUtils
     public static string GetGoodsName(int goodsId) =>
         GetGoodsConfig(goodsId) is { } row ? LocalizationUtils.GetLocalizedText(row.Name) : "";
 
-    /// <summary>Whether a small item can hardly be seen on the cell that lies this many cells behind the goods.</summary>
-    public static bool HidesWhatIsBehind(int goodsId, int cells) =>
-        GameTables.Reader.TryGetRecord<GoodsConf_BoardSize_Record>("Id", goodsId, out var row) && row.Hides >= cells;
+    /// <summary>Whether a small item can hardly be seen on the cell behind the goods.</summary>
+    public static bool HidesWhatIsBehind(int goodsId) =>
+        GameTables.Reader.TryGetRecord<GoodsConf_BoardSize_Record>("Id", goodsId, out var row) && row.Hides == 1;
 
     public static bool NeedShowChain(int goodsId) => GetGoodsConfig(goodsId) is { Chain: > 0 };
 

@@ -56,13 +56,11 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
-    /// <summary>Only when nothing else near is free do they lie behind something tall or its sign.</summary>
+    /// <summary>Only when nothing else near is free do they lie behind something tall.</summary>
     [Theory]
     [InlineData(TestBoard.Birch, 1, true)]
     [InlineData(TestBoard.Birch, 2, false)]
     [InlineData(1171003, 1, true)] // Tansy
-    [InlineData(1171003, 2, true)] // the sign of her order
-    [InlineData(TestBoard.ShedSite, 1, true)]
     [InlineData(TestBoard.Brick, 1, false)]
     public void Drops_lie_where_they_can_be_seen(int goodsId, int cellsBehind, bool isHidden)
     {

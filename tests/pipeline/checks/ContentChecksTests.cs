@@ -87,7 +87,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("FogConf_Tile Area=101 InitialItem=1111001", "InitialItem=2201001", "it belongs to another island")]
     [InlineData("FogConf_Tile Area=101 InitialItem=1111001", "InitialItem=1141001", "it reaches into another item or out of the area")]
     [InlineData("FogConf_Tile Area=103 InitialItem=1141001", "PosX=-8", "it would hide what lies on the cell behind it")]
-    [InlineData("FogConf_Tile Area=101 InitialItem=1181001", "InitialItem=1132003", "something tall in front hides it")]
+    [InlineData("FogConf_Tile Area=101 InitialItem=1181001", "InitialItem=1132003", "something tall on the cell in front hides it")]
     [InlineData("FogConf_Tile Area=101 InitialItem=1111001", "State=1", "no tree beside it can free it")]
     [InlineData("FogConf_Fog Area=402", "UnlockNpc=0", "2 areas are open from the start")]
     [InlineData("FogConf_Tile Area=2101 InitialItem=2203006", "InitialItem=0", "the polishing lesson needs a treasure")]
