@@ -6,7 +6,7 @@ namespace Hotfix.Game.Modules;
 public sealed partial class GoodsModule
 {
     /// <summary>The rings, from the middle on, in which an item is still near enough to be found.</summary>
-    private const int RingsInReach = 3;
+    private const int RingsInReach = 5;
 
     /// <summary>
     /// Whether the dragged item may be dropped on a cell. An occupant must either accept the item (foundation, castle, site) or be a
