@@ -115,7 +115,7 @@ public sealed partial class GoodsModule
     private bool LooksReadyToMerge(GoodsEntity dropped) =>
         GetNextRow(dropped) is { } next
         && FindTouching(dropped).Count is > 0 and var count
-        && count % (IsIslander(next) ? MergeDef.MergeCount : _mergeTipsModule.WantedCount) == 0;
+        && (IsIslander(next) ? count % MergeDef.MergeCount == 0 : _mergeTipsModule.IsWanted(count));
 
     private static bool EndMove(ulong entityId, bool stays)
     {

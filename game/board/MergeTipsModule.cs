@@ -52,8 +52,11 @@ public sealed class MergeTipsModule : ModuleBase
 
     public bool ShowMergeTips() => _badMergeCount >= MaxBadMergeCount && KnowsFives;
 
-    /// <summary>How many alike the player gathers before he merges them.</summary>
-    public int WantedCount => KnowsFives ? MergeDef.BestMergeCount : MergeDef.MergeCount;
+    /// <summary>
+    /// Whether the player means to merge this many alike: five, or three while he does not gather fives, as before his first five.
+    /// </summary>
+    public bool IsWanted(int count) =>
+        count % MergeDef.BestMergeCount == 0 || (count == MergeDef.MergeCount && (ShowMergeTips() || !KnowsFives));
 
     private static bool KnowsFives => GetModule<GuideModule>().GuideGroupIsComplete(MergeLesson);
 }

@@ -149,11 +149,11 @@ public sealed class MergeTests : IDisposable
     public void Wasteful_merges_earn_a_tip()
     {
         var tips = HotfixApp.GetModule<MergeTipsModule>();
-        Assert.Equal((false, 3), (tips.ShowMergeTips(), tips.WantedCount));
+        Assert.Equal((false, true), (tips.ShowMergeTips(), tips.IsWanted(3)));
         HotfixApp.GetModule<GuideModule>().CompleteGuideGroup(3); // the lesson about fives
-        Assert.Equal((true, 5), (tips.ShowMergeTips(), tips.WantedCount));
+        Assert.Equal((true, true), (tips.ShowMergeTips(), tips.IsWanted(3))); // until he has tried it
         tips.MergeCheck(5);
-        Assert.False(tips.ShowMergeTips());
+        Assert.Equal((false, false), (tips.ShowMergeTips(), tips.IsWanted(3)));
         for (int i = 0; i < 100; i++)
             tips.MergeCheck(4);
         Assert.True(tips.ShowMergeTips());

@@ -19,6 +19,7 @@ public sealed class DragTests : BeachTests
 
     /// <summary>Only a drop on another merges. The player is told so when he has completed what he gathered.</summary>
     [Theory]
+    [InlineData(GoodsIds.LooseBrick, 2, -8, true)] // he has never merged five
     [InlineData(GoodsIds.LooseBrick, 3, -8, false)] // he waits for the fifth
     [InlineData(GoodsIds.LooseBrick, 4, -8, true)]
     [InlineData(GoodsIds.LooseBrick, 4, -5, false)] // he puts it back
