@@ -1,4 +1,5 @@
 using GameEngine;
+using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Engine;
 using Hotfix.Game.Modules;
@@ -161,6 +162,16 @@ public sealed class AlbumTests
             album.GetOpenTabInfo()[(int)PhotoAlbumModule.PhotoAlbumType.Building],
             id => album.GetGoodsList(id).Contains(4401001)
         );
+    }
+
+    [Fact]
+    public void The_oil_on_Lamp_Hill_makes_its_barrel()
+    {
+        using var game = new WholeGame(_options);
+        game.Given.OpenAreas(1012);
+        game.Drag(new Cell(8, -1), new Cell(9, -1));
+        game.Seconds(1);
+        Assert.True(game.Module<PhotoAlbumModule>().IsMet(1162002));
     }
 
     [Fact]
