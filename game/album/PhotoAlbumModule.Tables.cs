@@ -42,6 +42,12 @@ public sealed partial class PhotoAlbumModule
     /// <summary>The chain of an entry as a new list.</summary>
     public List<int> GetGoodsId(int id) => [.. GetGoodsList(id)];
 
+    /// <summary>What an entry's page shows. At home, that of a festival island has no gaps, because nobody can fill them there.</summary>
+    public List<int> GetPhotos(int id) =>
+        GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId && _handScene.Exists(row => row.Id == id && IsFestivalFind(row))
+            ? GetGoodsId(id).FindAll(IsMet)
+            : GetGoodsId(id);
+
     /// <summary>The chain that holds the goods; null for goods that are not in the album.</summary>
     public List<int>? FindGoodsIdList(int goodsId) => _goodsList.Values.FirstOrDefault(chain => chain.Contains(goodsId))?.ToList();
 

@@ -35,6 +35,9 @@ public sealed class PhotoGoodsList : UIItem
     private PhotoContext _data;
     private List<int> _goodsIds = [];
 
+    /// <summary>The end of the chain, which the page may not show.</summary>
+    private int _lastId;
+
     /// <summary>Ties the grid to the page's scroll view, so that only photos inside its viewport get views.</summary>
     public void SetLayoutGroup(ScrollRect page, RectTransform viewport) =>
         (Content.LayoutGroup.ScrollRect, Content.LayoutGroup.Viewport) = (page, viewport);
@@ -45,7 +48,8 @@ public sealed class PhotoGoodsList : UIItem
             return;
         TextName.SetLocalizeId(entry.Name);
         TextNote.SetLocalizeId(entry.Describe);
-        _goodsIds = GetModule<PhotoAlbumModule>().GetGoodsId(entry.Id);
+        var album = GetModule<PhotoAlbumModule>();
+        (_goodsIds, _lastId) = (album.GetPhotos(entry.Id), album.GetLastId(album.GetGoodsList(entry.Id)));
         Route.Active = _goodsIds.Count <= PerLineItemsCount / 2;
         SetListSize();
         InitLayoutGroup().Forget();
@@ -77,6 +81,6 @@ public sealed class PhotoGoodsList : UIItem
     private async Task ItemEnabled(PhotoGoodsItem item, int index)
     {
         if (await item.Open())
-            item.SetData(new(_goodsIds[index], index, Root: _data.RootTransform, Type: _data.Type, IsLast: index == _goodsIds.Count - 1));
+            item.SetData(new(_goodsIds[index], index, Root: _data.RootTransform, Type: _data.Type, IsLast: _goodsIds[index] == _lastId));
     }
 }

@@ -157,11 +157,11 @@ public sealed class AlbumTests
         game.Given.OnIsland(SceneDef.ActivitySceneIdMin, FestivalPlay.WindFestival);
         game.Restart(TimeSpan.FromDays(8));
         game.Given.WindowsClosed();
-        var album = game.Module<PhotoAlbumModule>();
-        Assert.Contains(
-            album.GetOpenTabInfo()[(int)PhotoAlbumModule.PhotoAlbumType.Building],
-            id => album.GetGoodsList(id).Contains(4401001)
-        );
+        Open(game, Buildings);
+        game.Find("PhotoAlbumDialog/PanelContainer")!.GetComponent<ScrollRect>()!.NormalizedPosition = default;
+        game.Seconds(.5);
+        game.SavePicture("album/kites");
+        Assert.Equal("Kite Scrap", game.TextsOf(game.FindAll("PhotoGoodsList")[^1])[^1]); // nobody can find the others now
     }
 
     [Fact]
