@@ -21,12 +21,14 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
             var players = store.All().ToList();
             string account = Account("", machineId);
             var owned = players.Find(player => player.Accounts.Contains(Account("", deviceId))) ?? (players is [var only] ? only : null);
-            if (owned != null && !players.Exists(player => player.Accounts.Contains(account)))
+            bool isKnown = players.Exists(player => player.Accounts.Contains(account));
+            if (owned != null && !isKnown)
             {
                 owned.Accounts.Add(account);
                 store.Save(owned);
             }
-            return store.Damage;
+            // A copy that somebody made in the folder may be damaged, too, while the island is whole.
+            return isKnown && store.Damage == SaveDamage.Everything ? SaveDamage.None : store.Damage;
         }
     }
 

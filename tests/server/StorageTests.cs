@@ -96,6 +96,13 @@ public class StorageTests : ServerTest
     }
 
     [Fact]
+    public async Task A_damaged_backup_beside_a_whole_island_is_no_loss()
+    {
+        await RestartAsync(folder => File.WriteAllBytes(Path.Combine(folder.FullName, "2026-12-01.player"), [1, 2, 3]));
+        Assert.Equal(SaveDamage.None, Server.KeepIslandOf("machine-1", "another device"));
+    }
+
+    [Fact]
     public async Task A_killed_process_loses_no_accepted_upload()
     {
         var random = new Random(7);
