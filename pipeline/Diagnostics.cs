@@ -13,4 +13,10 @@ public sealed class Diagnostics
     public IEnumerable<string> Lines => _errors.Order().Select(e => $"{e.File}({e.Line},{e.Column}): error CONTENT: {e.Text}");
 
     public void Error(string file, int line, int column, string text) => _errors.Enqueue((file, line, column, text));
+
+    public void Add(Diagnostics others)
+    {
+        foreach (var error in others._errors)
+            _errors.Enqueue(error);
+    }
 }

@@ -48,14 +48,20 @@ internal sealed class ContentTable
             for (int i = 0; i < texts.Length; i++)
                 texts[i] = cells[i].ToString();
 
-            if (cells.RowIndex == 0)
-                ReadColumns(texts, diagnostics);
-            else
+            int garbled = Array.FindIndex(texts, text => text.Contains('\uFFFD'));
+            if (garbled >= 0)
+            {
+                _source.Error(diagnostics, cells.RowIndex, garbled, "the file is not saved as UTF-8");
+                return;
+            }
+            if (cells.RowIndex > 0)
                 ReadRow(cells.RowIndex, texts, diagnostics);
+            else if (!ReadColumns(texts, diagnostics))
+                return;
         }
     }
 
-    private void ReadColumns(string[] names, Diagnostics diagnostics)
+    private bool ReadColumns(string[] names, Diagnostics diagnostics)
     {
         _columns = new FieldDescriptor?[names.Length];
         for (int i = 0; i < names.Length; i++)
@@ -67,6 +73,7 @@ internal sealed class ContentTable
                 _source.Error(diagnostics, 0, i, $"the column '{names[i]}' stands here twice");
             _columns[i] = column;
         }
+        return !_columns.Contains(null);
     }
 
     private void ReadRow(int row, string[] cells, Diagnostics diagnostics)

@@ -66,6 +66,14 @@ public sealed class ContentBuilderTests : IDisposable
     }
 
     [Fact]
+    public void A_table_that_cannot_be_read_gives_no_other_errors()
+    {
+        _content.Write("keys.csv", "table,key,finds\n");
+        _content.Write("tables/GoodsConf_BoardSize.csv", "Id;Scale\n1;2\n2;3\n");
+        Assert.Contains("(1,1): error CONTENT: GoodsConf_BoardSize has no column 'Id;Scale'", Assert.Single(_content.Build()));
+    }
+
+    [Fact]
     public void Only_listed_names_are_found_in_the_case_as_written()
     {
         _content.Write("Texts/Some.txt", "Grüße");

@@ -86,6 +86,7 @@ public sealed class TableCompilerTests : IDisposable
     [InlineData("Unlimited_Unlimited", "Time,Id\n5,1\n6,1\n", "Id", "(3,3)", "Id 1 stands in an earlier row already")]
     [InlineData("Unlimited_Unlimited", "Id,Time\n1,1\n1,2\n1,2\n", "Id-Time", "(4,1)", "Id-Time 1-2 stands in an earlier row already")]
     [InlineData("LanguageConf_Language", "English,Id\n\"a\nb\",ID_1\n\"a\nb\",ID_1\n", "Id", "(5,4)", "Id ID_1 stands in an earlier row")]
+    [InlineData("LanguageConf_Language", "Id,German\nID_1,T\uFFFDr\n", "Id", "(2,6)", "the file is not saved as UTF-8")]
     [InlineData("Unlimited", "Id,Time\n", "Id", "(1,1)", "no table has this name")]
     [InlineData("Unlimited_Unlimited", "Id,Time\n", "Name", "(2,21)", "Unlimited_Unlimited has no columns 'Name'")]
     public void Errors_name_file_line_and_column(string table, string csv, string key, string place, string text)
