@@ -42,30 +42,28 @@ internal sealed class Files : ICheck
                 foreach (var (row, name) in game.Column(table, column))
                 {
                     // Columns without a folder give the whole path under which the game asks for the file.
-                    string? path =
-                        folder != "" ? $"{folder}/{name}"
-                        : name.StartsWith(Bundles) ? name[Bundles.Length..]
-                        : null;
-                    report.Require(
-                        name == "" || (path != null && Exists(game.ContentFolder, path)),
-                        row,
-                        column,
-                        $"there is no such file in {Bundles}{folder}"
-                    );
+                    string path = folder == "" ? name : $"{Bundles}{folder}/{name}";
+                    string? objection = name == "" ? null : Objection(game.ContentFolder, path);
+                    report.Require(objection == null, row, column, objection ?? "");
                 }
             }
         }
     }
 
-    private static bool Exists(string contentFolder, string path)
+    private static string? Objection(string contentFolder, string path)
     {
-        string file = Path.Combine(contentFolder, path);
-        string source = Path.GetExtension(path) switch
+        if (!path.StartsWith(Bundles, StringComparison.Ordinal))
+            return $"a path is wanted that begins with {Bundles}";
+        string ending = Path.GetExtension(path);
+        if (ending is ".svg" or ".sound")
+            return $"the game knows it as {(ending == ".svg" ? ".png" : ".ogg")}";
+        string source = ending switch
         {
             ".png" => ".svg",
             ".ogg" => ".sound",
-            var same => same,
+            _ => ending,
         };
-        return File.Exists(file) || File.Exists(Path.ChangeExtension(file, source));
+        string file = Path.ChangeExtension(path[Bundles.Length..], source);
+        return File.Exists(Path.Combine(contentFolder, file)) ? null : $"there is no file content/{file}";
     }
 }

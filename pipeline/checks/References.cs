@@ -175,24 +175,31 @@ internal sealed class References : ICheck
             foreach (string column in columns.Split(' '))
             {
                 foreach (var (row, text) in game.Column(table, column))
-                    report.Require(text is "" or "0" || Fits(text, form, known), row, column, $"{form} is wanted, of things that exist");
+                {
+                    string? objection = text is "" or "0" ? null : Objection(text, form, known);
+                    report.Require(objection == null, row, column, objection ?? "");
+                }
             }
         }
     }
 
-    private static bool Fits(string text, string form, Dictionary<string, HashSet<string>> known)
+    private static string? Objection(string text, string form, Dictionary<string, HashSet<string>> known)
     {
         bool isList = form[^1] is '|' or '_';
         string[] kinds = (isList ? form[..^1] : form).Split('_');
         foreach (string entry in isList ? text.Split(form[^1]) : [text])
         {
             string[] parts = kinds.Length == 1 ? [entry] : entry.Split('_');
-            if (parts.Length != kinds.Length || !parts.Zip(kinds).All(part => Names(part.First, part.Second, known)))
-                return false;
+            if (parts.Length != kinds.Length || parts.Contains(""))
+                return $"{form} is wanted";
+            foreach (var (part, kind) in parts.Zip(kinds))
+            {
+                if (kind == "number" && !CellText.IsNumber(part))
+                    return $"{form} is wanted";
+                if (kind != "number" && !known[kind].Contains(part))
+                    return $"{_things[kind].Table}.csv has no {kind} {part}";
+            }
         }
-        return true;
+        return null;
     }
-
-    private static bool Names(string part, string kind, Dictionary<string, HashSet<string>> known) =>
-        kind == "number" ? CellText.IsNumber(part) : known[kind].Contains(part);
 }
