@@ -140,6 +140,8 @@ public sealed class ContentBuilderTests : IDisposable
     [InlineData("Audio/Sounds/a.sound", "length 1\n\nat 0 drum", "(3,1): error CONTENT: there is no voice \"drum\"")]
     [InlineData("slices.csv", "path,left,top,right,bottom\nUI/x,1,2,3,4", "(2,1): error CONTENT: there is no picture UI/x.svg")]
     [InlineData("Other/a.svg", "<svg/>", "(1,1): error CONTENT: atlas.csv names no group for this picture")]
+    [InlineData("UI/a.svg", "<svg width=\"9\" height=\"9\"><path fill=\"$red2\"/></svg>", "(1,1): error CONTENT: there is no $red2")]
+    [InlineData("UI/a.svg", "<svg width=\"9\" height=\"9\"><path fill=\"url(#red-b)\"/></svg>", "(1,1): error CONTENT: there is no red-b")]
     [InlineData("Game/GameConfig.json", "{\n\"verbose\": 2\n\"os\": 1}", "(3,1): error CONTENT: '\"' is invalid after a value")]
     [InlineData("Game/GameConfig.json", "{\"verbose\": 2,\n\"platformId\": 3}", "(2,16): error CONTENT: \"platformId\" is unknown or has")]
     [InlineData("Game/GameConfig.json", "{\"verbose\": 2,\n\"channel\": null}", "(2,16): error CONTENT: \"channel\" is unknown or has")]
