@@ -2,7 +2,7 @@ using XlsxConvert.Auto.HandbookConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Checks that each goods is in the album at most once, in a chain that some island's album shows.</summary>
+/// <summary>Checks that the album has all that can be merged, each goods at most once, in a chain that some island's album shows.</summary>
 internal sealed class Album : ICheck
 {
     private const int Islanders = 1;
@@ -34,6 +34,8 @@ internal sealed class Album : ICheck
             );
         }
 
+        foreach (var goods in game.Goods.Values.Where(goods => goods.Merges()))
+            report.Require(seen.Contains(goods.Id), goods, nameof(goods.Id), "HandbookConf_Handbook has no chain with it");
         foreach (var islander in game.Islanders.Values)
             report.Require(seen.Contains(islander.NpcId), islander, nameof(islander.NpcId), "the album does not know this islander");
 

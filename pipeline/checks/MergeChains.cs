@@ -1,12 +1,21 @@
 using Hotfix.Common.Constant;
+using XlsxConvert.Auto.FogConf;
+using XlsxConvert.Auto.RewardConf;
+using XlsxConvert.Auto.ShopConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Checks that merge chains have no gaps or cycles, and that no item turns into a larger one.</summary>
+/// <summary>Checks that merge chains begin somewhere and have no gaps or cycles, and that no item turns into a larger one.</summary>
 internal sealed class MergeChains : ICheck
 {
     public void Run(GameData game, Report report)
     {
+        var given = game
+            .Goods.Values.SelectMany(goods => new[] { goods.Nextid, goods.RemoveId, goods.ChangeId })
+            .Concat(game.Rows<RewardConf_Reward_Record>().Select(drop => drop.Item))
+            .Concat(game.Rows<FogConf_Tile_Record>().Select(cell => cell.InitialItem))
+            .Concat(game.Rows<ShopConf_Shop_Record>().Select(offer => offer.RewardItem))
+            .ToHashSet();
         foreach (var goods in game.Goods.Values)
         {
             report.Require(goods.Compoes is 0 or 1, goods, nameof(goods.Compoes), "1 is for what merges, 0 for all else");
@@ -19,6 +28,7 @@ internal sealed class MergeChains : ICheck
             var next = game.Goods.GetValueOrDefault(goods.Nextid);
             if (goods.Merges())
             {
+                report.Require(given.Contains(goods.Id), goods, nameof(goods.Id), "no drop, area or shop gives it");
                 report.Require(next != null, goods, nameof(goods.Nextid), "a merge must give something");
                 report.Require(goods.Size == 1, goods, nameof(goods.Size), "only small items can be merged");
                 report.Require(next == null || next.Size == 1, goods, nameof(goods.Nextid), "a merge has no room for something that large");

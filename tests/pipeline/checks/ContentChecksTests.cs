@@ -34,9 +34,17 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("PayConf_Gift GiftId=301", "Reward=6_40_0", "kind_number_goods is wanted")]
     [InlineData("PayConf_Gift GiftId=301", "Reward=3_1_7", "kind_number_goods is wanted")]
     [InlineData("TaskConf_day Day=1", "Prop=1_5_0", "3_number_goods is wanted")]
-    [InlineData("GoodsConf_Goods Id=1101001", "Resource=Goods1/Textures/none.png", "there is no file content/Objects/Goods1/Textures/none.svg")]
+    [InlineData(
+        "GoodsConf_Goods Id=1101001",
+        "Resource=Goods1/Textures/none.png",
+        "there is no file content/Objects/Goods1/Textures/none.svg"
+    )]
     [InlineData("GoodsConf_Goods Id=1101001", "Resource=Goods1/Textures/cottage_1.svg", "the game knows it as .png")]
-    [InlineData("TaskConf_task Id=10001", "Icon=Objects/Goods1/Textures/cottage_2.png", "a path is wanted that begins with Assets/Bundles/")]
+    [InlineData(
+        "TaskConf_task Id=10001",
+        "Icon=Objects/Goods1/Textures/cottage_2.png",
+        "a path is wanted that begins with Assets/Bundles/"
+    )]
     // Texts
     [InlineData("LanguageConf_Language Id=ID_AREA_101", "English= ", "every text needs English words")]
     [InlineData("LanguageConf_Language Id=ID_FOG_LEVEL", "German=Stufe", "the English text has other arguments")]
@@ -47,6 +55,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("GoodsConf_Goods Id=1101001", "Compoes=2", "1 is for what merges")]
     [InlineData("GoodsConf_Goods Id=1101001", "Nextid=0", "a merge must give something")]
     [InlineData("GoodsConf_Goods Id=1101001", "Size=2", "only small items can be merged")]
+    [InlineData("GoodsConf_Goods Id=1106001", "Id=1106099", "Id is '1106099', but no drop, area or shop gives it")]
     [InlineData("GoodsConf_Goods Id=1101003", "Nextid=1101001", "the chain comes back to where it was")]
     [InlineData("GoodsConf_Goods Id=1171001", "Remove=1", "an islander whose keepsakes are gone stays away")]
     [InlineData("GoodsConf_Goods Id=1101002", "Size=2", "a merge has no room for something that large")]
@@ -100,6 +109,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("PayConf_Islands AreaId=991", "AreaId=102", "this area of the island is not for sale")]
     // Album, islanders and orders
     [InlineData("HandbookConf_Handbook Id=8", "Prop=1101001_1", "stand in the album twice")]
+    [InlineData("HandbookConf_Handbook Id=8", "Prop=1102001_5", "Id is '1102002', but HandbookConf_Handbook has no chain with it")]
     [InlineData("HandbookConf_Scene Id=8", "", "HandbookConf_Scene shows this chain nowhere")]
     [InlineData("GoodsConf_Goods Id=1171001", "ChangeId=0", "keepsakes need a ChangeId")]
     [InlineData("ResourcesConf_Npc Npc=1172003", "Order=1", "somebody else comes at this place")]
@@ -140,6 +150,7 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("ShopConf_Shop Id=10101", "LimitArea=0", "an offer stays locked until an area of its island is open")]
     [InlineData("ShopConf_Shop Id=10201", "Frequency=0", "it would always be sold out")]
     [InlineData("ShopConf_Shop Id=10201", "ConsumeNum=0", "the preview of gifts and boxes needs a row")]
+    [InlineData("ShopConf_Shop Id=10502", "ConsumeNum=-15", "that would be a gift, which costs 0")]
     [InlineData("PayConf_NOADS GiftId=601", "GiftId=101", "another offer has this number")]
     [InlineData("PayConf_Pay PayId=1", "Money=199", "the product costs 199")]
     [InlineData("PayConf_Gift GiftId=301", "Types=3", "packs of kind 3 run out at once")]
