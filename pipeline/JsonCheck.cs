@@ -9,32 +9,30 @@ internal sealed class JsonCheck(ContentFolder content, Diagnostics diagnostics)
     public void Run()
     {
         foreach (string name in content.Named(".json"))
-        {
-            try
-            {
-                Check(name, content.Text(name));
-            }
-            catch (JsonFileException mistake)
-            {
-                diagnostics.Error(name, mistake.Line, mistake.Column, mistake.Problem);
-            }
-        }
+            Run(name, content.Text(name), diagnostics);
     }
 
-    private void Check(string name, string text)
+    public static void Run(string name, string text, Diagnostics diagnostics)
     {
-        switch (name)
+        try
         {
-            case "Game/GameConfig.json":
-                if (!JsonFile.Parse<GameConfig>(text, isStrict: true).HasLogLevel)
-                    diagnostics.Error(name, LineOf("\"verbose\"", text), 1, "\"verbose\" must be 1, 2, 4, 8 or 16.");
-                break;
-            case "Game/GameSettings.json":
-                JsonFile.Parse<GameSettings>(text, isStrict: true);
-                break;
-            default:
-                JsonFile.Parse<JsonElement>(text);
-                break;
+            switch (name)
+            {
+                case "Game/GameConfig.json":
+                    if (!JsonFile.Parse<GameConfig>(text, isStrict: true).HasLogLevel)
+                        diagnostics.Error(name, LineOf("\"verbose\"", text), 1, "\"verbose\" must be 1, 2, 4, 8 or 16.");
+                    break;
+                case "Game/GameSettings.json":
+                    JsonFile.Parse<GameSettings>(text, isStrict: true);
+                    break;
+                default:
+                    JsonFile.Parse<JsonElement>(text);
+                    break;
+            }
+        }
+        catch (JsonFileException mistake)
+        {
+            diagnostics.Error(name, mistake.Line, mistake.Column, mistake.Problem);
         }
     }
 
