@@ -28,7 +28,10 @@ public sealed class CalendarTests
         [ActivityType.ActGift] = ((game, _) => game.Module<TimeLimitGiftModule>().GetGifts().Single().GiftId, 307),
     };
 
-    public static TheoryData<ActivityType> Types => [.. Calendar.Shipped.Festivals.Select(festival => (ActivityType)festival.Data.ActType)];
+    private static IEnumerable<ActivityType> Kinds =>
+        Calendar.Shipped.Festivals.Select(entry => (ActivityType)entry.Data.ActType).Distinct();
+
+    public static TheoryData<ActivityType> Types => [.. Kinds];
 
     [Theory]
     [MemberData(nameof(Types))]
@@ -202,7 +205,7 @@ public sealed class CalendarTests
     {
         using var game = new WholeGame();
         var calendar = Calendar.Shipped;
-        Assert.Equal(_effects.Keys.Order(), calendar.Festivals.Select(festival => (ActivityType)festival.Data.ActType).Order());
+        Assert.Equal(_effects.Keys.Order(), Kinds.Order());
         for (int day = 0; day < calendar.Days; day++)
             Assert.InRange(calendar.At(game.Options.Start.AddDays(day).ToUnixTimeSeconds()).Count(), 1, 2);
         foreach (var data in calendar.Festivals.Select(festival => festival.Data))

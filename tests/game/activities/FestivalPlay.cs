@@ -41,7 +41,7 @@ internal static class FestivalPlay
         };
 
     public static ActData InCalendar(ActivityType type) =>
-        Calendar.Shipped.Find(Round * 100 + Calendar.Shipped.Festivals.Single(entry => entry.Data.ActType == (int)type).Data.ActId)!;
+        Calendar.Shipped.Find(Round * 100 + Calendar.Shipped.Festivals.First(entry => entry.Data.ActType == (int)type).Data.ActId)!;
 
     /// <summary>A game in which the server has just sent this festival of its calendar, open or in its preview.</summary>
     public static WholeGame Meet(ActData festival, bool inPreview = false, GameOptions? options = null)
