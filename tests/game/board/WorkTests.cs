@@ -6,6 +6,8 @@ using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
 using Hotfix.Game.Scenes.Board;
+using XlsxConvert.Auto.ResourcesConf;
+using XlsxConvert.Auto.RewardConf;
 
 namespace Tests.Game.Board;
 
@@ -202,6 +204,31 @@ public sealed class WorkTests : IDisposable
         Assert.Equal((TestBoard.Quarry, 2), (again.GoodsId, again.GetIntProperty(GoodsPropertyType.MineralResourcesStage)));
         Assert.True(again.GetIntProperty(GoodsPropertyType.RemainingFellingTimes) > 0);
         _board.AssertSound();
+    }
+
+    /// <summary>Once no tree is left, the chests of these last digs are what still brings keepsakes.</summary>
+    [Fact]
+    public void A_mine_has_the_digs_of_its_stage_and_only_the_last_one_brings_its_chests()
+    {
+        var rest = _board.Put(TestBoard.QuarryRest, -7, -2);
+        rest.UpdateBuildMineralProperty(star: 2, stage: 2, needWorkTime: true);
+        Goods.StartBuild(rest);
+        _board.Wait(rest.GetIntProperty(GoodsPropertyType.WorkTime));
+        Goods.BuildComplete(rest);
+        var quarry = _board.At(-7, -2)!;
+        var row = GameTables
+            .All<ResourcesConf_Mine_Record>()
+            .Single(row => row is { MineId: TestBoard.Quarry, StarLevel: 3, Starstage: 2 });
+        for (int left = row.MiningTimes; left > 0; left--)
+        {
+            Assert.True(Goods.DigMine(quarry));
+            int drop = left > 1 ? row.Reward : row.LastReward;
+            var possible = GameTables.All<RewardConf_Reward_Record>().Where(draw => draw.Reward == drop).Select(draw => draw.Item).ToList();
+            Assert.All(quarry.DropItems!.GetGoodsDropIds(), goodsId => Assert.Contains(goodsId, possible));
+            quarry.DropItems = null; // stands in for placing the drops
+            Goods.ReceiveOreReward(quarry);
+        }
+        Assert.Equal(TestBoard.QuarryRest, _board.At(-7, -2)!.GoodsId);
     }
 
     [Fact]
