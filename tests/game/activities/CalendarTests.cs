@@ -79,8 +79,10 @@ public sealed class CalendarTests
         Assert.Empty(game.Windows);
         Assert.Equal(2, game.Festival(data.ActId).CurProgress);
 
-        // The next round begins anew, and in the end the old one is forgotten.
-        game.Restart(TimeSpan.FromDays(80));
+        // A month later its prizes still wait. The next round begins anew, and in the end the old one is forgotten.
+        game.Restart(TimeSpan.FromDays(30));
+        Assert.Equal(2, game.Festival(data.ActId).CurProgress);
+        game.Restart(TimeSpan.FromDays(50));
         game.Until(() => game.Module<ActivityModule>().ActDic.ContainsKey(data.ActId + 400), 25, step: .1f);
         Assert.Equal(0, game.Festival(data.ActId + 400).CurProgress);
         Assert.DoesNotContain(data.ActId, game.State.ActIdList);
