@@ -87,6 +87,18 @@ public sealed class LevelUpTests
         game.Until(() => game.Player.Gold > gold);
     }
 
+    [Fact]
+    public void A_video_doubles_all_levels_of_one_rise()
+    {
+        using var game = new WholeGame(new() { Level = 1 });
+        game.Given.Exp(120);
+        Assert.Equal((3, 270), (game.Island.CurrentLevel, game.Player.Gold));
+        game.Seconds(3); // at first the window ignores taps
+        game.Tap("LevelUpDialog/ButtonAd");
+        game.Until(() => game.Player.Gold > 270);
+        Assert.Equal((340, 28), (game.Player.Gold, game.Player.Diamond));
+    }
+
     [Theory]
     [InlineData(typeof(LevelUpDialog), 30)]
     [InlineData(typeof(MysteryLevelUpDialog), 40)]
