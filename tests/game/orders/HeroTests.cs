@@ -109,6 +109,8 @@ public sealed class HeroTests
         game.Seconds(1);
         game.SavePicture("orders-bonus");
         Assert.Equal("03:00", game.TextOf("TextOldTime"));
+        game.Restart();
+        Assert.Equal(166, game.Orders().GetOrderById(order.Id)!.Interval);
     }
 
     [Theory]
