@@ -63,11 +63,13 @@ public class ProgressTests : ServerTest
         var main = State(1);
         main.Scene.Level = 7;
         main.Scene.Materials[1] = 3;
+        main.Scene.Handbook[1] = false;
         await UploadAsync(main);
 
         var second = State(2);
         second.Scene.Level = 2;
         second.Scene.AccUseAction = 90;
+        second.Scene.Handbook[1] = true;
         second.Scene.MainTask = new MainTask
         {
             Tasks =
@@ -87,6 +89,7 @@ public class ProgressTests : ServerTest
         var island = (await EnterAsync()).Scene;
         Assert.Equal((7, 3, 90), (island.Level, island.Materials[1], island.AccUseAction));
         Assert.Equal(second.Scene.MainTask, island.MainTask);
+        Assert.True(island.Handbook[1]); // a prize of the album that was taken on the second island
         Assert.Equal((3, 31), (island.DayTask.Day, island.GameTaskData.Day));
         Assert.True(island.UnlockSpriteProduceMaintainMaterial);
         Assert.Equal(2, (await VisitAsync(2)).Level);
