@@ -153,6 +153,7 @@ public sealed class WorkTests : IDisposable
         Assert.False(Goods.CraftsmenWorkingComplete(job));
 
         var second = _board.Put(tinker, -8, -3);
+        second.SetIntProperty(GoodsPropertyType.QuickManWorkTime, 600); // just enough for one site
         var other = _board.Put(farmhouseSite, -5, 0);
         _board.Drop(second, -5, 0);
         var shovelled = _board.Put(TestBoard.Brick, -4, 1);
@@ -161,6 +162,7 @@ public sealed class WorkTests : IDisposable
         Hotfix.Engine.Base.Components.GameEvents.Dispatch(EventIdDef.BeforeEnterScene, SceneDef.MysterySceneId);
         Assert.False(other.GetBooleanProperty(GoodsPropertyType.QuickManIsWorking));
         Assert.Null(_board.At(-4, 1));
+        Assert.Equal(TestBoard.PennyRoll, _board.At(-8, -3)!.GoodsId); // his farewell present
         _board.AssertSound();
     }
 
