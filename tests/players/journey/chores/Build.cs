@@ -56,6 +56,7 @@ internal sealed class Build(Keeper keeper) : Chore(keeper)
     /// <summary>Long work keeps the only worker from felling and digging, so it waits for a task or for a time at which he is not missed.</summary>
     private bool IsWorthTheWorker(GoodsEntity site) =>
         Sight.TaskAsks(TaskType.BuildingGoods, site.NextId)
+        || Sight.TaskAsks(TaskType.GoodsDig, site.NextId)
         || !Game.Island.HaveEnoughPhysical(Work.MostEnergy)
         || !Sight.OfType(GoodsTypeDef.Ore).Any() && site.GoodsType == GoodsTypeDef.MineralResBuilding
         || Sessions.At(Game.World.Time.Now).End - Game.World.Time.Now < TimeSpan.FromMinutes(1);
