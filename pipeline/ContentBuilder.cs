@@ -34,7 +34,8 @@ public static class ContentBuilder
         var sounds = new SoundBuild(content, diagnostics, rendered);
         var templates = new TemplateBuild(content, diagnostics);
         var tables = new TableBuild(content, Path.Combine(output, "tables"), diagnostics);
-        new JsonCheck(content, diagnostics).Run();
+        foreach (string name in content.Named(".json"))
+            JsonCheck.Run(name, content.Text(name), diagnostics);
         Parallel.Invoke(
             sounds.Run,
             pictures.Run,

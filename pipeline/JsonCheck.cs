@@ -1,29 +1,33 @@
 using System.Text.Json;
 using Game;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using LocalServer;
 
 namespace ContentBuild;
 
-/// <summary>Checks the JSON files. They are packed unchanged, so without this the game would be the first to find a mistake.</summary>
-internal sealed class JsonCheck(ContentFolder content, Diagnostics diagnostics)
+/// <summary>Checks JSON files. Nothing is made of them, so without this the game would be the first to find a mistake.</summary>
+internal static class JsonCheck
 {
-    public void Run()
-    {
-        foreach (string name in content.Named(".json"))
-            Run(name, content.Text(name), diagnostics);
-    }
-
-    public static void Run(string name, string text, Diagnostics diagnostics)
+    /// <param name="path">The file's path, as errors show it. Its name says what it must hold.</param>
+    public static void Run(string path, string text, Diagnostics diagnostics)
     {
         try
         {
-            switch (name)
+            switch (Path.GetFileName(path))
             {
-                case "Game/GameConfig.json":
+                case "GameConfig.json":
                     if (!JsonFile.Parse<GameConfig>(text, isStrict: true).HasLogLevel)
-                        diagnostics.Error(name, LineOf("\"verbose\"", text), 1, "\"verbose\" must be 1, 2, 4, 8 or 16.");
+                        diagnostics.Error(path, LineOf("\"verbose\"", text), 1, "\"verbose\" must be 1, 2, 4, 8 or 16.");
                     break;
-                case "Game/GameSettings.json":
+                case "GameSettings.json":
                     JsonFile.Parse<GameSettings>(text, isStrict: true);
+                    break;
+                case "calendar.json":
+                    RequireMessage(Calendar.Descriptor, path, text, diagnostics);
+                    break;
+                case "starter.json":
+                    RequireMessage(Starter.Descriptor, path, text, diagnostics);
                     break;
                 default:
                     JsonFile.Parse<JsonElement>(text);
@@ -32,7 +36,24 @@ internal sealed class JsonCheck(ContentFolder content, Diagnostics diagnostics)
         }
         catch (JsonFileException mistake)
         {
-            diagnostics.Error(name, mistake.Line, mistake.Column, mistake.Problem);
+            diagnostics.Error(path, mistake.Line, mistake.Column, mistake.Problem);
+        }
+    }
+
+    /// <summary>Parses a text as the server does.</summary>
+    private static void RequireMessage(MessageDescriptor type, string path, string text, Diagnostics diagnostics)
+    {
+        JsonFile.Parse<JsonElement>(text); // describes wrong syntax better
+        var reader = new StringReader(text);
+        try
+        {
+            JsonParser.Default.Parse(reader, type);
+        }
+        catch (InvalidProtocolBufferException mistake)
+        {
+            // The parser names no place, but it has read up to the mistake.
+            string read = text[..^reader.ReadToEnd().Length];
+            diagnostics.Error(path, read.Count(letter => letter == '\n') + 1, read.Length - read.LastIndexOf('\n'), mistake.Message);
         }
     }
 

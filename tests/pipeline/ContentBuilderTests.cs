@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using ContentBuild;
 using GameEngine;
 
 namespace Tests.Pipeline;
@@ -168,6 +169,17 @@ public sealed class ContentBuilderTests : IDisposable
             ],
             _content.Build()
         );
+    }
+
+    [Theory]
+    [InlineData("calendar.json", "{ \"days\": 20,\n\"dayz\": 20 }", "(2,7): error CONTENT: Unknown field: dayz")]
+    [InlineData("calendar.json", "{ \"days\": \"many\" }", "(1,17): error CONTENT: Invalid numeric value for type: many")]
+    [InlineData("starter.json", "{ \"codes\": { \"SOUP\": { \"bubbles\": {} } } }", "(1,33): error CONTENT: Unknown field: bubbles")]
+    public void The_servers_files_are_checked_as_the_server_reads_them(string file, string text, string message)
+    {
+        var diagnostics = new Diagnostics();
+        JsonCheck.Run("server/" + file, text, diagnostics);
+        Assert.Equal($"server/{file}{message}", Assert.Single(diagnostics.Lines));
     }
 
     [Fact]
