@@ -11,8 +11,8 @@ internal sealed class BuildStamp
     public BuildStamp(string contentFolder, string outputFolder)
     {
         _file = Path.Combine(outputFolder, "built.stamp");
-        var files = new DirectoryInfo(contentFolder)
-            .EnumerateFiles("*", SearchOption.AllDirectories)
+        var files = ContentFolder
+            .FilesIn(contentFolder)
             .OrderBy(file => file.FullName, StringComparer.Ordinal)
             .Select(file => $"{file.FullName} {file.Length} {file.LastWriteTimeUtc.Ticks}");
         _key = BuildCache.Key([typeof(BuildStamp).Module.ModuleVersionId, typeof(ContentFormat).Module.ModuleVersionId, .. files]);

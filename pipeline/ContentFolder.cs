@@ -13,11 +13,14 @@ internal sealed class ContentFolder
     public ContentFolder(string folder)
     {
         Folder = folder;
-        _files = new DirectoryInfo(folder)
-            .EnumerateFiles("*", SearchOption.AllDirectories)
+        _files = FilesIn(folder)
             .AsParallel()
             .ToDictionary(file => Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
     }
+
+    /// <summary>All files except hidden ones, which editors and file managers leave behind.</summary>
+    public static IEnumerable<FileInfo> FilesIn(string folder) =>
+        new DirectoryInfo(folder).EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true });
 
     /// <summary>The files with this ending, sorted so that the same content always gives the same output.</summary>
     public IEnumerable<string> Named(string ending) =>

@@ -19,11 +19,12 @@ internal sealed class TableBuild(ContentFolder content, string outputFolder, Dia
             return;
         var mistakes = new Diagnostics();
         var tables = TableCompiler.Compile(content.Folder, outputFolder, mistakes);
-        diagnostics.Add(mistakes);
         // One row that cannot be read breaks rules in many other tables, so its error comes alone.
+        if (!mistakes.HasErrors)
+            ContentChecks.Run(tables, content.Folder, mistakes);
+        diagnostics.Add(mistakes);
         if (mistakes.HasErrors)
             return;
-        ContentChecks.Run(tables, content.Folder, diagnostics);
         _texts = [.. tables.Rows<LanguageConf_Language_Record>().Select(text => text.Id)];
         foreach (string file in Directory.EnumerateFiles(outputFolder, "*", SearchOption.AllDirectories))
             Files.Add(Path.GetRelativePath(outputFolder, file).Replace('\\', '/'), File.ReadAllBytes(file));

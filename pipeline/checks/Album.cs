@@ -1,8 +1,12 @@
+using Hotfix.Common.Constant;
 using XlsxConvert.Auto.HandbookConf;
 
 namespace ContentBuild.Checks;
 
-/// <summary>Checks that the album has all that can be merged, each goods at most once, in a chain that some island's album shows.</summary>
+/// <summary>
+/// Checks that the album has all that merges and all that a merge makes, except building sites. Each goods is there once at most, in a
+/// chain that some island's album shows.
+/// </summary>
 internal sealed class Album : ICheck
 {
     private const int Islanders = 1;
@@ -34,7 +38,8 @@ internal sealed class Album : ICheck
             );
         }
 
-        foreach (var goods in game.Goods.Values.Where(goods => goods.Merges()))
+        var merged = game.Goods.Values.Where(goods => goods.Merges()).SelectMany(goods => new[] { goods.Id, goods.Nextid }).ToHashSet();
+        foreach (var goods in game.Goods.Values.Where(goods => merged.Contains(goods.Id) && goods.Kind() != GoodsTypeDef.GrayBuilding))
             report.Require(seen.Contains(goods.Id), goods, nameof(goods.Id), "HandbookConf_Handbook has no chain with it");
         foreach (var islander in game.Islanders.Values)
             report.Require(seen.Contains(islander.NpcId), islander, nameof(islander.NpcId), "the album does not know this islander");

@@ -9,7 +9,13 @@ public static class ContentChecks
     {
         var game = new GameData(tables, contentFolder);
         var report = new Report(tables, diagnostics);
-        foreach (var type in typeof(ICheck).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ICheck))))
+        var checks = typeof(ICheck).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ICheck)));
+        foreach (var type in checks.OrderBy(type => type != typeof(References)))
+        {
             ((ICheck)Activator.CreateInstance(type)!).Run(game, report);
+            // What is missing breaks most other rules, too.
+            if (type == typeof(References) && diagnostics.HasErrors)
+                return;
+        }
     }
 }

@@ -57,6 +57,8 @@ internal sealed class GameData(ContentTables tables, string contentFolder)
     public IReadOnlyList<TRow> Rows<TRow>()
         where TRow : IMessage => tables.Rows<TRow>();
 
+    public IEnumerable<IMessage> AllRows => tables.All.SelectMany(table => table.Rows.Cast<IMessage>());
+
     /// <summary>All cells of a column, for rules that hold for many columns in the same way.</summary>
     public IEnumerable<(IMessage Row, string Text)> Column(string table, string column)
     {

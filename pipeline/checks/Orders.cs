@@ -25,12 +25,10 @@ internal sealed class Orders : ICheck
             report.Require(dish.CookTime > 0, dish, nameof(dish.CookTime), "cooking takes time");
             for (int level = dish.ConditionTyps == 1 ? dish.Condition : 1; level <= game.HighestLevel(GameData.MainIsland); level++)
             {
-                report.Require(
-                    ranges[dish.Id].Count(range => range.LevelMin <= level && level <= range.LevelMax) == 1,
-                    dish,
-                    nameof(dish.Id),
-                    $"OrderConf_Level must have one row for it at level {level}"
-                );
+                if (ranges[dish.Id].Count(range => range.LevelMin <= level && level <= range.LevelMax) == 1)
+                    continue;
+                report.Require(false, dish, nameof(dish.Id), $"OrderConf_Level must have one row for it at level {level}");
+                break;
             }
         }
 

@@ -2,7 +2,8 @@ namespace ContentBuild.Checks;
 
 /// <summary>
 /// Checks the columns that refer to other tables. A form describes a cell: "goods" is one id, "goods|" ids joined by "|",
-/// "goods_number|" entries joined by "|" whose parts are joined by "_". Empty cells and 0 name nothing.
+/// "goods_number|" entries joined by "|" whose parts are joined by "_". Only x and y may be negative. Empty cells and 0 name nothing;
+/// only "text" cannot be empty, unlike "text?".
 /// </summary>
 internal sealed class References : ICheck
 {
@@ -51,15 +52,16 @@ internal sealed class References : ICheck
         ("GoodsConf_Goods", "HarvestDrop ExChangeDrop", "drop_"),
         ("GuideConf_GuideGroup", "SceneId", "island"),
         ("GuideConf_GuideGroup", "Goods Goods1", "goods"),
-        ("GuideConf_GuideGroup", "HideGoodsViewGrid", "number_number|"),
-        ("GuideConf_GuideGroup", "Coordinate Coordinate1", "number_number"),
+        ("GuideConf_GuideGroup", "HideGoodsViewGrid", "x_y|"),
+        ("GuideConf_GuideGroup", "Coordinate Coordinate1", "x_y"),
         ("GuideConf_GuideOther", "Condition", "number_task"),
         ("GuideConf_GuideOther", "CommonParam DropGoodsId", "goods"),
         ("GuideConf_GuideStep", "GroupId", "lesson"),
-        ("GuideConf_GuideStep", "StartingPoint ArrowTipGrid DragEndPosition CameraParam CalibrationParameters", "number_number"),
-        ("GuideConf_GuideStep", "BanGoodsMovePoint MoveFreePoint SearchRange ChangeLayerGrid", "number_number|"),
+        ("GuideConf_GuideStep", "StartingPoint ArrowTipGrid DragEndPosition CameraParam", "x_y"),
+        ("GuideConf_GuideStep", "CalibrationParameters", "number_number"),
+        ("GuideConf_GuideStep", "BanGoodsMovePoint MoveFreePoint SearchRange ChangeLayerGrid", "x_y|"),
         ("GuideConf_GuideStep", "DragGoodsId", "goods"),
-        ("GuideConf_GuideStep", "MergeTipsContent TalkContent", "text"),
+        ("GuideConf_GuideStep", "MergeTipsContent TalkContent", "text?"),
         ("GuideConf_GuideStep", "MergeTipsParam", "goods|"),
         ("GuideConf_GuideStep", "TalkParam", "number_goods"),
         ("HandbookConf_Handbook", "Name Describe", "text"),
@@ -88,11 +90,13 @@ internal sealed class References : ICheck
         ("PayConf_DailyGift", "GiftScene", "island"),
         ("PayConf_DailyGift", "Name Description", "text"),
         ("PayConf_DailyGift", "PayId", "product"),
-        ("PayConf_DiamondShop", "Name Txt", "text"),
+        ("PayConf_DiamondShop", "Name", "text"),
+        ("PayConf_DiamondShop", "Txt", "text?"),
         ("PayConf_DiamondShop", "PayId", "product"),
         ("PayConf_Gift", "SceneId", "island"),
         ("PayConf_Gift", "GiftScene", "island_"),
-        ("PayConf_Gift", "Name Description ExtraGiftName", "text"),
+        ("PayConf_Gift", "Name Description", "text"),
+        ("PayConf_Gift", "ExtraGiftName", "text?"),
         ("PayConf_Gift", "PayId", "product"),
         ("PayConf_GiftTriggers", "GiftId1 GiftId2 GiftId3", "pack"),
         ("PayConf_Islands", "Name", "text"),
@@ -102,7 +106,7 @@ internal sealed class References : ICheck
         ("PayConf_Islands", "PayId", "product"),
         ("PayConf_NOADS", "PayId", "product"),
         ("PlotConf_Character", "Name", "text"),
-        ("PlotConf_Plot", "Dialogue", "text"),
+        ("PlotConf_Plot", "Dialogue", "text?"),
         ("PlotConf_Trigger", "PlotId", "story"),
         ("ResourcesConf_AreaReward", "Area", "area"),
         ("ResourcesConf_AreaReward", "ResourcesReward", "number_drop|"),
@@ -134,10 +138,12 @@ internal sealed class References : ICheck
         ("ResourcesConf_ResourceTree", "Reward MoneyReward", "drop"),
         ("ResourcesConf_SubIslandReward", "BoxReward", "number_drop|"),
         ("RewardConf_Reward", "Item", "goods"),
-        ("SceneConf_Scene", "Name Describe Text", "text"),
+        ("SceneConf_Scene", "Name Describe", "text"),
+        ("SceneConf_Scene", "Text", "text?"),
         ("SceneConf_Scene", "Finally", "goods"),
         ("ShopConf_Shop", "Scene", "island"),
-        ("ShopConf_Shop", "Describe Text Hint", "text"),
+        ("ShopConf_Shop", "Describe", "text"),
+        ("ShopConf_Shop", "Text Hint", "text?"),
         ("ShopConf_Shop", "RewardItem Hide LimitItemId", "goods"),
         ("ShopConf_Shop", "LimitArea", "area"),
         ("ShopConf_Shop", "Guide", "lesson"),
@@ -145,7 +151,8 @@ internal sealed class References : ICheck
         ("SpiritConf_Name", "Name", "text"),
         ("TaskConf_day", "Id", "task"),
         ("TaskConf_task", "Scene", "island"),
-        ("TaskConf_task", "Name Description", "text"),
+        ("TaskConf_task", "Name", "text"),
+        ("TaskConf_task", "Description", "text?"),
         ("TaskConf_task", "Plot", "story"),
         ("Uideblocking_Uideblocking", "Scene", "island"),
         ("Unlimited_Unlimited", "Id", "goods"),
@@ -176,7 +183,10 @@ internal sealed class References : ICheck
             {
                 foreach (var (row, text) in game.Column(table, column))
                 {
-                    string? objection = text is "" or "0" ? null : Objection(text, form, known);
+                    string? objection =
+                        text is not ("" or "0") ? Objection(text, form.TrimEnd('?'), known)
+                        : form == "text" ? "a text is wanted"
+                        : null;
                     report.Require(objection == null, row, column, objection ?? "");
                 }
             }
@@ -194,10 +204,13 @@ internal sealed class References : ICheck
                 return $"{form} is wanted";
             foreach (var (part, kind) in parts.Zip(kinds))
             {
-                if (kind == "number" && !CellText.IsNumber(part))
+                if (_things.TryGetValue(kind, out var thing))
+                {
+                    if (!known[kind].Contains(part))
+                        return $"{thing.Table}.csv has no {kind} {part}";
+                }
+                else if (!CellText.IsNumber(part) || kind == "number" && part[0] == '-')
                     return $"{form} is wanted";
-                if (kind != "number" && !known[kind].Contains(part))
-                    return $"{_things[kind].Table}.csv has no {kind} {part}";
             }
         }
         return null;

@@ -16,7 +16,6 @@ internal sealed class Shops : ICheck
         {
             report.Require(offer.Type is >= 1 and <= 5, offer, nameof(offer.Type), "the shop has no such page");
             report.Require(offer.ConsumeType is >= 1 and <= 5, offer, nameof(offer.ConsumeType), "it is 1 to 5");
-            report.Require(offer.ConsumeNum >= 0, offer, nameof(offer.ConsumeNum), "that would be a gift, which costs 0");
             report.Require(offer.Amount > 0, offer, nameof(offer.Amount), "that is nothing");
             report.Require(
                 game.Areas.TryGetValue(offer.LimitArea, out var area) && area.Scene == offer.Scene,

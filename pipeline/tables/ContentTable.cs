@@ -10,6 +10,7 @@ internal sealed class ContentTable
 {
     private readonly TableSource _source;
     private readonly MessageDescriptor _row;
+    private readonly HashSet<(int Row, FieldDescriptor Column)> _empty = [];
     private FieldDescriptor?[] _columns = [];
 
     public ContentTable(MessageDescriptor table, string contentFolder, Diagnostics diagnostics)
@@ -30,6 +31,9 @@ internal sealed class ContentTable
 
     public IList Rows { get; }
 
+    /// <summary>Whether the file has nothing in this cell, not even a 0.</summary>
+    public bool IsEmpty(int row, FieldDescriptor column) => _empty.Contains((row, column));
+
     public FieldDescriptor? FindColumn(string name) => _row.FindFieldByName(name);
 
     /// <summary>Reports an error at a cell; at the start of the row if the file lacks the column.</summary>
@@ -41,52 +45,57 @@ internal sealed class ContentTable
 
     private void ReadRows(Diagnostics diagnostics)
     {
-        using var reader = _source.Read();
-        foreach (var cells in reader)
+        if (_source.HasOpenQuote(diagnostics))
+            return;
+        int row = 0;
+        foreach (string[] cells in _source.Read())
         {
-            string[] texts = new string[cells.ColCount];
-            for (int i = 0; i < texts.Length; i++)
-                texts[i] = cells[i].ToString();
-
-            int garbled = Array.FindIndex(texts, text => text.Contains('\uFFFD'));
+            int garbled = Array.FindIndex(cells, cell => cell.Contains('\uFFFD'));
             if (garbled >= 0)
             {
-                _source.Error(diagnostics, cells.RowIndex, garbled, "the file is not saved as UTF-8");
+                _source.Error(diagnostics, row, garbled, "the file is not saved as UTF-8");
                 return;
             }
-            if (cells.RowIndex > 0)
-                ReadRow(cells.RowIndex, texts, diagnostics);
-            else if (!ReadColumns(texts, diagnostics))
+            if (row > 0)
+                ReadRow(row, cells, diagnostics);
+            else if (!ReadColumns(cells, diagnostics))
                 return;
+            row++;
         }
     }
 
     private bool ReadColumns(string[] names, Diagnostics diagnostics)
     {
-        _columns = new FieldDescriptor?[names.Length];
+        _columns = Array.ConvertAll(names, FindColumn);
         for (int i = 0; i < names.Length; i++)
         {
-            var column = FindColumn(names[i]);
-            if (column == null)
-                _source.Error(diagnostics, 0, i, $"{Name} has no column '{names[i]}'");
-            else if (_columns.Contains(column))
-                _source.Error(diagnostics, 0, i, $"the column '{names[i]}' stands here twice");
-            _columns[i] = column;
+            if (_columns[i] != null && Array.IndexOf(_columns, _columns[i]) == i)
+                continue;
+            string mistake =
+                names.Length == 1 ? "the cells are not separated by commas"
+                : _columns[i] == null ? $"{Name} has no column '{names[i]}'"
+                : $"the column '{names[i]}' stands here twice";
+            _source.Error(diagnostics, 0, i, mistake);
+            return false;
         }
-        return !_columns.Contains(null);
+        return true;
     }
 
     private void ReadRow(int row, string[] cells, Diagnostics diagnostics)
     {
         if (cells.Length != _columns.Length)
+        {
             _source.Error(diagnostics, row, 0, $"the row has {cells.Length} cells for {_columns.Length} columns");
+            return;
+        }
 
         var record = (IMessage)Activator.CreateInstance(_row.ClrType)!;
-        for (int i = 0; i < Math.Min(cells.Length, _columns.Length); i++)
+        for (int i = 0; i < cells.Length; i++)
         {
-            if (_columns[i] is not { } column || cells[i].Length == 0)
-                continue;
-            if (column.FieldType == FieldType.String)
+            var column = _columns[i]!;
+            if (cells[i].Length == 0)
+                _empty.Add((Rows.Count, column));
+            else if (column.FieldType == FieldType.String)
                 column.Accessor.SetValue(record, cells[i]);
             else if (int.TryParse(cells[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number))
                 column.Accessor.SetValue(record, number);

@@ -18,7 +18,7 @@ public sealed class ContentTables
             _tables.Add(schema.Name, new ContentTable(schema, contentFolder, diagnostics));
         }
 
-        foreach (var file in new DirectoryInfo(Path.Combine(contentFolder, Folder)).GetFiles())
+        foreach (var file in ContentFolder.FilesIn(Path.Combine(contentFolder, Folder)))
         {
             if (Find(Path.GetFileNameWithoutExtension(file.Name)) == null)
                 diagnostics.Error($"{Folder}/{file.Name}", 1, 1, "no table has this name");

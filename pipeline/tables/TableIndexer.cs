@@ -22,6 +22,8 @@ internal static class TableIndexer
         var group = new XlsxRecordValueGroup();
         for (int row = 0; row < table.Rows.Count; row++)
         {
+            if (key.Unique && Array.Find(columns, column => table.IsEmpty(row, column)) is { } empty)
+                table.Error(diagnostics, row, empty, $"the row has no {empty.Name}");
             string value = string.Join('-', columns.Select(column => Text(column, (IMessage)table.Rows[row]!)));
             if (!group.Values.TryGetValue(value, out var rows))
                 group.Values.Add(value, rows = new XlsxRecordIds());

@@ -10,16 +10,18 @@ internal sealed record TableKey(string Table, string Name, bool Unique)
     {
         var source = new TableSource(contentFolder, "keys.csv");
         var keys = new List<TableKey>();
-        using var reader = source.Read();
-        foreach (var row in reader)
+        foreach (var (line, cells) in source.Read().Index().Skip(1))
         {
-            if (row.RowIndex == 0)
-                continue;
-            var key = new TableKey(row[0].ToString(), row[1].ToString(), row[2].ToString() == "one");
+            if (cells.Length != 3)
+            {
+                source.Error(diagnostics, line, 0, "expected: table,key,finds");
+                break;
+            }
+            var key = new TableKey(cells[0], cells[1], cells[2] == "one");
             if (tables.Find(key.Table) is not { } table)
-                source.Error(diagnostics, row.RowIndex, 0, $"there is no table '{key.Table}'");
+                source.Error(diagnostics, line, 0, $"there is no table '{key.Table}'");
             else if (key.Columns.Any(column => table.FindColumn(column) == null))
-                source.Error(diagnostics, row.RowIndex, 1, $"{key.Table} has no columns '{key.Name}'");
+                source.Error(diagnostics, line, 1, $"{key.Table} has no columns '{key.Name}'");
             else
                 keys.Add(key);
         }

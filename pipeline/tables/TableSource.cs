@@ -2,7 +2,10 @@ using nietras.SeparatedValues;
 
 namespace ContentBuild.Tables;
 
-/// <summary>A CSV file whose first row names the columns. Rows and columns count from 0, the row of names included.</summary>
+/// <summary>
+/// A CSV file whose first row names the columns. Rows and columns count from 0, the row of names included and empty rows left out:
+/// spreadsheets leave them behind.
+/// </summary>
 /// <param name="name">The file's path in the content folder, as errors show it.</param>
 internal sealed class TableSource(string contentFolder, string name)
 {
@@ -10,7 +13,27 @@ internal sealed class TableSource(string contentFolder, string name)
 
     public bool Exists => File.Exists(_path);
 
-    public SepReader Read() => Open(unescape: true);
+    public IEnumerable<string[]> Read()
+    {
+        using var reader = Open(unescape: true);
+        foreach (var row in reader)
+        {
+            string[] cells = row[..].ToStringsArray();
+            if (Array.Exists(cells, cell => cell != ""))
+                yield return cells;
+        }
+    }
+
+    /// <summary>Reports a quote without a second one: the rest of the file would be a single cell.</summary>
+    public bool HasOpenQuote(Diagnostics diagnostics)
+    {
+        string[] lines = File.ReadAllLines(_path);
+        if (lines.Sum(line => line.Count('"')) % 2 == 0)
+            return false;
+        int open = Array.FindIndex(lines, line => line.Count('"') % 2 != 0);
+        diagnostics.Error(name, open + 1, 1, "a quote (\") in this line lacks its second one");
+        return true;
+    }
 
     public void Error(Diagnostics diagnostics, int row, int column, string text)
     {
@@ -22,16 +45,15 @@ internal sealed class TableSource(string contentFolder, string name)
     private (int Line, int Column) PlaceOf(int row, int column)
     {
         using var reader = Open(unescape: false);
+        int next = 0;
         foreach (var cells in reader)
         {
-            if (cells.RowIndex < row)
+            string[] texts = cells[..].ToStringsArray();
+            if (Array.TrueForAll(texts, text => text.Trim('"') == "") || next++ < row)
                 continue;
-            int offset = 0;
-            for (int i = 0; i < column; i++)
-                offset += cells[i].Span.Length + 1;
-            var before = cells.Span[..offset];
+            string before = string.Concat(texts.Take(column).Select(text => text + ','));
             int firstLine = row == 0 ? 1 : cells.LineNumberFrom; // the reader has already moved on when it shows the first row
-            return (firstLine + before.Count('\n'), offset - before.LastIndexOf('\n'));
+            return (firstLine + before.Count('\n'), before.Length - before.LastIndexOf('\n'));
         }
         return (1, 1);
     }

@@ -70,8 +70,9 @@ public sealed class ContentBuilderTests : IDisposable
     public void A_table_that_cannot_be_read_gives_no_other_errors()
     {
         _content.Write("keys.csv", "table,key,finds\n");
+        _content.Write("tables/.~lock.GoodsConf_BoardSize.csv#", "left behind by an editor");
         _content.Write("tables/GoodsConf_BoardSize.csv", "Id;Scale\n1;2\n2;3\n");
-        Assert.Contains("(1,1): error CONTENT: GoodsConf_BoardSize has no column 'Id;Scale'", Assert.Single(_content.Build()));
+        Assert.Contains("(1,1): error CONTENT: the cells are not separated by commas", Assert.Single(_content.Build()));
     }
 
     [Fact]

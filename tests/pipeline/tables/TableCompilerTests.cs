@@ -45,7 +45,7 @@ public sealed class TableCompilerTests : IDisposable
     [Fact]
     public void Reads_columns_by_name_in_any_order()
     {
-        const string Texts = "English,Id,German\r\n\"Tea, \"\"hot\"\"\",ID_1,Tee\r\n\"two\nlines\",ID_2,\r\n";
+        const string Texts = "English,Id,German\r\n\"Tea, \"\"hot\"\"\",ID_1,Tee\r\n\"two\nlines\",ID_2,\r\n,,\r\n\r\n";
         var diagnostics = Compile("LanguageConf_Language", Texts, "Id");
 
         Assert.Empty(diagnostics.Lines);
@@ -87,6 +87,14 @@ public sealed class TableCompilerTests : IDisposable
     [InlineData("Unlimited_Unlimited", "Id,Time\n1,1\n1,2\n1,2\n", "Id-Time", "(4,1)", "Id-Time 1-2 stands in an earlier row already")]
     [InlineData("LanguageConf_Language", "English,Id\n\"a\nb\",ID_1\n\"a\nb\",ID_1\n", "Id", "(5,4)", "Id ID_1 stands in an earlier row")]
     [InlineData("LanguageConf_Language", "Id,German\nID_1,T\uFFFDr\n", "Id", "(2,6)", "the file is not saved as UTF-8")]
+    [InlineData(
+        "LanguageConf_Language",
+        "Id,German\nID_1,\"Tür\nID_2,Tor\n",
+        "Id",
+        "(2,1)",
+        "a quote (\") in this line lacks its second one"
+    )]
+    [InlineData("Unlimited_Unlimited", "Id,Time\n1,2\n,\n,3\n", "Id", "(4,1)", "the row has no Id")]
     [InlineData("Unlimited", "Id,Time\n", "Id", "(1,1)", "no table has this name")]
     [InlineData("Unlimited_Unlimited", "Id,Time\n", "Name", "(2,21)", "Unlimited_Unlimited has no columns 'Name'")]
     public void Errors_name_file_line_and_column(string table, string csv, string key, string place, string text)
