@@ -18,6 +18,17 @@ public sealed record TextStyle(string Name, float Size, Color Fill, Color Outlin
         return _all[Default];
     }
 
+    public static bool Exists(string name) => _all.ContainsKey(name);
+
+    /// <summary>Returns null for a line that is no style.</summary>
+    public static TextStyle? Parse(string line) =>
+        line.Split(',') is [var name, var size, var fill, var outline]
+        && float.TryParse(size, CultureInfo.InvariantCulture, out float points)
+        && Color.TryParse(fill, out var inside)
+        && Color.TryParse(outline == "" ? "none" : outline, out var around)
+            ? new(name, points, inside, around)
+            : null;
+
     private static Dictionary<string, TextStyle> Read()
     {
         using var reader = new StreamReader(typeof(TextStyle).Assembly.GetManifestResourceStream("text-styles.csv")!);
@@ -25,13 +36,9 @@ public sealed record TextStyle(string Name, float Size, Color Fill, Color Outlin
         reader.ReadLine(); // skips the header
         while (reader.ReadLine() is { } line)
         {
-            string[] cells = line.Split(',');
-            var outline = cells[3].Length > 0 ? ReadColor(cells[3]) : Color.Clear;
-            styles.Add(cells[0], new(cells[0], float.Parse(cells[1], CultureInfo.InvariantCulture), ReadColor(cells[2]), outline));
+            if (Parse(line) is { } style)
+                styles[style.Name] = style;
         }
         return styles;
     }
-
-    private static Color ReadColor(string text) =>
-        Color.TryParse(text, out var color) ? color : throw new FormatException($"text-styles.csv: \"{text}\" is no colour.");
 }

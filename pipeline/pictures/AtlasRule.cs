@@ -7,15 +7,18 @@ internal sealed record AtlasRule(string Path, string Group, float Scale)
 {
     public const string File = "atlas.csv";
 
-    public static List<AtlasRule> Read(ContentFolder content, Diagnostics diagnostics)
+    /// <summary>Returns null if a line cannot be read, because many pictures may need it.</summary>
+    public static List<AtlasRule>? Read(ContentFolder content, Diagnostics diagnostics)
     {
         var rules = new List<AtlasRule>();
         foreach (var (line, cells) in content.Rows(File))
         {
-            if (cells.Length == 3 && float.TryParse(cells[2], CultureInfo.InvariantCulture, out float scale) && scale > 0)
-                rules.Add(new(cells[0], cells[1], scale));
-            else
+            if (cells.Length != 3 || !float.TryParse(cells[2], CultureInfo.InvariantCulture, out float scale) || scale <= 0)
+            {
                 diagnostics.Error(File, line, 1, "expected: path,group,scale");
+                return null;
+            }
+            rules.Add(new(cells[0], cells[1], scale));
         }
         return rules;
     }

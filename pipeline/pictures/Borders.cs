@@ -20,8 +20,11 @@ internal static class Borders
             );
             string picture = cells[0] + ".svg";
             if (sides.Length != 4 || sides.Any(float.IsNaN))
+            {
                 diagnostics.Error(File, line, 1, "expected: path,left,top,right,bottom");
-            else if (!content.Files.ContainsKey(picture))
+                break;
+            }
+            if (!content.Files.ContainsKey(picture))
                 diagnostics.Error(File, line, 1, $"there is no picture {picture}");
             else if (!borders.TryAdd(picture, new(sides[0], sides[3], sides[2], sides[1])))
                 diagnostics.Error(File, line, 1, $"{cells[0]} stands here twice");

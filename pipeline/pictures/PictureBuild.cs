@@ -13,7 +13,8 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
 
     public void Run()
     {
-        var rules = AtlasRule.Read(content, diagnostics);
+        if (AtlasRule.Read(content, diagnostics) is not { } rules)
+            return;
         var borders = Borders.Read(content, diagnostics);
         var drawer = new PictureDrawer(drawn);
         var sprites = content.Named(".svg").ToList().AsParallel().AsOrdered().Select(name => Draw(name)).OfType<Sprite>().ToList();
@@ -26,10 +27,16 @@ internal sealed class PictureBuild(ContentFolder content, Diagnostics diagnostic
             {
                 var rule = AtlasRule.For(name, rules) ?? throw new FormatException($"{AtlasRule.File} names no group for this picture");
                 var border = borders.GetValueOrDefault(name);
+                PictureNames.Check(name, content.Text(name));
                 var picture = drawer.Draw(content.Files[name], rule.Scale, whole: border != default);
                 if (!AtlasPacker.Fits(AtlasPage.PaddedSize(picture)))
                     throw new FormatException($"the picture is larger than a page; give it a smaller scale in {AtlasRule.File}");
                 return new(name, rule.Group, picture, border);
+            }
+            catch (ContentException error)
+            {
+                error.Report(diagnostics);
+                return null;
             }
             catch (Exception e)
             {

@@ -1,13 +1,11 @@
 using System.Numerics;
-using System.Text;
-using System.Text.RegularExpressions;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace ContentBuild.Pictures;
 
 /// <summary>Rasterises an SVG file and crops it to its visible part. Results are cached on disk.</summary>
-internal sealed partial class PictureDrawer(BuildCache drawn)
+internal sealed class PictureDrawer(BuildCache drawn)
 {
     /// <summary>Part of the cache key; raise it when the drawing code changes its output.</summary>
     private const int Version = 1;
@@ -23,7 +21,6 @@ internal sealed partial class PictureDrawer(BuildCache drawn)
 
     private static void Draw(byte[] svg, float scale, bool whole, Stream target)
     {
-        RequireNames(Encoding.UTF8.GetString(svg));
         using var source = new SKSvg();
         using var picture = source.Load(new MemoryStream(svg)) ?? throw new FormatException("this is no picture");
         var bounds = picture.CullRect;
@@ -48,17 +45,6 @@ internal sealed partial class PictureDrawer(BuildCache drawn)
             bitmap.GetPixelSpan().Slice((visible.Top + y) * info.RowBytes + visible.Left * 4, row).CopyTo(pixels.AsSpan(y * row));
         DrawnPicture.Write(target, new Vector2(bounds.Width, bounds.Height), scale, visible, pixels);
     }
-
-    /// <summary>Skia draws nothing where a colour or gradient is missing, and says nothing.</summary>
-    private static void RequireNames(string svg)
-    {
-        var names = Name().Matches(svg).Select(match => match.Groups["name"].Value);
-        if (names.FirstOrDefault(name => !svg.Contains($"id=\"{name}\"")) is { } missing)
-            throw new FormatException($"there is no {missing}; tools/art/fill.py adds the colours and gradients of the materials");
-    }
-
-    [GeneratedRegex(@"(url\(#|href=""#)(?<name>[\w-]+)|(?<name>\$[a-z]+[1-4]?)")]
-    private static partial Regex Name();
 
     /// <summary>The smallest rectangle outside which every pixel is clear.</summary>
     private static SKRectI Visible(SKBitmap bitmap)

@@ -27,6 +27,8 @@ internal static class AttributeRules
         text => text.Split('-').All(word => word is "left" or "right" or "top" or "bottom" or "center" or "middle")
     );
 
+    private static readonly Rule _style = new("a style of text-styles.csv", TextStyle.Exists);
+
     private static readonly Dictionary<string, Rule> _objects = new()
     {
         ["name"] = _any,
@@ -89,19 +91,7 @@ internal static class AttributeRules
             ["wrap"] = _flag,
             ["align"] = _side,
             ["outline"] = new("a colour or none", text => text is "none" or "" || Color.TryParse(text, out _)),
-            ["style"] = OneOf(
-                "title",
-                "heading",
-                "body",
-                "minor",
-                "link",
-                "button",
-                "button-blue",
-                "button-orange",
-                "counter",
-                "label",
-                "number"
-            ),
+            ["style"] = _style,
         },
         ["UIButton"] = new() { ["interactable"] = _flag, ["selectedState"] = _any },
         ["UIToggle"] = new() { ["on"] = _flag, ["interactable"] = _flag },
@@ -115,7 +105,7 @@ internal static class AttributeRules
         ["UIInputField"] = new()
         {
             ["interactable"] = _flag,
-            ["style"] = _any,
+            ["style"] = _style,
             ["text"] = _any,
             ["id"] = _any,
         },

@@ -142,8 +142,22 @@ public sealed class ContentBuilderTests : IDisposable
     [InlineData("Audio/Sounds/a.sound", "length 1\n\nat 0 drum", "(3,1): error CONTENT: there is no voice \"drum\"")]
     [InlineData("slices.csv", "path,left,top,right,bottom\nUI/x,1,2,3,4", "(2,1): error CONTENT: there is no picture UI/x.svg")]
     [InlineData("Other/a.svg", "<svg/>", "(1,1): error CONTENT: atlas.csv names no group for this picture")]
-    [InlineData("UI/a.svg", "<svg width=\"9\" height=\"9\"><path fill=\"$red2\"/></svg>", "(1,1): error CONTENT: there is no $red2")]
-    [InlineData("UI/a.svg", "<svg width=\"9\" height=\"9\"><path fill=\"url(#red-b)\"/></svg>", "(1,1): error CONTENT: there is no red-b")]
+    [InlineData("UI/a.svg", "<svg width=\"9\" height=\"9\"><path fill=\"$red2\"/></svg>", "(1,39): error CONTENT: there is no $red2")]
+    [InlineData(
+        "UI/a.svg",
+        "<svg width=\"9\" height=\"9\"><g id='s'/>\n<use href=\"#s\" fill=\"url(#red-b)\"/></svg>",
+        "(2,27): error CONTENT: there is no red-b"
+    )]
+    [InlineData(
+        "atlas.csv",
+        "path,group,scale\nUI/;Interface;1.5\nObjects/;Things;2\n",
+        "(2,1): error CONTENT: expected: path,group,scale"
+    )]
+    [InlineData(
+        "text-styles.csv",
+        "style,size,fill,outline\nbody;21;#7a4a34;\n",
+        "(2,1): error CONTENT: expected: style,size,fill,outline"
+    )]
     [InlineData("Game/GameConfig.json", "{\n\"verbose\": 2\n\"os\": 1}", "(3,1): error CONTENT: '\"' is invalid after a value")]
     [InlineData("Game/GameConfig.json", "{\"verbose\": 2,\n\"platformId\": 3}", "(2,16): error CONTENT: \"platformId\" is unknown or has")]
     [InlineData("Game/GameConfig.json", "{\"verbose\": 2,\n\"channel\": null}", "(2,16): error CONTENT: \"channel\" is unknown or has")]
@@ -158,6 +172,17 @@ public sealed class ContentBuilderTests : IDisposable
         Assert.True(ContentPack.Open(_content.Output).Contains("Assets/Bundles/UI/Frame.prefab"));
     }
 
+    [Theory]
+    [InlineData("calendar.json", "{ \"days\": 20,\n\"dayz\": 20 }", "(2,7): error CONTENT: Unknown field: dayz")]
+    [InlineData("calendar.json", "{ \"days\": \"many\" }", "(1,17): error CONTENT: Invalid numeric value for type: many")]
+    [InlineData("starter.json", "{ \"codes\": { \"SOUP\": { \"bubbles\": {} } } }", "(1,33): error CONTENT: Unknown field: bubbles")]
+    public void The_servers_files_are_checked_as_the_server_reads_them(string file, string text, string message)
+    {
+        var diagnostics = new Diagnostics();
+        JsonCheck.Run("server/" + file, text, diagnostics);
+        Assert.Equal($"server/{file}{message}", Assert.Single(diagnostics.Lines));
+    }
+
     [Fact]
     public void Templates_that_use_each_other_are_reported()
     {
@@ -170,17 +195,6 @@ public sealed class ContentBuilderTests : IDisposable
             ],
             _content.Build()
         );
-    }
-
-    [Theory]
-    [InlineData("calendar.json", "{ \"days\": 20,\n\"dayz\": 20 }", "(2,7): error CONTENT: Unknown field: dayz")]
-    [InlineData("calendar.json", "{ \"days\": \"many\" }", "(1,17): error CONTENT: Invalid numeric value for type: many")]
-    [InlineData("starter.json", "{ \"codes\": { \"SOUP\": { \"bubbles\": {} } } }", "(1,33): error CONTENT: Unknown field: bubbles")]
-    public void The_servers_files_are_checked_as_the_server_reads_them(string file, string text, string message)
-    {
-        var diagnostics = new Diagnostics();
-        JsonCheck.Run("server/" + file, text, diagnostics);
-        Assert.Equal($"server/{file}{message}", Assert.Single(diagnostics.Lines));
     }
 
     [Fact]
