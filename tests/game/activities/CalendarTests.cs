@@ -215,15 +215,19 @@ public sealed class CalendarTests
             string[] pictures = [data.Resource, data.Resource1, data.Advance];
             string[] texts = [data.Name, data.Desc, data.Text1, data.ShowText, data.PreviewTipText, data.Describe1];
             var steps = data.CommActData?.AwardList ?? [];
-            Assert.All(pictures.Except([""]), file => Assert.True(File.Exists(Source(file)), file));
+            Assert.All(
+                pictures.Except([""]),
+                file => Assert.True(File.Exists(Source("Textures/Main", Path.ChangeExtension(file, "svg"))), file)
+            );
+            Assert.True(data.PrefabPath == "" || File.Exists(Source("ActivityContent/Prefabs", data.PrefabPath)), data.PrefabPath);
             Assert.All(texts.Except([""]), id => Assert.DoesNotContain("ID_", LocalizationUtils.GetLocalizedText(id)));
             Assert.All(steps.SelectMany(step => new[] { step.Award, step.PayAward }), id => Assert.NotNull(GoodsUtils.GetGoodsConfig(id)));
             Assert.All(steps, step => Assert.True(step is { Amount: > 0, PayAmount: > 0, Spirit: > 0, Level: > 0 }));
             Assert.Equal(steps.Select(step => step.Progress).Distinct().Order(), steps.Select(step => step.Progress));
         }
 
-        static string Source(string picture) =>
-            Path.Combine(BuiltContent.Folder, "../../content/UI/UIView/Activity/Textures/Main", Path.ChangeExtension(picture, "svg"));
+        static string Source(string folder, string file) =>
+            Path.Combine(BuiltContent.Folder, "../../content/UI/UIView/Activity", folder, file);
     }
 
     private static string Entry(ActData data) => Path.GetFileNameWithoutExtension(data.PrefabPath) + "/ImageBG";
