@@ -2,7 +2,6 @@ using Clientproto;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
-using LocalServer;
 
 namespace Tests.Game.Mystery;
 
@@ -40,7 +39,7 @@ internal static class Murmur
     /// <summary>The first visit, as if the server had kept this record for the island.</summary>
     public static void ArriveWith(this WholeGame game, ViceIsland record)
     {
-        var island = Starter.NewIsland(SceneDef.MysterySceneId);
+        var island = LocalServer.Starter.NewIsland(SceneDef.MysterySceneId);
         island.ViceIsland = record;
         game.Mishaps = command => command == ID.GetSceneInfo ? new() { Reply = new S2C_GetSceneInfo { Scene = island } } : null;
         game.Given.OnMurmurIsle();
