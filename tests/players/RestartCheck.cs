@@ -17,6 +17,12 @@ internal sealed partial class RestartCheck(WholeGame game)
     /// that happen anew.
     /// </summary>
     private HeldState? _ended;
+
+    /// <summary>
+    /// What the game's clock showed when it was last looked at. Earlier, work would begin ahead, and the start would correct that; later, work
+    /// might be over.
+    /// </summary>
+    private long _leftAt = ServerClock.Now;
     private readonly List<HeldState> _found = [];
 
     /// <summary>The islands in memory, the one on screen last.</summary>
@@ -32,12 +38,14 @@ internal sealed partial class RestartCheck(WholeGame game)
 
     /// <summary>
     /// Starts twice, because only a start without any time in between has to find everything as it was. Each island is loaded at the moment at
-    /// which the game was left, so that no work ends before it is looked at.
+    /// which the game was left.
     /// </summary>
     /// <param name="hasClockJumped">Since the last start.</param>
     public void StartAgain(TimeSpan away, bool hasClockJumped = false)
     {
-        var (options, end) = (game.Options, game.World.Time.Now - TimeSpan.FromSeconds(1));
+        var (options, end) = (game.Options, DateTimeOffset.FromUnixTimeSeconds(_leftAt));
+        if (end > game.World.Time.Now) // the clock was set back, and the game had yet to learn it
+            end = game.World.Time.Now;
         game.Options = options with { PressesPlay = false };
         game.Restart();
         game.Options = options;
@@ -68,7 +76,7 @@ internal sealed partial class RestartCheck(WholeGame game)
     }
 
     /// <summary>Call it in each frame until the game has ended.</summary>
-    public void LookAgain() => _ended = new();
+    public void LookAgain() => (_ended, _leftAt) = (new(), ServerClock.Now);
 
     private static string PathOf(string difference) => difference[..difference.IndexOf(": left", StringComparison.Ordinal)];
 
