@@ -39,16 +39,12 @@ internal static class Activities
             ? Calendar.Shipped.At(now).Where(festival => !player.State.ActIdList.Contains(festival.ActId))
             : [];
 
-    private static bool OwesPrize(CommActData progress, ActData festival) =>
-        (festival.CommActData?.AwardList ?? [])
-            .Index()
-            .Any(step =>
-                step.Item.Progress <= progress.CurProgress
-                && (
-                    !progress.RecvProgresses.ContainsKey(step.Index)
-                    || progress.HasPay && !progress.PayRecvProgresses.ContainsKey(step.Index)
-                )
-            );
+    /// <summary>Whoever claims, claims the prizes of all steps that he has reached.</summary>
+    private static bool OwesPrize(CommActData progress, ActData festival)
+    {
+        int reached = festival.CommActData?.AwardList.Count(step => step.Progress <= progress.CurProgress) ?? 0;
+        return progress.RecvProgresses.Count < reached || progress.HasPay && progress.PayRecvProgresses.Count < reached;
+    }
 
     /// <summary>Returns the id of the running activity that owns this island, or 0.</summary>
     public static int PlayedOn(int sceneId, IEnumerable<ActData> uploaded, GameRules rules, long now) =>

@@ -79,7 +79,7 @@ public sealed class CalendarTests
         Assert.Empty(game.Windows);
         Assert.Equal(2, game.Festival(data.ActId).CurProgress);
 
-        // A month later its prizes still wait. The next round begins anew, and in the end the old one is forgotten.
+        // A month later it is still known, for its last offer. The next round begins anew, and in the end the old one is forgotten.
         game.Restart(TimeSpan.FromDays(30));
         Assert.Equal(2, game.Festival(data.ActId).CurProgress);
         game.Restart(TimeSpan.FromDays(50));
@@ -180,14 +180,16 @@ public sealed class CalendarTests
     [Fact]
     public void Prizes_that_were_reached_wait_however_long_the_player_stays_away()
     {
+        const int cupOfTea = 1183002;
         var data = InCalendar(ActivityType.Hew);
         using var game = Meet(data);
         game.Module<ActivityModule>().AddActivity(game.Festival(data.ActId), data.CommActData.AwardList[0].Progress);
+        game.Festival(data.ActId).HasPay = true;
         game.Restart(TimeSpan.FromDays(400));
         game.UntilWindow<ActivityBuyLevelDialog>();
         game.Tap("ActivityBuyLevelDialog/ButtonCancel");
         game.UntilNoWindow();
-        Assert.Equal([GoodsIds.SeedPouch, GoodsIds.SeedPouch], game.BubbleGoods());
+        Assert.Equal([GoodsIds.SeedPouch, GoodsIds.SeedPouch, cupOfTea, cupOfTea], game.BubbleGoods());
         game.Restart();
         Assert.DoesNotContain(data.ActId, game.State.ActIdList);
     }
