@@ -18,7 +18,8 @@ internal static class Activities
             if (rules.FindActivity(data.ActId) is { } activity)
             {
                 complete.ActType = activity.Type;
-                complete.EndTime = data.OpenTime + activity.Seconds;
+                complete.OpenTime = Math.Min(data.OpenTime, now); // the clock may have been ahead when it opened
+                complete.EndTime = complete.OpenTime + activity.Seconds;
             }
             else if (Calendar.Shipped.Find(data.ActId) is { } festival)
             {

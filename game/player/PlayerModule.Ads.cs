@@ -110,7 +110,8 @@ public sealed partial class PlayerModule
         foreach (var (key, count) in ads.AdCounts)
             _adCounts[key] = count;
         foreach (var (key, time) in ads.AdRecoveryTimes)
-            _adRecoveryTimes[key] = time;
+            if (long.TryParse(time, CultureInfo.InvariantCulture, out long last))
+                _adRecoveryTimes[key] = ServerClock.Past(last).ToString(CultureInfo.InvariantCulture);
     }
 
     private void SaveAds(SetData state)

@@ -143,6 +143,10 @@ public class ProgressTests : ServerTest
 
         var activity = Assert.Single((await EnterAsync()).ActDataList);
         Assert.Equal((1, 100, 3700, 8), (activity.ActType, activity.OpenTime, activity.EndTime, activity.CommActData.CurProgress));
+
+        Clock.Now = 50; // it was ahead when the festival opened
+        activity = Assert.Single((await EnterAsync()).ActDataList);
+        Assert.Equal((50, 3650), (activity.OpenTime, activity.EndTime));
     }
 
     private static SetData State(int sceneId, int gold = 0, ulong number = 10001) =>

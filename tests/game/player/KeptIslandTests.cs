@@ -4,6 +4,7 @@ using Game.Constant;
 using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Engine.State;
 using Hotfix.Game.Entities;
@@ -210,6 +211,7 @@ public sealed class KeptIslandTests
         game.Module<ShopModule>().Purchase(gift.ShopId, default, EventIdDef.UIMaterialAddComplete, isExchange: false);
         game.Module<DailyAdModule>().TryDailyUpdate();
         game.Module<DailyAdModule>().UpdateProgress(1, 1);
+        AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BottleAd);
 
         game.Goods.StartBuild(game.Given.Item(ShedSite));
         game.Seconds(2);
@@ -220,6 +222,8 @@ public sealed class KeptIslandTests
         Assert.InRange(site.GetLeftTime(), 1, site.GetIntProperty(GoodsPropertyType.WorkTime));
         Assert.InRange(game.Module<DailyTaskModule>().GetTimeDown(), 1, 86400);
         Assert.InRange(game.Module<DailyGiftModule>().GetDisappearTime() - ServerClock.Now, 1, 86400);
+        Assert.True(AdvertisingUtils.TryGetShowAdvertisingLeftTime(AdvertisingType.BottleAd, out long untilVideo));
+        Assert.InRange(untilVideo, 1, 3600);
         game.Skip(TimeSpan.FromDays(1));
         game.Module<DailyAdModule>().TryDailyUpdate();
         Assert.Equal(ManualShopItemStateType.Normal, Pack().StateType);
