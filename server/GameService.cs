@@ -20,15 +20,17 @@ internal sealed class GameService(PlayerStore store, GameRules rules, TimeProvid
         {
             var players = store.All().ToList();
             string account = Account("", machineId);
-            var owned = players.Find(player => player.Accounts.Contains(Account("", deviceId))) ?? (players is [var only] ? only : null);
-            bool isKnown = players.Exists(player => player.Accounts.Contains(account));
-            if (owned != null && !isKnown)
+            var own = FindOwner(account) ?? FindOwner(Account("", deviceId));
+            var island = own ?? (players is [var only] ? only : null);
+            if (island != null && !island.Accounts.Contains(account))
             {
-                owned.Accounts.Add(account);
-                store.Save(owned);
+                island.Accounts.Add(account);
+                store.Save(island);
             }
-            // A copy that somebody made in the folder may be damaged, too, while the island is whole.
-            return isKnown && store.Damage == SaveDamage.Everything ? SaveDamage.None : store.Damage;
+            // Beside the player's own island, other damaged files are no loss: somebody may have made a copy there.
+            return own != null ? store.Damage.GetValueOrDefault(own.Uid) : store.Damage.Values.DefaultIfEmpty().Max();
+
+            Player? FindOwner(string owner) => players.Find(player => player.Accounts.Contains(owner));
         }
     }
 

@@ -13,8 +13,8 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
     private const string Current = ".player";
     private const string Previous = ".previous";
 
-    /// <summary>The worst damage found while reading so far.</summary>
-    public SaveDamage Damage { get; private set; }
+    /// <summary>The damage found while reading so far, by the player's id as the files name it.</summary>
+    public Dictionary<string, SaveDamage> Damage { get; } = [];
 
     public Player? Find(string account) => All().FirstOrDefault(player => player.Accounts.Contains(account));
 
@@ -49,11 +49,11 @@ internal sealed class PlayerStore(string folder, Action<string> logError)
             if (player?.Uid == uid)
                 return player;
             isDamaged |= player is null;
-            if (isDamaged && Damage == SaveDamage.None)
-                Damage = SaveDamage.LastUpload;
+            if (isDamaged)
+                Damage.TryAdd(uid, SaveDamage.LastUpload);
         }
         if (isDamaged)
-            Damage = SaveDamage.Everything;
+            Damage[uid] = SaveDamage.Everything;
         return null;
     }
 

@@ -95,11 +95,19 @@ public class StorageTests : ServerTest
         }
     }
 
-    [Fact]
-    public async Task A_damaged_backup_beside_a_whole_island_is_no_loss()
+    [Theory]
+    [InlineData(false, SaveDamage.None)]
+    [InlineData(true, SaveDamage.LastUpload)]
+    public async Task A_damaged_backup_beside_the_island_is_no_loss(bool isIslandDamaged, SaveDamage damage)
     {
-        await RestartAsync(folder => File.WriteAllBytes(Path.Combine(folder.FullName, "2026-12-01.player"), [1, 2, 3]));
-        Assert.Equal(SaveDamage.None, Server.KeepIslandOf("machine-1", "another device"));
+        await UploadAsync(Board(1));
+        await RestartAsync(folder =>
+        {
+            if (isIslandDamaged)
+                File.WriteAllBytes(Assert.Single(folder.GetFiles("*.player")).FullName, []);
+            File.WriteAllBytes(Path.Combine(folder.FullName, "2026-12-01.player"), [1, 2, 3]);
+        });
+        Assert.Equal(damage, Server.KeepIslandOf("machine-1", "another device"));
     }
 
     [Fact]
