@@ -64,8 +64,11 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>Takes seconds off the work or growth time of an item, as the reward of a video.</summary>
-    public void CutTime(GoodsEntity item, int seconds) =>
+    public void CutTime(GoodsEntity item, int seconds)
+    {
+        item.CorrectStart(ItemWait.StartOf(item));
         item.SetIntProperty(ItemWait.DurationOf(item), Math.Max(0, item.GetIntProperty(ItemWait.DurationOf(item)) - seconds));
+    }
 
     /// <summary>Seconds since the end of the work; negative while it is running.</summary>
     public static long GetRemainingTime(GoodsEntity entity) =>

@@ -132,15 +132,12 @@ public sealed partial class GoodsModule
         return TimePrice.Of(countdown).TryPay() && CastleAddSpeed(castle, int.MaxValue);
     }
 
-    /// <summary>Shortens a castle's interval, also if the clock was set back since it began.</summary>
+    /// <summary>Shortens a castle's interval.</summary>
     public bool CastleAddSpeed(GoodsEntity castle, int seconds)
     {
         if (castle.GoodsType != GoodsTypeDef.Castle)
             return false;
-        castle.SetLongProperty(
-            GoodsPropertyType.CastleRecvTime,
-            ServerClock.Past(castle.GetLongProperty(GoodsPropertyType.CastleRecvTime))
-        );
+        castle.CorrectStart(GoodsPropertyType.CastleRecvTime);
         int interval = castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime);
         castle.SetIntProperty(GoodsPropertyType.CastleRecvIntervalTime, Math.Max(interval - seconds, 0));
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, castle.EntityId);

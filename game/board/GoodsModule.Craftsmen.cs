@@ -32,6 +32,7 @@ public sealed partial class GoodsModule
             site.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now);
             site.SetBooleanProperty(GoodsPropertyType.WorkCompleted, false);
         }
+        site.CorrectStart(GoodsPropertyType.StartWorkerTime);
         SetWorking(craftsman, true);
         SetWorking(site, true);
         long left = Math.Max(0, -GetRemainingTime(site));

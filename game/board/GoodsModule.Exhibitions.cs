@@ -77,6 +77,7 @@ public sealed partial class GoodsModule
     {
         if (exhibition.GoodsType != GoodsTypeDef.Exhibition)
             return false;
+        exhibition.CorrectStart(GoodsPropertyType.ExhibitionLastRecvTime);
         int interval = exhibition.GetIntProperty(GoodsPropertyType.ExhibitionRecvInterval);
         exhibition.SetIntProperty(GoodsPropertyType.ExhibitionRecvInterval, Math.Max(0, interval - seconds));
         GameEvents.Dispatch(EventIdDef.SingleGoodsViewUpdate, exhibition.EntityId);

@@ -24,7 +24,15 @@ public static class ItemWait
     public static bool IsNearlyDone(this GoodsEntity item) =>
         item.GetLeftTime() <= FunctionUtils.GetIntValue(FunctionIdDef.BuildFreelyTime);
 
-    private static int StartOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityStartTimes : GoodsPropertyType.StartWorkerTime;
+    /// <summary>
+    /// Lets a wait begin now that begins ahead, because the clock was set back since. Without this, a video, a craftsman or diamonds would
+    /// only take off time by which the wait has become too long.
+    /// </summary>
+    public static void CorrectStart(this GoodsEntity item, int startProperty) =>
+        item.SetLongProperty(startProperty, ServerClock.Past(item.GetLongProperty(startProperty)));
+
+    /// <summary>The property that holds the beginning of the wait.</summary>
+    public static int StartOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityStartTimes : GoodsPropertyType.StartWorkerTime;
 
     /// <summary>The property that holds the length of the wait.</summary>
     public static int DurationOf(GoodsEntity item) => IsCrop(item) ? GoodsPropertyType.MaturityTime : GoodsPropertyType.WorkTime;

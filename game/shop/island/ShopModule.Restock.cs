@@ -56,8 +56,8 @@ public sealed partial class ShopModule
     /// <summary>The next restock of the island on screen comes so many seconds sooner.</summary>
     public void RefreshAddSpeed(int seconds)
     {
-        if (LastRefreshTimeDic.ContainsKey(CurrentSceneId))
-            LastRefreshTimeDic[CurrentSceneId] -= seconds;
+        if (LastRefreshTimeDic.TryGetValue(CurrentSceneId, out long last))
+            LastRefreshTimeDic[CurrentSceneId] = ServerClock.Past(last) - seconds;
     }
 
     private void ReStartTimer()

@@ -2,6 +2,7 @@ using Game.Constant;
 using Hotfix.Common;
 using Hotfix.Common.Constant;
 using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Common.Utils;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.Modules;
@@ -277,6 +278,31 @@ public sealed class WorkTests : IDisposable
         Assert.True(Goods.CastleAddSpeed(castle, 9000));
         Assert.Equal(0, castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime));
         _board.AssertSound();
+    }
+
+    [Fact]
+    public void Videos_and_craftsmen_shorten_a_wait_also_after_the_clock_was_set_back()
+    {
+        const int tinker = 1163001,
+            farmhouseSite = 1101052;
+        var site = _board.Put(farmhouseSite, -5, -2);
+        var hall = _board.Put(GoodsIds.StarHall, -5, 0);
+        Goods.StartBuild(site);
+        hall.SetLongProperty(GoodsPropertyType.ExhibitionLastRecvTime, ServerClock.Now);
+        hall.SetIntProperty(GoodsPropertyType.ExhibitionRecvInterval, 600);
+        _board.Wait(-7200);
+
+        Goods.CutTime(site, 100);
+        Assert.Equal(500, site.GetLeftTime());
+        Assert.True(Goods.ExhibitionAddSpeed(hall, 100));
+        Assert.Equal(500, ExhibitionHallUtils.GetEndTime(hall) - ServerClock.Now);
+
+        _board.Wait(-7200);
+        var craftsman = _board.Put(tinker, -8, -2);
+        craftsman.SetIntProperty(GoodsPropertyType.QuickManWorkTime, 9000);
+        _board.Drop(craftsman, -5, -2);
+        var job = (CraftsmenWorkingContext)_board.Events.Last(e => e.Id == EventIdDef.CraftsWorkingStart).Context!;
+        Assert.Equal(500, job.ReduceTimes);
     }
 
     [Fact]
