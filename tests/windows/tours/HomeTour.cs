@@ -45,7 +45,7 @@ public sealed class HomeTour : Tour
         HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_NO_SPACE");
         Look("notice", "NotificationPanel", after: .6);
         Wait(2);
-        foreach (string longNotice in (string[])["ID_TIPS_ENERGY", "ID_ADVERTISE_TIPS", "ID_TEAT_SHADOW"])
+        foreach (string longNotice in (string[])["ID_TIPS_ENERGY", "ID_ADVERTISE_TIPS", "ID_TEAT_SHADOW", "ID_ERROR_NOT_SAVED"])
         {
             HotfixApp.Instance().GetUIManager().AddTextNotificationId(longNotice);
             Wait(.6);
