@@ -10,7 +10,7 @@ namespace Hotfix.Game.UI.Guide;
 public sealed class GuideCollectGoodsPopup : GuideHolePanel
 {
     private const float ArrowHeight = 200,
-        PopupHeight = 140; // of the popup by which a treasure asks to be polished
+        PopupHeight = 40; // of the popup by which a treasure asks to be polished
 
     [Component("ImageArrowContent")]
     public Transform ImageArrowContent = null!;
