@@ -223,15 +223,11 @@ public sealed class BubbleItem : UIItem
             .Where(other => other is { Type: BubbleType.SceneBubble, IsOtherSceneFlag: false } && other.BubbleIndex != _bubbleId)
             .Select(other => other.LocalPosition)
             .ToList();
-        var place = middle;
-        for (int i = 0; taken.Exists(other => Vector3.Distance(other, place) < width / 2); i++)
-        {
-            if (i == PlacesAround)
-                return middle;
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
-            place = middle + new Vector3(cos, sin, 0) * (width * (1 + i / 6));
-        }
-        return place;
+        return Enumerable
+            .Range(0, PlacesAround)
+            .Select(i => middle + new Vector3(MathF.Cos(i * MathF.Tau / 6), MathF.Sin(i * MathF.Tau / 6), 0) * (width * (1 + i / 6)))
+            .Prepend(middle)
+            .FirstOrDefault(place => !taken.Exists(other => Vector3.Distance(other, place) < width / 2), middle);
     }
 
     /// <summary>An effect that is running is not started again.</summary>
