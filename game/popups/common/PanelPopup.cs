@@ -14,6 +14,9 @@ public abstract class PanelPopup : ItemPopup
 
     protected override SceneObject Body => Panel.Object;
 
+    /// <summary>The width of what stands to the right of the panel.</summary>
+    protected virtual float WidthBeside => 0;
+
     private RectTransform Panel => (RectTransform)TransformFind("PanelBG")!;
 
     public override void SetPanelPosition(Vector3 wp, Vector2 offset)
@@ -22,7 +25,7 @@ public abstract class PanelPopup : ItemPopup
             return;
         var place = Transform.ToLocal(wp);
         Panel.LocalPosition = new(place.X + offset.X, place.Y + offset.Y, 0);
-        SendCheckUIInScreenEvent(Panel);
+        SendCheckUIInScreenEvent(Panel, WidthBeside);
         CloseOthers();
     }
 

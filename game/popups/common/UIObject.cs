@@ -69,11 +69,13 @@ public class UIObject : UIItem
     public Vector3 GetLocalPosition() => Transform.Position;
 
     /// <summary>Asks the board to move until all of this rectangle can be seen.</summary>
-    protected static void SendCheckUIInScreenEvent(RectTransform rect)
+    /// <param name="beside">How much must be seen to the right of it, in its units.</param>
+    protected static void SendCheckUIInScreenEvent(RectTransform rect, float beside = 0)
     {
         if (GameApp.Instance().SceneCamera is not { } camera)
             return;
         GameLoop.Current.Layout.LayOut(rect);
-        GameEvents.Dispatch(EventIdDef.CheckUIInScreen, new UIInScreenContext(camera.WorldToScreen(rect.Position), rect.Size));
+        var middle = camera.WorldToScreen(rect.ToWorld(new(beside / 2, 0, 0)));
+        GameEvents.Dispatch(EventIdDef.CheckUIInScreen, new UIInScreenContext(middle, rect.Size + new Vector2(beside, 0)));
     }
 }

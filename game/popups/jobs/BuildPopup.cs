@@ -13,6 +13,8 @@ public sealed class BuildPopup : StartPopup
     [SubView("PanelBG/TimeCountdownPro")]
     public TimeCountdownProItem CountdownPro = null!;
 
+    protected override float WidthBeside => ButtonCraftsmenSend.Active ? ButtonCraftsmenSend.Rect!.Size.X : 0;
+
     private int WorkTime => Entity.GetIntProperty(GoodsPropertyType.WorkTime);
 
     protected override void UpdateView()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Constant;
 using GameEngine;
 using Hotfix.Common;
@@ -125,8 +126,13 @@ public sealed class BuildingTests : BeachTests
     {
         Beach.Given.Item(Tinker, _beside);
         KeepWorkerBusy();
-        Beach.Tap(Beach.Given.Item(BoathouseSite, _place));
-        Beach.Seconds(1);
+        Beach.Given.Item(BoathouseSite, _place);
+        var camera = Beach.Board!.BoardCamera;
+        Beach.PanTo(Beach.WorldOf(_place) - camera.ScreenToWorld(new(1190, 300)) + camera.ScreenToWorld(new(667, 375)));
+        Beach.Tap(Beach.FindPoint(_place)!.Value);
+        Beach.Seconds(2);
+        float right = Beach.ScreenPoint(Beach.Find("BuildPopup/PanelBG/ButtonCraftsmenSend")!, Vector2.One).X;
+        Assert.True(right < ScreenSize.Width - 100, $"His button ends at {right}, under those at the edge of the screen.");
         Beach.Tap("BuildPopup/PanelBG/ButtonSend");
         Beach.Seconds(1); // nobody comes
         Beach.Tap("BuildPopup/PanelBG/ButtonCraftsmenSend");
