@@ -81,7 +81,7 @@ public sealed partial class GoodsModule
     /// <summary>Replaces a full foundation with its building site, and starts the work if a worker is free.</summary>
     public void StartBuildingCastle(GoodsEntity foundation)
     {
-        if (foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces)
+        if (HasPlaceForPiece(foundation))
             return;
         if (ReplaceBy(foundation, foundation.GetIntProperty(GoodsPropertyType.NextId)) is { } site && _sceneModule.UseWorker(site.EntityId))
             StartBuild(site);
@@ -175,9 +175,12 @@ public sealed partial class GoodsModule
         return true;
     }
 
+    private static bool HasPlaceForPiece(GoodsEntity foundation) =>
+        foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces;
+
     private static bool TakesPiece(GoodsEntity foundation, GoodsEntity item) =>
         foundation is { GoodsType: GoodsTypeDef.Foundation, State: GoodsState.Normal }
-        && foundation.GetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber) < FoundationPlaces
+        && HasPlaceForPiece(foundation)
         && GoodsUtils.GetGoodsConfig(item.GoodsId) is { } row
         && row.ResourceId == foundation.GoodsId;
 }

@@ -88,7 +88,10 @@ public sealed partial class GoodsModule
             return true;
         }
         if (!PlaceableCheck(target, SizeOf(entity), entity.EntityId))
+        {
+            ExplainRefusal(entity, target);
             return EndMove(entity.EntityId, stays: false);
+        }
         if (MergeCheck(entity, target, out var group))
         {
             GameEvents.Dispatch(EventIdDef.CastleCanDevourOnDragBuildingCancel, entity.EntityId);
@@ -116,6 +119,29 @@ public sealed partial class GoodsModule
         GetNextRow(dropped) is { } next
         && FindTouching(dropped).Count is > 0 and var count
         && (IsIslander(next) ? count % MergeDef.MergeCount == 0 : _mergeTipsModule.IsWanted(count));
+
+    /// <summary>Tells the player why something that seems to ask for the dropped item sends it back.</summary>
+    private void ExplainRefusal(GoodsEntity dropped, Cell target)
+    {
+        var (text, named) = (GetGoodsOn(target), dropped.GoodsType) switch
+        {
+            ({ State: GoodsState.Unactivated }, _) => ("ID_TEAT_SHADOW", 0),
+            (_, GoodsTypeDef.MagicWand) when IsUnderFog(target) => ("ID_HINT_wand", 0),
+            ({ GoodsType: GoodsTypeDef.Foundation, State: GoodsState.Normal } rock, _) when HasPlaceForPiece(rock) => (
+                "ID_EXHIBITION_NO_GOODS",
+                GoodsUtils.GetGoodsConfig(rock.GoodsId)?.ResourceId ?? 0
+            ),
+            ({ GoodsType: GoodsTypeDef.Foundation, State: GoodsState.Normal }, GoodsTypeDef.Craftsman) => ("ID_WORKER_FIRST", 0),
+            ({ GoodsType: GoodsTypeDef.Ore, State: GoodsState.Normal }, GoodsTypeDef.Craftsman) => ("ID_HINT_tinker", 0),
+            ({ GoodsType: GoodsTypeDef.Exhibition, State: GoodsState.Normal }, GoodsTypeDef.ExhibitionActiveGoods) => (
+                "ID_EXHIBITION_TIPS_DESC",
+                dropped.GoodsId
+            ),
+            _ => ("", 0),
+        };
+        if (text.Length > 0)
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId(text, named > 0 ? GoodsUtils.GetGoodsName(named) : "");
+    }
 
     private static bool EndMove(ulong entityId, bool stays)
     {

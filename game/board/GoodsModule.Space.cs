@@ -131,6 +131,10 @@ public sealed partial class GoodsModule
     private bool HasRoom(int sceneId, Cell location, int size) =>
         !_goodsMap.Contains(sceneId, location, size) && SceneGoodsMap.Traverse(location, size).All(cell => IsOpen(sceneId, cell));
 
+    private bool IsUnderFog(Cell cell) =>
+        _blockModule.GetBlock(_sceneModule.CurrentSceneId, cell) is { } block
+        && _areaModule.GetArea(block.AreaId) is { State: not AreaState.Activated };
+
     private bool IsOpen(int sceneId, Cell cell) =>
         _blockModule.GetBlock(sceneId, cell) is { State: BlockState.Open } block
         && _areaModule.GetArea(sceneId, block.AreaId) is { State: AreaState.Activated };

@@ -1,6 +1,9 @@
 using System.Numerics;
 using GameEngine;
 using Hotfix.Common;
+using Hotfix.Common.Constant;
+using Hotfix.Common.Constant.EntityDef;
+using Hotfix.Game.Modules;
 
 namespace Tests.Game.Scenes;
 
@@ -35,6 +38,40 @@ public sealed class DragTests : BeachTests
         if (isTold)
             Beach.SavePicture($"beside-{others}");
         Assert.Equal((beside, isTold), (last.Location, Beach.Reads("Drop one onto another")));
+    }
+
+    [Fact]
+    public void What_seems_to_ask_for_an_item_says_why_it_sends_it_back()
+    {
+        Cell place = new(-7, -1);
+        var rock = Beach.Given.Item(GoodsIds.LampRock, place);
+        Told(GoodsIds.WanderingTinker, place, "Still missing: Beacon Tower");
+        rock.SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, GoodsModule.FoundationPlaces);
+        Told(GoodsIds.WanderingTinker, place, "A worker starts here");
+        Beach.Given.Item(GoodsIds.HoneyQuarry, place);
+        Told(GoodsIds.WanderingTinker, place, "Drop him on a building site");
+        Beach.Given.Item(GoodsIds.StarHall, place);
+        Told(GoodsIds.StarGlobe, place, "Every new Star Globe");
+        Beach.Given.Item(GoodsIds.Twig, place, caught => caught.State = GoodsState.Unactivated);
+        Told(GoodsIds.Twig, place, "Still caught");
+        Told(GoodsIds.EmberStick, NearestFog(), "light against the fog");
+
+        void Told(int dropped, Cell target, string reason)
+        {
+            var start = Given.Row[4];
+            var item = Beach.Given.Item(dropped, start);
+            Beach.Drag(item, target);
+            Assert.Equal((start, true, reason), (item.Location, Beach.Reads(reason), reason));
+            Beach.Seconds(3);
+        }
+
+        Cell NearestFog() =>
+            Beach
+                .Module<BlockModule>()
+                .GetBlocks()
+                .Where(block => Beach.Module<AreaModule>().GetArea(block.AreaId) is { State: not AreaState.Activated })
+                .Select(block => block.Coords)
+                .MinBy(cell => Vector2.Distance(Beach.PointOf(cell), Beach.PointOf(place)));
     }
 
     [Fact]
