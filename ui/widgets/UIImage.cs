@@ -23,6 +23,9 @@ public class UIImage : Image
         }
     }
 
+    /// <summary>The width of the picture as it is drawn, without its transparent margins.</summary>
+    public float VisibleWidth => Shown is { } sprite ? Painter.WithoutPadding(sprite, PictureArea(sprite, LocalBounds)).Width : 0;
+
     /// <summary>
     /// An item is drawn low on its canvas, with its pivot where it stands on its tile. As an icon its visible part is centred, and a small one
     /// enlarged.

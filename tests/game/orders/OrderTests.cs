@@ -5,6 +5,7 @@ using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Common.Permanent;
 using Hotfix.Game.UI.Orders;
+using Ostrel.UI;
 using Platform;
 using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.OrderConf;
@@ -117,6 +118,7 @@ public sealed class OrderTests
         game.Tap("ButtonFood");
         game.Seconds(1);
         game.SavePicture("orders-page");
+        Assert.All(GapsBetweenRewards(game), gap => Assert.Equal(8, gap, .5));
         game.DoubleTap("ButtonMake");
         game.Seconds(.45);
         Assert.False(game.IsShown("ButtonMake"));
@@ -404,6 +406,17 @@ public sealed class OrderTests
         GameEvents.Dispatch(EventIdDef.GoodsCropChange, chain);
         game.Restart();
         Assert.Equal(new() { [GoodsIds.Twig] = 99999, [1123001] = 7 }, game.Pantry().GetAllMaterials());
+    }
+
+    /// <summary>From the end of one picture to the start of the next.</summary>
+    private static IEnumerable<float> GapsBetweenRewards(WholeGame game)
+    {
+        var pictures = game.FindAll("Tip/RewardContent/ImageIcon")
+            .Select(icon => (Middle: game.ScreenPoint(icon, new(.5f)).X, Half: icon.GetComponent<UIImage>()!.VisibleWidth / 2))
+            .OrderBy(picture => picture.Middle)
+            .ToList();
+        Assert.Equal(4, pictures.Count);
+        return pictures.Zip(pictures.Skip(1), (left, right) => right.Middle - right.Half - left.Middle - left.Half);
     }
 
     /// <summary>The Merge Jubilee runs, turned into a festival of another kind.</summary>
