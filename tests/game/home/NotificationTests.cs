@@ -2,6 +2,7 @@ using GameEngine;
 using Hotfix.Engine;
 using Hotfix.Engine.Views;
 using Hotfix.Game.UI.Common.Permanent;
+using Hotfix.Game.UI.Home;
 using Ostrel.UI;
 
 namespace Tests.Game.Home;
@@ -24,6 +25,25 @@ public sealed class NotificationTests
         Assert.Equal(["a", "a", "b", "b"], seen);
         UI.AddTextNotification("c");
         Assert.Equal("c", message.Value);
+    }
+
+    /// <summary>A window's title is at the top.</summary>
+    [Fact]
+    public void Over_a_window_a_text_stands_at_the_lower_edge()
+    {
+        using var game = new WholeGame();
+        Assert.InRange(Height(), .75f, 1);
+        game.Given.View<ShovelTipDialog>();
+        Assert.InRange(Height(), 0, .1f);
+        game.Given.WindowsClosed();
+        Assert.InRange(Height(), .75f, 1);
+
+        float Height()
+        {
+            UI.AddTextNotification("a");
+            game.Seconds(2);
+            return game.ScreenPoint(game.Find("NotificationPanel/TextMessage")!, new(.5f)).Y / ScreenSize.Height;
+        }
     }
 
     [Fact]

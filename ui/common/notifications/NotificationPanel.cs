@@ -5,6 +5,7 @@ namespace Hotfix.Game.UI.Common.Permanent;
 
 /// <summary>
 /// Shows short text notices above everything else, one at a time. Each stays for as long as its animation clip, or until the next replaces it.
+/// They stand below the counters or, while a window is open, at the lower edge: near the window's title they would read like it.
 /// </summary>
 [Asset("Assets/Bundles/UI/UIView/Notification/Prefabs/NotificationPanel.prefab")]
 [UIView(UILevel.Notification, keepAlive: true)]
@@ -15,6 +16,9 @@ public sealed class NotificationPanel : UIPanel
     /// <summary>The shortest time for which a notice is shown while others wait.</summary>
     private const float TextNotificationDelay = 1.5f;
     private const float PlateMargin = 36;
+
+    /// <summary>From the place below the counters to the one at the lower edge.</summary>
+    private const float DropBelowWindow = 603;
 
     [Component("TextMessage")]
     public UIText TextMessage = null!;
@@ -58,6 +62,7 @@ public sealed class NotificationPanel : UIPanel
         TextMessage.Value = msg;
         float width = Math.Min(TextMessage.PreferredWidth, ((RectTransform)TextMessage.Transform).Size.X);
         Plate.SizeDelta = Plate.SizeDelta with { X = width + 2 * PlateMargin };
+        SetAnchoredPosition(0, HotfixApp.Instance().GetUIManager().GetInLayerUICount() > 0 ? -DropBelowWindow : 0);
         Animation.Stop();
         Animation.Play(TextNotificationAnimName);
     }
