@@ -17,11 +17,16 @@ public sealed class CollectTap(GoodsView item, HeadPopup<GoodsCollectConfirmPopu
     /// <summary>True once the item is collected; further taps are then ignored.</summary>
     public bool IsDone { get; private set; }
 
+    /// <summary>Whether a tap asks first.</summary>
     /// <param name="isWorthMore">The item could still be merged, or has more to give later.</param>
+    public static bool Asks(bool isWorthMore) =>
+        isWorthMore && HotfixApp.GetModule<SettingModule>().IsGoodsCollectOn() && !HotfixApp.GetModule<GuideModule>().IsGuiding();
+
+    /// <param name="isWorthMore">As for <see cref="Asks"/>.</param>
     public Task AskOrCollect(bool isWorthMore)
     {
         GameEvents.Dispatch(EventIdDef.GuideClickGoods, item.EntityId);
-        if (isWorthMore && HotfixApp.GetModule<SettingModule>().IsGoodsCollectOn() && !HotfixApp.GetModule<GuideModule>().IsGuiding())
+        if (Asks(isWorthMore))
             return question.Show(popup => popup.SetCollectCallBack(CollectAfterQuestion));
         Collect();
         return Task.CompletedTask;

@@ -28,6 +28,11 @@ public sealed class CollectionAbleGoods : GoodsView
         && GetModule<SceneModule>().CurrentSceneId == SceneDef.MainSceneId
         && GetModule<GuideTipsActionModule>().IsShowArrowTips(ResourcesTypeDef.Star);
 
+    protected override bool IsTakenByTap => !CollectTap.Asks(IsWorthMore);
+
+    private bool IsWorthMore =>
+        Entity.GetIntProperty(GoodsPropertyType.NextId) != 0 && GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType);
+
     public override async Task MovingComplete() => await Refresh();
 
     protected override async Task<bool> OnRefresh(object? context = null)
@@ -50,10 +55,7 @@ public sealed class CollectionAbleGoods : GoodsView
             return;
         await base.OnClick();
         if (Entity.State != GoodsState.Unactivated)
-            await _tap.AskOrCollect(
-                isWorthMore: Entity.GetIntProperty(GoodsPropertyType.NextId) != 0
-                    && GoodsDef.GoodsTypeToResourceType.ContainsKey(Entity.GoodsType)
-            );
+            await _tap.AskOrCollect(IsWorthMore);
     }
 
     private bool Collect()

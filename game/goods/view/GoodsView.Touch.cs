@@ -30,11 +30,14 @@ public partial class GoodsView
             Screen.AddTextNotificationId("ID_TEAT_SHADOW");
         else if (Entity.GoodsType == GoodsTypeDef.UniversalCrystal)
             Screen.AddTextNotificationId("ID_HINT_pearl");
-        else
+        else if (!IsTakenByTap)
             GoodsViewClickTips();
         PlayClickSound();
         return Task.CompletedTask;
     }
+
+    /// <summary>Whether a tap takes the item off the board at once. A tip about merging would come too late then.</summary>
+    protected virtual bool IsTakenByTap => false;
 
     /// <summary>What cannot be merged, such as a tree, a bed or a site, gets no merge tip.</summary>
     protected void GoodsViewClickTips()

@@ -4,6 +4,7 @@ using GameEngine;
 using Hotfix.Common.Constant;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
+using Hotfix.Game.Modules.Setting;
 using Hotfix.Game.UI.Home;
 using Hotfix.Game.UI.Popup;
 using static Tests.GoodsIds;
@@ -49,8 +50,12 @@ public sealed class FirstMinutesTests : BeachTests
     [InlineData(LooseBrick, true)]
     [InlineData(ShedSite, false)]
     [InlineData(OatField, false)]
-    public void Only_what_merges_has_a_merge_tip(int goodsId, bool hasTip)
+    [InlineData(EmberStick, true)] // its tap asks first
+    [InlineData(EmberStick, false, false)]
+    [InlineData(LoosePages, false)]
+    public void Only_what_merges_and_stays_has_a_merge_tip(int goodsId, bool hasTip, bool asksBeforeCollecting = true)
     {
+        Beach.Module<SettingModule>().GoodsCollectChange(asksBeforeCollecting);
         Beach.Tap(Beach.Given.Item(goodsId, Given.Row[1]));
         Assert.Equal(hasTip, Beach.Try(() => Beach.Reads("Merge three alike"), 1));
     }
