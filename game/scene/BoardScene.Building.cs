@@ -10,6 +10,12 @@ public abstract partial class BoardScene
     private const int CraftsmanWorkTime = 1000;
 
     /// <summary>
+    /// Milliseconds until a price is offered. The camera may bring its button to where the player has just pressed for a worker in vain,
+    /// and he may press there again.
+    /// </summary>
+    private const int PriceDelay = 1000;
+
+    /// <summary>
     /// Hides the craftsman while the site's countdown runs down, then settles the job. Without views it is settled at once.
     /// </summary>
     [Event(EventIdDef.CraftsWorkingStart)]
@@ -40,6 +46,7 @@ public abstract partial class BoardScene
         if (GoodsModule.GetGoods(_goodsModule.FilterBuildingTimeLeastEntity()) is not { } entity)
             return;
         MoveSceneToLookGoods(entity);
+        await Delay(PriceDelay);
         if (FindView(entity.EntityId) is BuildableGoods site)
             await site.RefreshPaymentStatus();
     }

@@ -177,7 +177,9 @@ public sealed class BuildingTests : BeachTests
         KeepWorkerBusy();
         var button = Beach.Find("CountdownPopup")!.Find("PanelBG/ButtonPay")!;
         GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus);
-        Beach.Seconds(2.5);
+        Beach.Seconds(.9);
+        Assert.False(button.Active); // a second press for a worker may still hit this place
+        Beach.Seconds(1.6);
         Assert.Equal((true, "11"), (button.Active, button.Find("TextPay")!.GetComponent<Text>()!.Value));
         Beach.Seconds(3);
         Assert.False(button.Active);
