@@ -9,10 +9,7 @@ public abstract partial class BoardScene
     /// <summary>Milliseconds that a craftsman's job is shown.</summary>
     private const int CraftsmanWorkTime = 1000;
 
-    /// <summary>
-    /// Milliseconds until a price is offered. The camera may bring its button to where the player has just pressed for a worker in vain,
-    /// and he may press there again.
-    /// </summary>
+    /// <summary>Milliseconds until the camera has come to rest at the site that is offered for a price.</summary>
     private const int PriceDelay = 1000;
 
     /// <summary>
@@ -39,13 +36,16 @@ public abstract partial class BoardScene
             await craftsman.CraftsmenWorkingComplete();
     }
 
-    /// <summary>When no worker is free, moves the camera to the site that will finish first and offers to finish it now.</summary>
+    /// <summary>
+    /// When no worker is free, moves the camera to the site that will finish first and offers to finish it now. The player may press again
+    /// for the worker, and "Show me" often has him do so near the middle of the screen, so the price must not come to lie there.
+    /// </summary>
     [Event(EventIdDef.RefreshBuildingToPaymentStatus)]
     public async Task OnRefreshBuildingToPaymentStatus(IEvent e)
     {
         if (GoodsModule.GetGoods(_goodsModule.FilterBuildingTimeLeastEntity()) is not { } entity)
             return;
-        MoveSceneToLookGoods(entity);
+        MoveSceneToLookGoodsV2(entity);
         await Delay(PriceDelay);
         if (FindView(entity.EntityId) is BuildableGoods site)
             await site.RefreshPaymentStatus();

@@ -177,12 +177,31 @@ public sealed class BuildingTests : BeachTests
         KeepWorkerBusy();
         var button = Beach.Find("CountdownPopup")!.Find("PanelBG/ButtonPay")!;
         GameEvents.Dispatch(EventIdDef.RefreshBuildingToPaymentStatus);
-        Beach.Seconds(.9);
-        Assert.False(button.Active); // a second press for a worker may still hit this place
-        Beach.Seconds(1.6);
+        Beach.Seconds(2.5);
         Assert.Equal((true, "11"), (button.Active, button.Find("TextPay")!.GetComponent<Text>()!.Value));
         Beach.Seconds(3);
         Assert.False(button.Active);
+    }
+
+    /// <summary>"Show me" has brought the tree to the middle of the screen, where the camera then shows the busy site.</summary>
+    [Theory]
+    [InlineData(.6)]
+    [InlineData(1.5)]
+    public void Who_presses_again_for_a_worker_pays_nothing(double pause)
+    {
+        Beach.Given.Has(ResourceType.Diamond, 100);
+        KeepWorkerBusy();
+        var tree = Beach.Given.Item(GoodsIds.BirchTree, _place);
+        Beach.Board!.MoveSceneToLookGoods(tree);
+        Beach.Seconds(3);
+        Beach.Tap(Beach.FindPoint(_place)!.Value);
+        Beach.Seconds(1);
+        var button = Beach.PointOf("FellingTreePopup/ButtonFelling");
+        Beach.Tap(button);
+        Beach.Seconds(pause);
+        Beach.Tap(button);
+        Beach.Seconds(.5);
+        Assert.Equal(100, Beach.Player.Diamond);
     }
 
     /// <summary>The craftsman is hidden, and neither a tap nor a refresh brings his popups back.</summary>
