@@ -163,7 +163,7 @@ public static class PayUtils
     public static bool CanOrderProcessInScene(EmShopType shopType, int giftId, int sceneId) =>
         shopType switch
         {
-            EmShopType.Worker => Row<PayConf_Artisan_Record>(giftId)?.SceneId == sceneId,
+            EmShopType.Worker => Row<PayConf_Artisan_Record>(giftId) is { } offer && WorksOn(offer.SceneId) == sceneId,
             EmShopType.Gift => Row<PayConf_Gift_Record>(giftId)?.SceneId == sceneId,
             EmShopType.Island => Row<PayConf_Islands_Record>(giftId)?.SceneId == sceneId,
             EmShopType.Daily => Row<PayConf_DailyGift_Record>(giftId)?.GiftScene == sceneId,
@@ -186,6 +186,12 @@ public static class PayUtils
     }
 
     public static string GetErrorMessage(PayErrorDef error) => LocalizationUtils.GetLocalizedText(PayDef.ToErrorMessageLocalizedId(error));
+
+    /// <summary>A worker who was paid for just before a festival's island closed comes to the main one.</summary>
+    private static int WorksOn(int sceneId) =>
+        SceneDef.IsActivityScene(sceneId) && HotfixApp.GetModule<ActivityModule>().GetActivityIslandInfo() == null
+            ? SceneDef.MainSceneId
+            : sceneId;
 
     private static T? Row<T>(int giftId)
         where T : class => GameTables.Reader.GetRecord<T>("GiftId", giftId);

@@ -3,6 +3,7 @@ using Game;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Platform;
+using Tests.Game.Activities;
 using XlsxConvert.Auto.PayConf;
 using static Hotfix.Game.Modules.PayModule;
 
@@ -141,6 +142,22 @@ public sealed class PaidOrderTests
         game.KillAndRestart();
         Assert.Equal(1, game.Island.CurrentWorker);
         game.Given.OnMurmurIsle();
+        Assert.Equal(2, game.Island.CurrentWorker);
+    }
+
+    [Fact]
+    public void A_worker_for_an_island_that_has_closed_comes_to_the_main_one()
+    {
+        var options = FestivalPlay.With(FestivalPlay.WindFestival, level: 8).WithConfig(new { release = 0 });
+        using var game = new WholeGame(options);
+        game.Given.OnIsland(SceneDef.ActivitySceneIdMin, FestivalPlay.WindFestival);
+        game.Module<PayModule>().SetTestCase(TestCase.PaidSucceedButNoRespondFromSDK);
+        _ = Buy(game, EmShopType.Worker, 205);
+        game.Until(() => game.IsShown("MessageDialog"));
+
+        game.KillAndRestart();
+        Assert.Equal(1, game.Island.CurrentWorker);
+        game.KillAndRestart(TimeSpan.FromDays(7));
         Assert.Equal(2, game.Island.CurrentWorker);
     }
 
