@@ -77,7 +77,7 @@ public sealed class SpiritTests
         game.Tap("SpiritAdvertising/ButtonView");
         game.Seconds(4);
         Assert.Equal(hasRoom ? 2 : 0, game.ItemsOf(GoodsIds.Almanac).Count);
-        Assert.Equal(hasRoom ? 0 : 1, game.Module<BubbleModule>().GetAllBubbleData().Count());
+        Assert.Equal(hasRoom ? 0 : 2, game.Module<BubbleModule>().GetAllBubbleData().Sum(bubble => bubble.GoodsDrop.GetDropCount()));
         Assert.Equal((0, false), (game.State.Scene.Sprite.NumLeft, game.IsShown(Spirit)));
     }
 

@@ -20,7 +20,7 @@ public sealed class KillTests
         (game, _) => game.Player.AddPlayAdSpiritCount(game.Island.CurrentSceneId, 1),
         (_, random) => AdvertisingUtils.PlayRewardAdFinish((AdvertisingType)random.Next(1, 3)),
         (game, random) => game.Island.AddSceneResources(random.Next(20), random.Next(9), 0, random.Next(4), 0),
-        (game, _) => game.Island.AddSceneResources(ResourceType.TicketHigh, 1, 0, null, sendEvent: true),
+        (game, random) => game.Island.AddSceneResources(ResourceType.TicketLow + random.Next(3), 1, 0, null, sendEvent: true),
         (game, random) => game.Island.SubtractionResources(ResourceType.Power, random.Next(30)),
         (game, random) => game.Island.AddUnlimitedPowerTime(random.Next(100), 0),
         (game, random) => game.Island.AddWorker(random.Next(2) * (ServerClock.Now + 1_000_000)),
@@ -39,6 +39,8 @@ public sealed class KillTests
         ScenePropertyType.Key,
         ScenePropertyType.UnlimitedPowerStartTime,
         ScenePropertyType.UnlimitedPowerDuration,
+        ScenePropertyType.TicketLow,
+        ScenePropertyType.TicketMiddle,
         ScenePropertyType.TicketHigh,
     ];
 

@@ -52,8 +52,10 @@ public sealed class PlayerModuleTests
         Assert.Equal(4, Left());
         game.Now += 3600;
         Assert.Equal(4, Left());
-        // The same day of the next month.
-        game.Now += 30 * 86400 - 3600;
+        game.Now += 18 * 3600;
+        Assert.Equal(5, Left());
+        Player.PlayRewardAdFinish(limits);
+        game.Now += 31 * 86400; // the same day of the next month
         Assert.Equal(5, Left());
     }
 

@@ -3,7 +3,6 @@ using Hotfix.Common.Constant.EntityDef;
 using Hotfix.Engine;
 using Hotfix.Game.Entities;
 using Hotfix.Game.UI.Popup;
-using Platform;
 
 namespace Tests.Game.Popups;
 
@@ -79,13 +78,14 @@ public sealed class FinishNowTests : BeachTests
     }
 
     [Fact]
-    public void The_time_runs_down_once_the_window_no_longer_hides_it()
+    public void The_time_promised_before_the_video_runs_down_once_the_window_no_longer_hides_it()
     {
+        Options = new() { AsksPlayer = true };
         var dialog = Open(3602);
-        Beach.Choice.Video = VideoChoice.Watch;
         dialog.OnBtnAdClick();
-        Assert.Empty(_chosen);
-        Beach.Seconds(1);
+        Beach.Seconds(4);
+        Assert.Equal("-15 min", dialog.TextAdvance.Value); // what a video promises by now
+        Beach.Until(() => _chosen.Count > 0);
         Assert.Equal((true, "cut 1800"), (dialog == null, Assert.Single(_chosen)));
     }
 

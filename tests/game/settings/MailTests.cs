@@ -143,13 +143,16 @@ public sealed class MailTests
         Row(game, 34);
     }
 
-    [Fact]
-    public void Gifts_come_after_a_refusal_and_when_the_window_is_gone()
+    /// <param name="hired">Seconds for which a worker is still hired; one who is at work stays beyond his time.</param>
+    [Theory]
+    [InlineData(-500)]
+    [InlineData(3 * Day)]
+    public void Gifts_come_after_a_refusal_and_when_the_window_is_gone(int hired)
     {
         using var game = new WholeGame(new() { Level = 5 });
         int gold = game.Player.Gold;
         game.Given.EmptyBoard();
-        game.Island.AddWorker(ServerClock.Now - 500).ItemIndex = game.Given.Item(GoodsIds.BirchTree).EntityId;
+        game.Island.AddWorker(ServerClock.Now + hired).ItemIndex = game.Given.Item(GoodsIds.BirchTree).EntityId;
         game.Tap("ButtonMail");
         game.Mishaps = command => command == ID.MailRecvAllMail ? new Mishap { Code = WholeGame.Refused } : null;
         game.Tap("ButtonReceive");
@@ -162,7 +165,8 @@ public sealed class MailTests
         game.Seconds(3);
         Assert.Equal(gold + 50, game.Player.Gold);
         Assert.True(game.CanTap("Bubble/Bubble"));
-        Assert.InRange(game.Island.CurrentScene!.GetWorkers().Max(worker => worker.Expire) - ServerClock.Now, Day - 9, Day);
+        long left = game.Island.CurrentScene!.GetWorkers().Max(worker => worker.Expire) - ServerClock.Now;
+        Assert.InRange(left - Math.Max(0, hired), Day - 9, Day);
     }
 
     /// <summary>The server notes that it has given a gift before the game has it. The one must never be saved without the other.</summary>

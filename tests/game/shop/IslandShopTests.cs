@@ -1,6 +1,7 @@
 using Game.Constant;
 using GameEngine;
 using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Shop;
@@ -70,7 +71,9 @@ public sealed class IslandShopTests
         game.Tap("RefreshTip/RefreshButton"); // too few diamonds now
         game.Tap("RechargeShopPanel/ButtonClose");
         game.Tap("ShopPanel/ButtonClose");
-        Assert.Equal([SeedPouch], BubbleGoods(game));
+        game.Seconds(1.5);
+        game.Tap("Bubble/Bubble");
+        game.Until(() => game.ItemsOf(SeedPouch).Count == 1);
     }
 
     [Fact]
@@ -183,6 +186,13 @@ public sealed class IslandShopTests
         Assert.True(game.Module<PhotoAlbumModule>().IsMet(drawn));
         game.Restart();
         Assert.Equal(drawn, Surprise());
+
+        game.Tap("ButtonShop");
+        game.Tap("Tab4");
+        game.Tap(Part(game, GoodsUtils.GetGoodsName(drawn), "PurchaseButton"));
+        game.Until(() => game.IsShown("ShopConfirmWindow/PurchaseButton"));
+        game.Skip(TimeSpan.FromHours(4));
+        game.Until(() => !game.IsShown("ShopConfirmWindow/PurchaseButton")); // it asked about the last surprise
     }
 
     [Fact]
@@ -235,12 +245,24 @@ public sealed class IslandShopTests
     {
         using var game = new WholeGame(_level);
         game.Given.OnMurmurIsle();
-        game.Given.Has(ResourceType.TicketLow, 5);
-        game.Given.View<ShopPanel>().ChangePage(1);
-        game.Tap(Part(game, "Moon Shoot", "PurchaseButton"));
-        game.Tap(Part(game, "Moon Shoot", "PurchaseButton"));
+        var shop = game.Given.View<ShopPanel>();
+        foreach (
+            var (type, tickets, page, offer) in new[]
+            {
+                (ResourceType.TicketLow, 5, ShopType.Material, "Moon Shoot"),
+                (ResourceType.TicketMiddle, 5, ShopType.BuildingMaterial, "Star Dial"),
+                (ResourceType.TicketHigh, 1, ShopType.Item, "Mist Chest"),
+            }
+        )
+        {
+            game.Given.Has(type, tickets);
+            shop.ChangePage((int)page - 1);
+            game.Tap(Part(game, offer, "PurchaseButton"));
+            game.Tap(Part(game, offer, "PurchaseButton"));
+        }
         Assert.True(game.Reads("Not enough tickets"));
-        Assert.Equal((1, 1), (game.Island.CurrentTicketLow, BubbleGoods(game).Count));
+        Assert.Equal((1, 2, 0), (game.Island.CurrentTicketLow, game.Island.CurrentTicketMiddle, game.Island.CurrentTicketHigh));
+        Assert.Equal(3, BubbleGoods(game).Count);
     }
 
     private static SceneObject Cell(WholeGame game, string name)

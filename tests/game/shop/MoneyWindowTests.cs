@@ -91,9 +91,10 @@ public sealed class MoneyWindowTests
     {
         using var game = new WholeGame(_asking);
         game.Tap("ButtonNoAds");
-        game.Tap("NoAdsPanel/ButtonBuy");
+        game.Tap("NoAdsPanel/ButtonBuy2");
         game.Tap("TestStorePanel/ButtonBuy");
         game.Until(() => game.IsShown("PanelTime"));
+        Assert.InRange(game.Player.NoAdsExpireTime - Hotfix.Engine.ServerClock.Now, 30 * 86400 - 60, 30 * 86400);
         game.Tap("NoAdsPanel/ButtonOk");
 
         game.Restart();

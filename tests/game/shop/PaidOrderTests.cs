@@ -2,6 +2,7 @@ using Clientproto;
 using Game;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
+using Hotfix.Game.UI.Shop;
 using Platform;
 using Tests.Game.Activities;
 using XlsxConvert.Auto.PayConf;
@@ -113,36 +114,45 @@ public sealed class PaidOrderTests
     }
 
     [Fact]
-    public void A_paid_order_that_the_server_refused_at_first_arrives_without_a_restart()
+    public void Paid_orders_that_the_server_refused_arrive_without_a_restart_and_none_waits_for_another()
     {
         using var game = new WholeGame();
         int diamonds = game.Player.Diamond;
         game.ExpectError("Upload paid order failed");
-        game.Mishaps = command => command == ID.PayPayed ? new() { Code = WholeGame.Refused } : null;
-        var purchase = Buy(game, EmShopType.Diamond, 101);
-        game.Until(() => game.IsShown("MessageDialog"));
-        game.Tap("MessageDialog/ButtonGreen");
-        Assert.False(game.Await(purchase));
+        int refusals = 3;
+        game.Mishaps = command => command == ID.PayPayed && refusals-- > 0 ? new() { Code = WholeGame.Refused } : null;
+        foreach (int pack in (int[])[101, 102])
+        {
+            var purchase = Buy(game, EmShopType.Diamond, pack);
+            game.Until(() => game.IsShown("MessageDialog"));
+            game.Tap("MessageDialog/ButtonGreen");
+            Assert.False(game.Await(purchase));
+        }
 
-        game.Mishaps = null;
-        game.Until(() => game.Player.Diamond == diamonds + 60, 70);
+        game.Until(() => game.Player.Diamond == diamonds + 200, 70); // the first order has been refused once more
+        game.Until(() => game.Player.Diamond == diamonds + 260, 70);
         game.UntilSaved();
         Assert.True(game.Await(Buy(game, EmShopType.Diamond, 101)));
     }
 
     [Fact]
-    public void A_worker_for_another_island_waits_until_the_player_is_there()
+    public void What_was_sold_on_another_island_waits_until_the_player_is_there()
     {
         using var game = new WholeGame(_debugBuild);
         game.Given.OnMurmurIsle();
         game.Module<PayModule>().SetTestCase(TestCase.PaidSucceedButNoRespondFromSDK);
-        _ = Buy(game, EmShopType.Worker, 203);
+        game.Given.View<WorkerPanel>();
+        game.Tap("WorkerPanel/ButtonBuy");
+        game.Tap("MessageDialog/ButtonGreen");
+        _ = Buy(game, EmShopType.Daily, 403);
         game.Until(() => game.IsShown("MessageDialog"));
 
         game.KillAndRestart();
-        Assert.Equal(1, game.Island.CurrentWorker);
+        Assert.Equal((1, 0), Received());
         game.Given.OnMurmurIsle();
-        Assert.Equal(2, game.Island.CurrentWorker);
+        Assert.Equal((2, 1), Received());
+
+        (int, int) Received() => (game.Island.CurrentWorker, game.Module<BubbleModule>().GetAllBubbleData().Count);
     }
 
     [Fact]

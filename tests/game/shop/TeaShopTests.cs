@@ -126,6 +126,9 @@ public sealed class TeaShopTests
         Assert.Equal("x20", game.TextOf("ScratcherWindow/Clicked"));
         game.Tap("ScratcherWindow/Normal");
         Assert.InRange(game.Island.CurrentPower, 225, 250);
+
+        game.Skip(ServerClock.SecondsToNextDay);
+        Assert.Equal((true, false), (game.IsShown("ScratcherWindow/Normal"), game.IsShown("ScratcherWindow/Clicked"))); // a new card
     }
 
     [Theory]

@@ -80,9 +80,8 @@ public sealed class VideoTests
             game.Skip(121);
             Watch();
         }
-        game.Tap("DailyAdDialog/ButtonClose");
 
-        game.Restart();
+        game.KillAndRestart(); // that they were watched is saved already
         Assert.Equal(
             [1183002, 1151001, 1151001],
             Assert.Single(game.Module<BubbleModule>().GetAllBubbleData()).GoodsDrop.GetGoodsDropIds()
