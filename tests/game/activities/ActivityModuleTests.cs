@@ -24,7 +24,9 @@ public sealed class ActivityModuleTests
             Assert.Equal(percent, module.GetCurPercent(900), 3);
         }
         Assert.Equal([(900, 0), (900, 1), (900, 2)], events.Of<(int, int)>(EventIdDef.ActivityLevelUp));
-        Assert.Equal(3, module.GetAward(900).Count);
+        game.Given.Has(ResourceType.Diamond, 60);
+        module.Purchase(900);
+        Assert.Equal(3 * (1 + 2), module.GetAward(900).Count);
         Assert.Empty(module.GetAward(900));
     }
 
@@ -105,6 +107,7 @@ public sealed class ActivityModuleTests
                     Award = GoodsIds.Twig,
                     Amount = 1,
                     PayAward = GoodsIds.Twig,
+                    PayAmount = 2,
                 })
         );
         return data;

@@ -177,19 +177,25 @@ public sealed class CalendarTests
         Assert.Empty(game.State.ActIdList);
     }
 
-    [Fact]
-    public void Prizes_that_were_reached_wait_however_long_the_player_stays_away()
+    [Theory]
+    [InlineData(false, GoodsIds.SeedPouch)]
+    [InlineData(true, GoodsIds.SipOfTea + 1)]
+    public void Prizes_that_were_reached_wait_however_long_the_player_stays_away(bool onlyThoseOfThePass, int prize)
     {
-        const int cupOfTea = 1183002;
         var data = InCalendar(ActivityType.Hew);
         using var game = Meet(data);
         game.Module<ActivityModule>().AddActivity(game.Festival(data.ActId), data.CommActData.AwardList[0].Progress);
-        game.Festival(data.ActId).HasPay = true;
+        if (onlyThoseOfThePass)
+        {
+            game.Module<ActivityModule>().GetAward(data.ActId);
+            game.Given.Has(ResourceType.Diamond, 60);
+            game.Module<ActivityModule>().Purchase(data.ActId);
+        }
         game.Restart(TimeSpan.FromDays(400));
         game.UntilWindow<ActivityBuyLevelDialog>();
         game.Tap("ActivityBuyLevelDialog/ButtonCancel");
         game.UntilNoWindow();
-        Assert.Equal([GoodsIds.SeedPouch, GoodsIds.SeedPouch, cupOfTea, cupOfTea], game.BubbleGoods());
+        Assert.Equal([prize, prize], game.BubbleGoods());
         game.Restart();
         Assert.DoesNotContain(data.ActId, game.State.ActIdList);
     }

@@ -86,8 +86,10 @@ public sealed class FestivalTests
         game.Restart(TimeSpan.FromDays(4));
         game.UntilWindow<ActivityBuyLevelDialog>();
         game.Shot("last-offer");
+        power = game.Island.CurrentPower;
         game.DoubleTap("ActivityBuyLevelDialog/ButtonBuy");
         game.UntilWindow<ActivityAwardPanel>();
+        Assert.Equal(power + 15, game.Island.CurrentPower);
         game.Tap("ActivityAwardPanel");
         game.UntilNoWindow();
         game.Restart();
@@ -166,7 +168,9 @@ public sealed class FestivalTests
     {
         using var game = new WholeGame(With(Jubilee, level: 5));
         var steps = game.Festival(Jubilee);
+        game.Given.Has(ResourceType.Power, 300);
         game.Module<ActivityModule>().AddActivity(steps, game.Module<ActivityModule>().GetMaxProgress(Jubilee));
+        Assert.Equal(300 + 10 + 15 + 20 + 25 + 30, game.Island.CurrentPower);
         var titles = new List<string>();
         while (titles.Count < steps.AwardList.Count)
         {
@@ -282,12 +286,14 @@ public sealed class FestivalTests
         using var game = new WholeGame(With(Fund, level: 5));
         game.Module<ActivityModule>().PurchaseGrowFund(Fund, payCost: 0);
         game.Restart(TimeSpan.FromDays(40));
+        game.Given.Has(ResourceType.Power, 300);
         int steps = game.Festival(Fund).AwardList.Count;
         for (int step = 0; step < steps; step++)
         {
             Assert.True(game.IsShown("GrowthFund"));
             Assert.True(game.Module<ActivityModule>().AddPower(Fund, step, delay: 0));
         }
+        Assert.Equal(300 + 40 + 60 + 80 + 100 + 140, game.Island.CurrentPower);
         game.Restart();
         Assert.False(game.IsShown("GrowthFund"));
     }

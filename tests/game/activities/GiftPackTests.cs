@@ -9,6 +9,7 @@ using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Activities;
+using Hotfix.Game.UI.Shop;
 using Platform;
 using XlsxConvert.Auto.PayConf;
 
@@ -45,6 +46,7 @@ public sealed class GiftPackTests
         Assert.StartsWith("46:59", game.TextOf("GiftButton301"));
         game.Shot("pack-button");
         int diamonds = game.Player.Diamond;
+        game.Given.Has(ResourceType.Power, 200);
         game.Choice.Purchase = default;
         game.Tap("GiftButton301");
         game.DoubleTap(Buy);
@@ -54,7 +56,8 @@ public sealed class GiftPackTests
         Assert.False(game.IsShown("GiftButton301"));
 
         game.KillAndRestart();
-        Assert.Equal((diamonds + 40, 4, false), (game.Player.Diamond, game.BubbleGoods().Count, game.IsShown("GiftButton301")));
+        Assert.Equal((diamonds + 40, 200 + 60), (game.Player.Diamond, game.Island.CurrentPower));
+        Assert.Equal((4, false), (game.BubbleGoods().Count, game.IsShown("GiftButton301")));
     }
 
     [Theory]
@@ -87,6 +90,18 @@ public sealed class GiftPackTests
             game.Skip(TimeSpan.FromDays(2));
         game.UntilNoWindow();
         Assert.Equal((GiftState.Over, false), (game.Module<TimeLimitGiftModule>().GetGiftState(Starter), game.IsShown("GiftButton301")));
+    }
+
+    [Fact]
+    public void A_pack_that_runs_out_while_the_store_asks_still_arrives()
+    {
+        using var game = Offered(Options with { AsksPlayer = true });
+        game.Tap(Buy);
+        game.Until(game.IsOpen<TestStorePanel>);
+        game.Skip(TimeSpan.FromDays(2));
+        game.Tap("TestStorePanel/ButtonBuy");
+        game.UntilNoWindow();
+        OpenBubble(game);
     }
 
     [Fact]
@@ -125,6 +140,7 @@ public sealed class GiftPackTests
             game.Seconds(3);
             Assert.Equal((before + diamonds, false), (game.Player.Diamond, IsOnSale()));
             Assert.Empty(game.Windows);
+            OpenBubble(game);
         }
 
         bool IsOnSale() =>
@@ -370,6 +386,14 @@ public sealed class GiftPackTests
         Assert.InRange(Assert.Single(Packs()).LeftTime, 1, left / 2);
 
         List<TimeLimitGiftObj> Packs() => game.Module<TimeLimitGiftModule>().GetGifts();
+    }
+
+    private static void OpenBubble(WholeGame game)
+    {
+        game.Given.EmptyBoard();
+        game.Seconds(1.5); // it may come from a window
+        game.Tap("Bubble/Bubble");
+        game.Until(() => !game.IsShown("Bubble/Bubble"));
     }
 
     private static WholeGame Offered(GameOptions? options = null)
