@@ -47,17 +47,19 @@ public sealed class IsletTests
     [Fact]
     public void Where_the_tables_say_so_it_is_bought_for_money()
     {
+        const int Second = 992;
+        const string Cloud = "Land-992/Fog";
         using var game = new WholeGame(new GameOptions().WithFunction(FunctionIdDef.IslandBuyUseMoney, 1));
         game.Seconds(1);
         game.PanTo(Cloud);
         game.Tap(game.Board!.BoardCamera.WorldToScreen(game.Find(Cloud)!.Transform.Position - new System.Numerics.Vector3(0, 1, 0)));
         game.DoubleTap("BuyLandPanel/ButtonBuy");
-        game.Until(() => IsOpen(game) && !game.IsOpen<BuyLandPanel>());
+        game.Until(() => IsOpen(game, Second) && !game.IsShown(Cloud) && !game.IsOpen<BuyLandPanel>());
         game.Restart();
-        Assert.Equal((true, false, 20), (IsOpen(game), game.IsShown(Cloud), game.Player.Diamond));
+        Assert.Equal((true, false, 20), (IsOpen(game, Second), game.IsShown(Cloud), game.Player.Diamond));
     }
 
-    private static bool IsOpen(WholeGame game) => game.Module<AreaModule>().GetArea(Islet)!.State == AreaState.Activated;
+    private static bool IsOpen(WholeGame game, int islet = Islet) => game.Module<AreaModule>().GetArea(islet)!.State == AreaState.Activated;
 
     [Fact]
     public void A_reward_that_is_no_number_is_logged_and_ends_the_list()
