@@ -199,17 +199,30 @@ public sealed class MailTests
         Assert.Equal(gold + 50, game.Player.Gold);
     }
 
-    [Fact]
-    public void A_worker_who_is_claimed_on_Kite_Cay_works_at_home()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_worker_who_is_claimed_on_Kite_Cay_works_at_home_a_day_longer(int daysHired)
     {
         using var game = new WholeGame(FestivalPlay.With(FestivalPlay.WindFestival, level: 8));
+        long end = ServerClock.Now + daysHired * Day;
+        if (daysHired > 0)
+            game.Island.AddWorker(end);
         game.Given.OnIsland(SceneDef.ActivitySceneIdMin, FestivalPlay.WindFestival);
         game.Tap("ButtonMail");
         game.Tap("ButtonReceive");
         game.Seconds(1);
         Assert.Equal(1, game.Island.CurrentWorker);
+        AssertHiredAtHome();
         game.Restart();
         Assert.Equal(2, game.Island.CurrentWorker);
+        AssertHiredAtHome();
+
+        void AssertHiredAtHome()
+        {
+            Assert.True(game.Island.GetScene(SceneDef.MainSceneId)!.ContainsBuyWorker(out long newEnd));
+            Assert.InRange(newEnd - end, Day, Day + 60);
+        }
     }
 
     [Fact]
