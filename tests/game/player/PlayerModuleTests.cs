@@ -50,12 +50,13 @@ public sealed class PlayerModuleTests
         Assert.Equal(5, Left());
         Player.PlayRewardAdFinish(limits);
         Assert.Equal(4, Left());
-        game.Now += 3600;
+        game.Loop.World.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("an hour behind", TimeSpan.FromHours(-1), "", "");
+        game.Now += 2 * 3600; // the player's day goes on
         Assert.Equal(4, Left());
         game.Now += 18 * 3600;
         Assert.Equal(5, Left());
         Player.PlayRewardAdFinish(limits);
-        game.Now += 31 * 86400; // the same day of the next month
+        game.Now += 30 * 86400; // the same day of the next month
         Assert.Equal(5, Left());
     }
 

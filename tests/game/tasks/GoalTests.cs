@@ -1,12 +1,12 @@
 using Hotfix.Common.Constant;
-using Hotfix.Engine;
 using Hotfix.Game.Modules;
 
 namespace Tests.Game.Tasks;
 
 public sealed class GoalTests
 {
-    private const int Polish = 40009;
+    private const int MasterMerger = 40006,
+        Polish = 40009;
 
     [Fact]
     public void A_goal_pays_once_and_makes_room_for_the_one_that_waits_for_it()
@@ -40,6 +40,7 @@ public sealed class GoalTests
         using var game = new WholeGame(new() { Level = 2, Saved = Given.TasksDone });
         var goals = game.Module<GameTaskModule>();
         goals.SetGameTaskProgress(Polish, 19);
+        goals.SetGameTaskProgress(MasterMerger, 12);
         int gold = game.Player.Gold;
         for (int day = 1; day <= 2; day++)
         {
@@ -52,19 +53,20 @@ public sealed class GoalTests
             game.Skip(TimeSpan.FromDays(day == 1 ? 1 : 31)); // also to the same day of another month
         }
         game.Merge();
-        Assert.Equal(1, goals.GetGameTaskProgress(Polish));
+        Assert.Equal((1, 12), (goals.GetGameTaskProgress(Polish), goals.GetGameTaskProgress(MasterMerger)));
     }
 
     [Fact]
-    public void The_list_shows_at_midnight_what_is_left_of_the_old_day()
+    public void The_list_shows_at_the_players_midnight_what_is_left_of_the_old_day()
     {
         using var game = new WholeGame(new() { Level = 8, Saved = Given.TasksDone });
+        game.World.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("ten hours ahead", TimeSpan.FromHours(10), "", "");
         game.Given.Has(ResourceType.Power, 100);
         game.Given.Has(ResourceType.Power, 0);
         game.Tap("ButtonGameTask");
         game.TapInRow("Daily Hello", "ButtonToFinish");
         Assert.Contains("Collect", game.TextsOf(game.RowOf("Daily Stroll")!));
-        game.Skip(ServerClock.SecondsToNextDay);
+        game.Skip(TimeSpan.FromHours(2));
         Assert.Contains("Collect", game.TextsOf(game.RowOf("Daily Hello")!));
         Assert.Contains("Go", game.TextsOf(game.RowOf("Daily Stroll")!));
     }
