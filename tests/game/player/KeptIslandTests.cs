@@ -212,6 +212,8 @@ public sealed class KeptIslandTests
         game.Module<DailyAdModule>().TryDailyUpdate();
         game.Module<DailyAdModule>().UpdateProgress(1, 1);
         AdvertisingUtils.PlayRewardAdFinish(AdvertisingType.BottleAd);
+        game.Module<OrderModule>().CreateNewOrder();
+        game.Module<OrderModule>().GetOrderById(1)!.UpdateOrders(0, 0, coolEndTime: ServerClock.Now + 30, 0);
 
         game.Goods.StartBuild(game.Given.Item(ShedSite));
         game.Seconds(2);
@@ -221,6 +223,7 @@ public sealed class KeptIslandTests
         var site = game.ItemsOf(ShedSite)[0];
         Assert.InRange(site.GetLeftTime(), 1, site.GetIntProperty(GoodsPropertyType.WorkTime));
         Assert.InRange(game.Module<DailyTaskModule>().GetTimeDown(), 1, 86400);
+        Assert.InRange(game.Module<OrderModule>().GetOrderById(1)!.CoolEndTime - ServerClock.Now, 0, 600);
         Assert.InRange(game.Module<DailyGiftModule>().GetDisappearTime() - ServerClock.Now, 1, 86400);
         Assert.True(AdvertisingUtils.TryGetShowAdvertisingLeftTime(AdvertisingType.BottleAd, out long untilVideo));
         Assert.InRange(untilVideo, 1, 3600);
