@@ -43,12 +43,16 @@ public sealed class IslandTests
         Assert.Empty(game.State.Scene.ViceIsland.StarBubbles);
     }
 
-    [Fact]
-    public void An_outer_area_keeps_its_mist_until_the_camera_has_reached_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_outer_area_whose_item_is_known_opens_when_the_camera_has_reached_it(bool isPrizeClaimed)
     {
         using var game = new WholeGame(Murmur.Reachable);
         game.TravelTo(2);
         game.MergeThree(Murmur.MoonShoot);
+        if (isPrizeClaimed)
+            game.Module<PhotoAlbumModule>().SetState(Murmur.MoonBud, (int)PhotoAlbumModule.State.Received);
         game.Seconds(3);
         int clouds = game.FindAll("OuterFogLockedPopup").Count;
         game.Given.Exp(60);
