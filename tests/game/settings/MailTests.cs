@@ -199,6 +199,22 @@ public sealed class MailTests
         Assert.Equal(gold + 50, game.Player.Gold);
     }
 
+    /// <summary>The server would take that upload, which lacks the gift, for the one that holds it.</summary>
+    [Fact]
+    public void A_gift_is_not_fetched_while_an_upload_is_on_its_way()
+    {
+        using var game = new WholeGame(new() { Level = 5 });
+        int gold = game.Player.Gold;
+        game.Tap("ButtonMail");
+        game.Mishaps = command => command == ID.SetData ? new() { Delay = TimeSpan.FromSeconds(2) } : null;
+        var upload = game.Module<PlayerSyncModule>().SyncImmediately();
+        game.Tap("ButtonReceive");
+        game.Seconds(.3);
+        Assert.False(upload.IsCompleted);
+        Assert.DoesNotContain(ID.MailRecvAllMail, game.Commands);
+        game.Until(() => game.Player.Gold == gold + 50, 5);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
