@@ -48,9 +48,8 @@ public sealed class HallTests
     public void Two_treasures_of_one_merge_announce_a_level_each_one_after_the_other()
     {
         using var game = new WholeGame(Murmur.Reachable);
-        var hall = OpenHall(game);
-        for (int i = 0; i < 2; i++)
-            game.Goods.ActiveOrLevelUp(hall);
+        OpenHall(game);
+        game.MergeFive(Murmur.StarClock);
         game.Until(() => game.IsShown("LevelUpPopup"));
         var first = Assert.Single(game.FindAll("LevelUpPopup"));
         game.Until(() => game.FindAll("LevelUpPopup").Any(sign => sign != first));

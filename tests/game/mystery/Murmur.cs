@@ -54,6 +54,14 @@ internal static class Murmur
         game.Seconds(1);
     }
 
+    /// <summary>Makes two of the next kind.</summary>
+    public static void MergeFive(this WholeGame game, int goodsId)
+    {
+        game.Goods.FindNearBySpace(Row[0], 5, out var cells);
+        var five = game.Given.Items(goodsId, cells);
+        game.Goods.GMMerge(cells[0], five[0], five);
+    }
+
     /// <summary>Recycles the windows that have opened by themselves, and those queued behind them.</summary>
     public static void CloseWindows(this WholeGame game)
     {

@@ -16,7 +16,7 @@ public sealed class ThemeTests
     public void Merges_complete_a_task_whose_points_unlock_rewards_that_are_paid_once()
     {
         using var game = new WholeGame(
-            Murmur.Reachable.WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => (row.Quantity, row.Gold) = (2, 60))
+            Murmur.Reachable.WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => (row.Quantity, row.Gold) = (3, 60))
         );
         game.TravelTo(2);
         Assert.False(game.IsShown("TaskPopup"));
@@ -24,12 +24,13 @@ public sealed class ThemeTests
         game.MergeThree(MoonBulb);
         game.RestartOnMurmur();
         OpenTasks(game);
-        Assert.Equal("1/2", game.TextOf("ThemeIslandItem_0/TextProgress"));
+        Assert.Equal("1/3", game.TextOf("ThemeIslandItem_0/TextProgress"));
         game.Tap("ThemeSliderItem_0/ButtonSelf"); // not reached yet
         game.Tap("ThemeIslandItem_0/Button");
         game.Until(() => game.Windows.Count == 0 && game.IsShown("Arrow"));
 
-        game.MergeThree(MoonBulb);
+        game.MergeFive(MoonBulb);
+        game.Seconds(1);
         Assert.True(game.IsShown("TaskPopup/RedPoint"));
         game.PanTo("Artwork-11002");
         game.Tap("Artwork-11002/ImageArt");
