@@ -77,7 +77,10 @@ public sealed class SpiritTests
         game.Tap("SpiritAdvertising/ButtonView");
         game.Seconds(4);
         Assert.Equal(hasRoom ? 2 : 0, game.ItemsOf(GoodsIds.Almanac).Count);
-        Assert.Equal(hasRoom ? 0 : 2, game.Module<BubbleModule>().GetAllBubbleData().Sum(bubble => bubble.GoodsDrop.GetDropCount()));
+        Assert.Equal(
+            hasRoom ? [] : [GoodsIds.Almanac, GoodsIds.Almanac],
+            game.Module<BubbleModule>().GetAllBubbleData().SelectMany(bubble => bubble.GoodsDrop.GetGoodsDropIds())
+        );
         Assert.Equal((0, false), (game.State.Scene.Sprite.NumLeft, game.IsShown(Spirit)));
     }
 
@@ -89,6 +92,7 @@ public sealed class SpiritTests
         game.Given.OpenAreas(2102);
         game.Given.OnIsland(SceneDef.MainSceneId);
         game.Restart(saved: state => (state.Scene.Sprite.NumLeft, state.Scene.Sprite.HasViceIsland) = (2, true));
+        game.Restart();
         game.Given.FullBoard();
         foreach (var spirit in game.FindAll(Spirit))
         {
@@ -188,6 +192,7 @@ public sealed class SpiritTests
         Assert.Equal(5, SpiritUtils.GetMysterySpiritRewardItems(6, 4).Count);
         Assert.Single(SpiritUtils.RandomDiffRewardItem([new(1, 1), new(1, 2)], 2));
         game.Given.OnIsland(SceneDef.MainSceneId);
+        Assert.All(SpiritUtils.GetSpiritCropsReward(SpiritType.Ad), seeds => Assert.Equal(2, seeds.GoodsCount)); // for a video
         Assert.Equal((3, 1), (game.FindAll(Spirit).Count, game.State.Scene.Sprite.AppearCount));
     }
 
