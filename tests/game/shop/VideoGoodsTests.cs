@@ -96,7 +96,7 @@ public sealed class VideoGoodsTests
     }
 
     [Fact]
-    public void A_trunk_that_refills_while_its_question_is_open_gives_its_goods_and_its_coins()
+    public void A_trunk_that_refills_while_its_question_is_open_gives_its_goods_before_its_coins()
     {
         using var game = new WholeGame(_level);
         game.Given.EmptyBoard();
@@ -105,11 +105,17 @@ public sealed class VideoGoodsTests
             Given.Row[1],
             trunk => trunk.SetLongProperty(GoodsPropertyType.StartWorkerTime, ServerClock.Now)
         );
+        game.Given.FullBoard(Given.Row[5]);
         int gold = game.Player.Gold;
         game.Tap(trunk);
         game.Until(() => game.CanTap("GoodsCollectConfirmPopup/ButtonSend"));
         game.Skip(3600);
         game.Tap("GoodsCollectConfirmPopup/ButtonSend");
+        game.Until(() => game.Reads("room"));
+        Assert.Equal((trunk, gold), (game.At(Given.Row[1]), game.Player.Gold));
+
+        game.Goods.RemoveGoods([TimberFrame]);
+        game.Tap(trunk);
         game.Until(() => game.Player.Gold == gold + 100);
         Assert.Equal(
             [SailorsChest, GoodsIds.TravellingTrunk],
