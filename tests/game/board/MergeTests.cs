@@ -84,12 +84,11 @@ public sealed class MergeTests : IDisposable
     [Fact]
     public void Experience_and_gold_come_with_the_new_items()
     {
-        var scenes = HotfixApp.GetModule<SceneModule>();
-        int exp = scenes.CurrentExp;
-        _board.Put(TestBoard.BrickStack, -5, -2);
-        _board.Put(TestBoard.BrickStack, -5, -1);
-        _board.Drop(_board.Put(TestBoard.BrickStack, -8, -2), -5, -2);
-        Assert.Equal(exp + 3, scenes.CurrentExp);
+        const int cloverPot = 1104003;
+        foreach (var cell in (Cell[])[new(-5, -2), new(-5, -1), new(-6, -1), new(-6, -2)])
+            _board.Put(cloverPot, cell.X, cell.Y);
+        _board.Drop(_board.Put(cloverPot, -8, -2), -5, -2);
+        Assert.Equal((2 * 8, 2 * 2), (HotfixApp.GetModule<SceneModule>().CurrentExp, HotfixApp.GetModule<PlayerModule>().Gold));
     }
 
     [Fact]
@@ -140,9 +139,18 @@ public sealed class MergeTests : IDisposable
             notebook = 1185002;
         foreach (var cell in (Cell[])[new(-5, -2), new(-5, -1), new(-6, -1), new(-6, -2)])
             _board.Put(hat, cell.X, cell.Y);
+        var bubbles = HotfixApp.GetModule<BubbleModule>();
+        ulong bubble = bubbles.CreateBubbleToScene([hat], default);
+        var chest = _board.Put(TestBoard.Chest, -4, 1);
+        chest.DropItems = new([hat, TestBoard.Penny]);
         _board.Drop(_board.Put(hat, -8, -2), -5, -2);
         // Merging the islander also raises the island's level, which unlocks the next area.
-        Assert.Equal([tansy, notebook, notebook], _board.Items.Where(item => item.Interactive()).Select(item => item.GoodsId).Order());
+        Assert.Equal(
+            [TestBoard.Chest, tansy, notebook, notebook],
+            _board.Items.Where(item => item.Interactive()).Select(item => item.GoodsId).Order()
+        );
+        Assert.Equal([notebook], bubbles.GetBubbleData(bubble)!.GoodsDrop.GetGoodsDropIds());
+        Assert.Equal([notebook, TestBoard.Penny], chest.DropItems!.GetGoodsDropIds());
     }
 
     [Fact]
