@@ -15,10 +15,18 @@ namespace Tests.Game.Board;
 /// <summary>Felling, harvests, buildings, mines, boxes and what they take and give.</summary>
 public sealed class WorkTests : IDisposable
 {
+    private const int GardenGlove = 1171001,
+        OatSeeds = 1111001,
+        SeedPouch = 1152001;
+
     private readonly TestBoard _board = new TestBoard().Clear();
+
+    /// <summary>Far from the next level, so that the counter shows all the experience that is gained.</summary>
+    public WorkTests() => Scene.CurrentScene!.SetIntProperty(ScenePropertyType.Level, 15);
 
     private GoodsModule Goods => _board.Goods;
     private static SceneModule Scene => HotfixApp.GetModule<SceneModule>();
+    private static PlayerModule Player => HotfixApp.GetModule<PlayerModule>();
 
     public void Dispose() => _board.Dispose();
 
@@ -45,7 +53,7 @@ public sealed class WorkTests : IDisposable
         Assert.Same(birch, _board.At(-5, -2));
         Assert.True(Fell(birch));
         Assert.Equal(1132001, _board.At(-5, -2)!.GoodsId);
-        Assert.Equal(1, Scene.GetCurrentSceneFreeWorkerCount());
+        Assert.Equal((6 + 6 + 8, 1), (Scene.CurrentExp, Scene.GetCurrentSceneFreeWorkerCount()));
         _board.AssertSound();
     }
 
@@ -117,6 +125,7 @@ public sealed class WorkTests : IDisposable
                     Goods.RemoveSingleGoods(oats, isDirect: true);
         }
         Assert.Equal(TestBoard.OatSprout, _board.At(-5, -2)!.GoodsId);
+        Assert.Equal(harvests * field.GetIntProperty(GoodsPropertyType.HarvestExp), Scene.CurrentExp);
     }
 
     [Fact]
@@ -133,7 +142,7 @@ public sealed class WorkTests : IDisposable
         _board.Wait(8);
         Assert.False(Goods.StopFellingOrBuilding(site));
         Goods.BuildComplete(site);
-        Assert.Equal(TestBoard.Shed, _board.At(-5, -2)!.GoodsId);
+        Assert.Equal((TestBoard.Shed, 8, 2), (_board.At(-5, -2)!.GoodsId, Scene.CurrentExp, Player.Gold));
         _board.AssertSound();
     }
 
@@ -209,19 +218,22 @@ public sealed class WorkTests : IDisposable
         _board.AssertSound();
     }
 
-    /// <summary>Once no tree is left, the chests of these last digs are what still brings keepsakes.</summary>
+    /// <summary>
+    /// Once no tree is left, the chests of these last digs are what still brings keepsakes, and mines bring most of the experience.
+    /// </summary>
     [Fact]
-    public void A_mine_has_the_digs_of_its_stage_and_only_the_last_one_brings_its_chests()
+    public void A_mine_has_the_digs_of_its_stage_of_which_the_last_one_brings_its_chests_and_earns_a_star()
     {
         var rest = _board.Put(TestBoard.QuarryRest, -7, -2);
-        rest.UpdateBuildMineralProperty(star: 2, stage: 2, needWorkTime: true);
+        rest.UpdateBuildMineralProperty(star: 1, stage: 3, needWorkTime: true);
         Goods.StartBuild(rest);
         _board.Wait(rest.GetIntProperty(GoodsPropertyType.WorkTime));
         Goods.BuildComplete(rest);
+        Assert.Equal(20, Scene.CurrentExp); // for waking it up
         var quarry = _board.At(-7, -2)!;
         var row = GameTables
             .All<ResourcesConf_Mine_Record>()
-            .Single(row => row is { MineId: TestBoard.Quarry, StarLevel: 3, Starstage: 2 });
+            .Single(row => row is { MineId: TestBoard.Quarry, StarLevel: 2, Starstage: 3 });
         for (int left = row.MiningTimes; left > 0; left--)
         {
             Assert.True(Goods.DigMine(quarry));
@@ -231,7 +243,16 @@ public sealed class WorkTests : IDisposable
             quarry.DropItems = null; // stands in for placing the drops
             Goods.ReceiveOreReward(quarry);
         }
-        Assert.Equal(TestBoard.QuarryRest, _board.At(-7, -2)!.GoodsId);
+        Assert.Equal(20 + row.MiningTimes * row.Exp, Scene.CurrentExp);
+        rest = _board.At(-7, -2)!;
+        Assert.Equal(
+            (TestBoard.QuarryRest, 2, 1),
+            (
+                rest.GoodsId,
+                rest.GetIntProperty(GoodsPropertyType.MineralResourcesLevel),
+                rest.GetIntProperty(GoodsPropertyType.MineralResourcesStage)
+            )
+        );
     }
 
     [Fact]
@@ -240,7 +261,8 @@ public sealed class WorkTests : IDisposable
         const int rock = 1161001,
             lamp = 1161003,
             tower = 1103006,
-            oilBarrel = 1162002;
+            oilBarrel = 1162002,
+            silverCrown = 1181003;
         var full = _board.Put(rock, -7, -3);
         full.SetIntProperty(GoodsPropertyType.CastleFoundationPlaceNumber, 4);
         var foundation = _board.Put(rock, -7, -1);
@@ -273,7 +295,10 @@ public sealed class WorkTests : IDisposable
         int power = Scene.CurrentPower;
         Goods.CastleProduct(castle);
         Assert.Equal(power - 12, Scene.CurrentPower);
+        Assert.Contains(silverCrown, castle.DropItems!.GetGoodsDropIds());
+        var (exp, gold) = (Scene.CurrentExp, Player.Gold);
         Assert.True(Goods.CastleRewardCollection(castle));
+        Assert.Equal((exp + 120, gold + 120), (Scene.CurrentExp, Player.Gold));
         Assert.Equal(2400, castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime));
         Assert.True(Goods.CastleAddSpeed(castle, 9000));
         Assert.Equal(0, castle.GetIntProperty(GoodsPropertyType.CastleRecvIntervalTime));
@@ -316,19 +341,33 @@ public sealed class WorkTests : IDisposable
         Assert.Equal(items, _board.Items.Count());
     }
 
+    /// <summary>Keepsakes are those of the next islander, and seeds those of the level.</summary>
+    [Theory]
+    [InlineData(TestBoard.Birch, GardenGlove, OatSeeds)]
+    [InlineData(TestBoard.Chest, GardenGlove, TestBoard.PennyRoll)]
+    [InlineData(SeedPouch, OatSeeds)]
+    public void Trees_and_boxes_may_bring(int goodsId, params int[] goodsIds)
+    {
+        var source = _board.Put(goodsId, -5, -2);
+        var dropIds =
+            goodsId == TestBoard.Birch
+                ? Enumerable.Range(1, 3).SelectMany(round => ConfigUtils.GetCurrentFellingDropIds(goodsId, round))
+                : GoodsUtils.GetRewardsBoxOrBagDropIds(source);
+        Assert.Subset(dropIds.SelectMany(DropUtils.ReadDropConfigByDropId).Select(row => row.Item).ToHashSet(), goodsIds.ToHashSet());
+    }
+
     [Fact]
     public void Collecting_pays_once()
     {
         const int sip = 1183001,
             pages = 1185001,
             oats = 1121001;
-        var player = HotfixApp.GetModule<PlayerModule>();
         int power = Scene.CurrentPower;
         var (penny, tea, book) = (_board.Put(TestBoard.Penny, -5, -2), _board.Put(sip, -5, -1), _board.Put(pages, -5, 0));
         Assert.True(Goods.CollectionResourcesGoods(penny));
         Assert.False(Goods.CollectionResourcesGoods(penny));
         Assert.True(Goods.CollectionResourcesGoods(tea));
-        Assert.Equal((2, power + 3), (player.Gold, Scene.CurrentPower));
+        Assert.Equal((2, power + 3), (Player.Gold, Scene.CurrentPower));
         Assert.True(Goods.CollectMaterialGoods(_board.Put(oats, -5, -2)));
         Assert.Equal(1, HotfixApp.GetModule<MaterialModule>().GetCount(oats));
         Assert.True(Goods.CollectExpBookGoods(book));
@@ -344,7 +383,7 @@ public sealed class WorkTests : IDisposable
         var sold = _board.Put(hut, -5, -2);
         Assert.Equal(sold.EntityId, Goods.SellCheck(new(-5, -2)));
         Goods.SellGoods(sold.EntityId);
-        Assert.Equal(20, HotfixApp.GetModule<PlayerModule>().Gold);
+        Assert.Equal(20, Player.Gold);
         Assert.Empty(_board.Items);
 
         var exchanged = _board.Put(TestBoard.Brick, -5, -2);
