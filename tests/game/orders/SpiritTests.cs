@@ -77,10 +77,7 @@ public sealed class SpiritTests
         game.Tap("SpiritAdvertising/ButtonView");
         game.Seconds(4);
         Assert.Equal(hasRoom ? 2 : 0, game.ItemsOf(GoodsIds.Almanac).Count);
-        Assert.Equal(
-            hasRoom ? [] : [GoodsIds.Almanac, GoodsIds.Almanac],
-            game.Module<BubbleModule>().GetAllBubbleData().SelectMany(bubble => bubble.GoodsDrop.GetGoodsDropIds())
-        );
+        Assert.Equal(hasRoom ? [] : [GoodsIds.Almanac, GoodsIds.Almanac], game.BubbleGoods());
         Assert.Equal((0, false), (game.State.Scene.Sprite.NumLeft, game.IsShown(Spirit)));
     }
 

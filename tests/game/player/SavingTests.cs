@@ -210,7 +210,7 @@ public sealed class SavingTests
         game.ExpectError("SetData failed");
         Directory.CreateDirectory(Path.Combine(game.UserFolder, "server", game.Player.UID + ".player.next")); // stands where the next file goes
         game.UntilSaved();
-        game.Until(() => game.Reads("Your island cannot be saved. Is the disk full?"), 1);
+        game.Until(() => game.Reads("Your island cannot be saved. Is the disk full, or is another program"), 1);
         Assert.Contains(game.Errors, error => error.Contains("SetData failed"));
     }
 
@@ -222,7 +222,7 @@ public sealed class SavingTests
         game.Given.OnIsland(4);
         game.Module<BlockModule>().RemoveSceneBlock(game.Island.CurrentSceneId); // every snapshot throws now
 
-        game.Until(() => game.Reads("Your island cannot be saved. Is the disk full?"), 11, step: .1f);
+        game.Until(() => game.Reads("Your island cannot be saved. Is the disk full, or is another program"), 11, step: .1f);
         AskToClose(game, "Your last steps could not be saved");
     }
 
