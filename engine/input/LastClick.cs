@@ -22,11 +22,17 @@ internal sealed class LastClick
     public void Remember(PointerEvent click) =>
         (_taker, _position, _time) = (click.ClickHandler, click.PressPosition, GameLoop.Current.Clock.RealTime);
 
-    /// <summary>Marks the press if it is a second click, and calls its click off if that belongs to something else.</summary>
+    /// <summary>
+    /// Marks the press if it is a second click. Calls its click off if that belongs to something else, for longer if a <see cref="Deliberate"/>
+    /// button would take it.
+    /// </summary>
     public void Judge(PointerEvent press)
     {
-        press.IsSecondClick = GameLoop.Current.Clock.RealTime - _time < Pause && Vector2.Distance(press.PressPosition, _position) < Place;
-        if (press.IsSecondClick && !ReferenceEquals(press.ClickHandler, _taker))
+        double pause = GameLoop.Current.Clock.RealTime - _time;
+        bool isSamePlace = Vector2.Distance(press.PressPosition, _position) < Place;
+        press.IsSecondClick = isSamePlace && pause < Pause;
+        double wanted = press.ClickHandler?.GetComponent<Deliberate>() == null ? Pause : Deliberate.Pause;
+        if (isSamePlace && pause < wanted && !ReferenceEquals(press.ClickHandler, _taker))
             press.CancelClick(); // a drag or a long press may still come of it
     }
 

@@ -35,9 +35,10 @@ public sealed partial class WholeGame
     /// <summary>Taps a screen point; y grows upwards. A second tap at the same place waits as long as a person who means it.</summary>
     public void Tap(Vector2 point)
     {
-        double since = Loop.Clock.RealTime - _lastTap.Time;
-        if (since is >= 0 and < DoubleClickPause && Vector2.Distance(point, _lastTap.Point) < 20)
-            Seconds(DoubleClickPause - since);
+        double since = Loop.Clock.RealTime - _lastTap.Time,
+            pause = TappedAt(point)?.GetComponentInParent<Deliberate>() == null ? DoubleClickPause : 2;
+        if (since >= 0 && since < pause && Vector2.Distance(point, _lastTap.Point) < 20)
+            Seconds(pause - since);
         Hold(point, FrameLength);
         _lastTap = (point, Loop.Clock.RealTime);
     }

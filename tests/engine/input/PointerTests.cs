@@ -144,6 +144,20 @@ public sealed class PointerTests : IDisposable
         ExpectLog(log);
     }
 
+    [Theory]
+    [InlineData(1.5, "price down, price up")]
+    [InlineData(2.1, "price down, price up, price click")]
+    public void A_price_that_has_come_under_the_pointer_is_not_paid_by_who_presses_again(double pause, string log)
+    {
+        _screen.Tap(TestScreen.MiddleOf(_screen.Canvas));
+        var price = _screen.AddPicture("price", 100, 100);
+        price.Object.AddComponent<Deliberate>();
+        Listen<Tapped>(price);
+        Game.Seconds(pause);
+        _screen.Tap(price);
+        ExpectLog(log);
+    }
+
     [Fact]
     public void After_a_click_what_has_come_under_the_pointer_can_be_dragged_at_once()
     {
