@@ -73,8 +73,7 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
             return;
         _isDragSpawning = false;
         Dispatch(SysEventIdDef.DragSpawningEnd);
-        if (_edgeScroll.IsScrolling)
-            _edgeScroll.Stop();
+        _edgeScroll.Stop();
     }
 
     private Cell CellAt(Vector2 screenPoint)
