@@ -3,7 +3,8 @@ namespace Hotfix.Game.Modules;
 /// <summary>Counts consecutive merges that waste items, and decides when to show the tip that five make two.</summary>
 public sealed class MergeTipsModule : ModuleBase
 {
-    private const string BadMergeCountKey = "BadMergeCount";
+    private const string BadMergeCountKey = "BadMergeCount",
+        HasMergedFiveKey = "HasMergedFive";
 
     /// <summary>The lesson on merging fives.</summary>
     private const int MergeLesson = 3;
@@ -44,19 +45,22 @@ public sealed class MergeTipsModule : ModuleBase
     {
         if (total < MergeDef.MergeCount)
             return;
-        if (total % MergeDef.BestMergeCount == 0)
-            ResetBadMergeCount();
-        else
+        if (total % MergeDef.BestMergeCount != 0)
+        {
             AddBadMergeCount();
+            return;
+        }
+        PlayerPrefsUtils.SetInt(HasMergedFiveKey, 1);
+        ResetBadMergeCount();
     }
 
     public bool ShowMergeTips() => _badMergeCount >= MaxBadMergeCount && KnowsFives;
 
-    /// <summary>
-    /// Whether the player means to merge this many alike: five, or three while he does not gather fives, as before his first five.
-    /// </summary>
+    /// <summary>Whether the player means to merge this many alike: five, or three until his first five.</summary>
     public bool IsWanted(int count) =>
-        count % MergeDef.BestMergeCount == 0 || (count == MergeDef.MergeCount && (ShowMergeTips() || !KnowsFives));
+        count % MergeDef.BestMergeCount == 0 || (count == MergeDef.MergeCount && !(KnowsFives && HasMergedFive));
+
+    private static bool HasMergedFive => PlayerPrefsUtils.GetInt(HasMergedFiveKey) > 0;
 
     private static bool KnowsFives => GetModule<GuideModule>().GuideGroupIsComplete(MergeLesson);
 }

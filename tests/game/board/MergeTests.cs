@@ -164,7 +164,7 @@ public sealed class MergeTests : IDisposable
         Assert.Equal((false, false), (tips.ShowMergeTips(), tips.IsWanted(3)));
         for (int i = 0; i < 100; i++)
             tips.MergeCheck(4);
-        Assert.True(tips.ShowMergeTips());
+        Assert.Equal((true, false), (tips.ShowMergeTips(), tips.IsWanted(3)));
         Assert.Equal(
             Hotfix.Common.Utils.FunctionUtils.GetIntValue(FunctionIdDef.MaxBadMergeCount),
             PlayerPrefsUtils.GetInt("BadMergeCount")
