@@ -132,6 +132,7 @@ public sealed partial class GoodsModule
                 GoodsUtils.GetGoodsConfig(rock.GoodsId)?.ResourceId ?? 0
             ),
             ({ GoodsType: GoodsTypeDef.Foundation, State: GoodsState.Normal }, GoodsTypeDef.Craftsman) => ("ID_WORKER_FIRST", 0),
+            ({ GoodsType: GoodsTypeDef.Castle, State: GoodsState.Normal }, _) => ("ID_LAMP_WANTS", 0),
             ({ GoodsType: GoodsTypeDef.Ore, State: GoodsState.Normal }, GoodsTypeDef.Craftsman) => ("ID_HINT_tinker", 0),
             ({ GoodsType: GoodsTypeDef.Exhibition, State: GoodsState.Normal }, GoodsTypeDef.ExhibitionActiveGoods) => (
                 "ID_EXHIBITION_TIPS_DESC",
@@ -165,6 +166,9 @@ public sealed partial class GoodsModule
         // Two alike come to lie edge to edge, so that a third one dropped on either merges.
         if (pushed is [var only] && only.GoodsId == entity.GoodsId)
             around = TileDef.AroundTiles.Select(step => destination + step).Concat(around);
+        // Right in front, something tall would hide the dropped item.
+        if (pushed.Exists(item => GoodsUtils.HidesWhatIsBehind(item.GoodsId)))
+            around = around.OrderBy(cell => cell == destination + _inFront);
         List<Cell> spaces =
         [
             .. around

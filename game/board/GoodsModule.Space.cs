@@ -8,6 +8,9 @@ public sealed partial class GoodsModule
     /// <summary>The rings, from the middle on, in which an item is still near enough to be found.</summary>
     private const int RingsInReach = 5;
 
+    /// <summary>From a cell to the one that lies below it on the screen.</summary>
+    private static readonly Cell _inFront = new(-1, 1);
+
     /// <summary>
     /// Whether the dragged item may be dropped on a cell. An occupant must either accept the item (foundation, castle, site) or be a
     /// movable one-cell item that can be pushed aside.
@@ -123,7 +126,7 @@ public sealed partial class GoodsModule
     }
 
     /// <summary>Whether something tall stands on the cell in front.</summary>
-    private bool IsHidden(Cell cell) => GetGoodsOn(cell + new Cell(-1, 1)) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId);
+    private bool IsHidden(Cell cell) => GetGoodsOn(cell + _inFront) is { } front && GoodsUtils.HidesWhatIsBehind(front.GoodsId);
 
     /// <summary>A cell must be open and not banned by a lesson.</summary>
     private bool IsPlaceable(Cell cell) => _blockModule.CanPlace(cell) && IsOpen(_sceneModule.CurrentSceneId, cell);

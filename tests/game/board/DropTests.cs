@@ -26,14 +26,16 @@ public sealed class DropTests : IDisposable
         Assert.Equal(new Vector2(1.385f, -.8f), TilesUtils.GetTileOrigin(new(0, 1), Vector2.Zero));
     }
 
-    [Fact]
-    public void An_item_in_the_way_steps_aside_to_the_nearest_free_cell()
+    [Theory]
+    [InlineData(TestBoard.Penny, -6, -1)]
+    [InlineData(1171003, -5, -1)] // Tansy would hide the item from the cell in front
+    public void An_item_in_the_way_steps_aside_to_the_nearest_free_cell(int goodsId, int x, int y)
     {
-        var inTheWay = _board.Put(TestBoard.Penny, -5, -2);
+        var inTheWay = _board.Put(goodsId, -5, -2);
         var item = _board.Put(TestBoard.Brick, -8, -2);
         _board.Events.Clear();
         Assert.True(_board.Drop(item, -5, -2));
-        Assert.Equal((new Cell(-5, -2), new Cell(-6, -1)), (item.Location, inTheWay.Location));
+        Assert.Equal((new Cell(-5, -2), new Cell(x, y)), (item.Location, inTheWay.Location));
         Assert.Equal(
             [EventIdDef.GoodsViewMergePreviewEnd, EventIdDef.MergeTipsHide, EventIdDef.GoodsViewBePushed, EventIdDef.GoodsViewMovingEnd],
             _board.Events.Select(e => e.Id)

@@ -40,6 +40,33 @@ public sealed class DragTests : BeachTests
         Assert.Equal((beside, isTold), (last.Location, Beach.Reads("Drop one onto another")));
     }
 
+    /// <summary>It does when the item is pushed against the edge.</summary>
+    [Fact]
+    public void The_board_stays_while_an_item_near_the_edge_goes_to_the_cell_beside_it()
+    {
+        var cell = Given.Row[0];
+        Beach.Given.Item(GoodsIds.LooseBrick, cell);
+        var camera = Beach.Board!.BoardCamera;
+        Vector2 start = new(600, 70);
+        Beach.PanTo(Beach.WorldOf(cell) - camera.ScreenToWorld(start) + camera.ScreenToWorld(new(667, 375)));
+        Beach.Seconds(1);
+        float height = camera.Transform.Position.Y;
+
+        Beach.World.Input.Press(start);
+        Beach.Seconds(.3);
+        CarryTo(new(560, 85));
+        Assert.Equal(height, camera.Transform.Position.Y, .02f);
+        CarryTo(new(560, 20));
+        Assert.InRange(camera.Transform.Position.Y, -100, height - 1);
+        Beach.World.Input.Release(new(560, 20));
+
+        void CarryTo(Vector2 point)
+        {
+            Beach.World.Input.Move(point);
+            Beach.Seconds(1);
+        }
+    }
+
     [Fact]
     public void What_seems_to_ask_for_an_item_says_why_it_sends_it_back()
     {
@@ -50,6 +77,8 @@ public sealed class DragTests : BeachTests
         Told(GoodsIds.WanderingTinker, place, "A worker starts here");
         Beach.Given.Item(GoodsIds.HoneyQuarry, place);
         Told(GoodsIds.WanderingTinker, place, "Drop him on a building site");
+        Beach.Given.Item(GoodsIds.TheGreatLamp, place);
+        Told(GoodsIds.Twig, place, "The lamp only takes");
         Beach.Given.Item(GoodsIds.StarHall, place);
         Told(GoodsIds.StarGlobe, place, "Every new Star Globe");
         Beach.Given.Item(GoodsIds.Twig, place, caught => caught.State = GoodsState.Unactivated);
