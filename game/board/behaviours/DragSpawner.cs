@@ -28,6 +28,7 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
             return;
         _isDragSpawning = true;
         _movingLocation = CellAt(e.Position);
+        _edgeScroll.Begin(e.PressPosition);
         Dispatch(SysEventIdDef.DragSpawningStart);
     }
 
@@ -73,7 +74,8 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
             return;
         _isDragSpawning = false;
         Dispatch(SysEventIdDef.DragSpawningEnd);
-        _edgeScroll.Stop();
+        if (_edgeScroll.IsScrolling)
+            _edgeScroll.Stop();
     }
 
     private Cell CellAt(Vector2 screenPoint)

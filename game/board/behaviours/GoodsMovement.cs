@@ -67,6 +67,7 @@ public sealed class GoodsMovement : Component, IUpdated, IBeginDrag, IDrag, IEnd
         _moving = true;
         ResumeUpdates();
         _grip = ToLayer(e.PressPosition) - Place;
+        _edgeScroll.Begin(e.PressPosition);
         _screenPoint = e.Position;
         Dispatch(SysEventIdDef.GoodsMovingBegin, new GoodsViewMovingContext(EntityId, e.Position, _location, _movingLocation));
     }

@@ -55,6 +55,7 @@ public sealed class UIObjectMovement : Component, IUpdated, IBeginDrag, IDrag, I
         Init();
         _rebound?.Kill();
         (_movementStatus, _screenPoint) = (MovementStatus.Drag, e.Position);
+        _edgeScroll.Begin(e.PressPosition);
         _onBeginDrag?.Invoke();
     }
 

@@ -114,15 +114,21 @@ public sealed class OrderTests
     {
         using var game = new WholeGame(Kitchen.AtLevel(5));
         game.WithTartOrdered();
-        game.Given.Has(ResourceType.Diamond, 2);
+        game.Given.Has(ResourceType.Diamond, 10);
         game.Tap("ButtonFood");
         game.Seconds(1);
         game.SavePicture("orders-page");
         Assert.All(GapsBetweenRewards(game), gap => Assert.Equal(8, gap, .5));
+        var make = game.PointOf("ButtonMake");
         game.DoubleTap("ButtonMake");
         game.Seconds(.45);
         Assert.False(game.IsShown("ButtonMake"));
         game.SavePicture("orders-flying");
+        game.Until(() => game.IsShown("ButtonSpeed"));
+        game.Hold(make, .1); // whoever presses once more means "Make"
+        Assert.Equal((10, OrderState.Making), (game.Player.Diamond, game.Orders().GetOrderState(1)));
+
+        game.Given.Has(ResourceType.Diamond, 2);
         game.Tap("ButtonSpeed");
         game.SavePicture("orders-cooking");
         Assert.Contains("4/<color=#ffffff>4</color>", game.TextsOf("MaterialContentStatic")); // used materials are not shown as missing
