@@ -162,13 +162,12 @@ public sealed partial class GoodsModule
             to = [.. SceneGoodsMap.Traverse(destination, size)];
         CrowdCheck(destination, size, out var pushedIds, entity.EntityId);
         List<GoodsEntity> pushed = [.. pushedIds.Select(GetGoods).OfType<GoodsEntity>()];
-        var around = CellsAround(destination, TileDef.SearchTileRadius);
+        // Right in front, something tall would hide the dropped item.
+        bool isTall = pushed.Exists(item => GoodsUtils.HidesWhatIsBehind(item.GoodsId));
+        var around = CellsAround(destination, TileDef.SearchTileRadius, cell => isTall && cell == destination + _inFront);
         // Two alike come to lie edge to edge, so that a third one dropped on either merges.
         if (pushed is [var only] && only.GoodsId == entity.GoodsId)
             around = TileDef.AroundTiles.Select(step => destination + step).Concat(around);
-        // Right in front, something tall would hide the dropped item.
-        if (pushed.Exists(item => GoodsUtils.HidesWhatIsBehind(item.GoodsId)))
-            around = around.OrderBy(cell => cell == destination + _inFront);
         List<Cell> spaces =
         [
             .. around

@@ -49,8 +49,7 @@ public sealed partial class GoodsModule
     /// </summary>
     public bool FindSpaceNearBy(Cell target, int count, out List<Cell> cells, int maxRadius)
     {
-        var areas = RingsAround(target, maxRadius).Chunk(RingsInReach);
-        cells = [.. areas.SelectMany(rings => rings.SelectMany(ring => ring).Where(PlaceableSpaceCheck).OrderBy(IsHidden)).Take(count)];
+        cells = [.. CellsAround(target, maxRadius, IsHidden).Where(PlaceableSpaceCheck).Take(count)];
         return cells.Count == count;
     }
 
@@ -106,6 +105,10 @@ public sealed partial class GoodsModule
     public bool IsSpaceEmptyOfSize(Cell location, int size) => !_goodsMap.Contains(location, size);
 
     private static IEnumerable<Cell> CellsAround(Cell middle, int radius) => RingsAround(middle, radius).SelectMany(ring => ring);
+
+    /// <summary>Ring by ring, but within each few rings those that are a poor place come last.</summary>
+    private static IEnumerable<Cell> CellsAround(Cell middle, int radius, Func<Cell, bool> isPoor) =>
+        RingsAround(middle, radius).Chunk(RingsInReach).SelectMany(rings => rings.SelectMany(ring => ring).OrderBy(isPoor));
 
     /// <summary>
     /// The middle cell, then the square rings below the radius, each from its lowest cell on, anticlockwise on the screen.

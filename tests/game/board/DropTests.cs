@@ -87,6 +87,17 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
+    [Fact]
+    public void Something_tall_steps_in_front_rather_than_out_of_sight()
+    {
+        var item = _board.Put(TestBoard.Brick, -5, -3);
+        var tansy = _board.Put(1171003, -4, -4);
+        _board.Fill(TestBoard.Chest, new Cell(-6, 2)); // far away
+        Assert.True(_board.Drop(item, -4, -4));
+        Assert.Equal((new Cell(-4, -4), new Cell(-5, -3)), (item.Location, tansy.Location));
+        _board.AssertSound();
+    }
+
     /// <summary>A refused drop sends the item back and changes nothing.</summary>
     [Theory]
     [InlineData("fixed", -5, -2)]
