@@ -1,4 +1,5 @@
 using Hotfix.Common.Constant;
+using XlsxConvert.Auto.ActivityConf;
 using XlsxConvert.Auto.FogConf;
 using XlsxConvert.Auto.RewardConf;
 using XlsxConvert.Auto.ShopConf;
@@ -15,6 +16,8 @@ internal sealed class MergeChains : ICheck
             .Concat(game.Rows<RewardConf_Reward_Record>().Select(drop => drop.Item))
             .Concat(game.Rows<FogConf_Tile_Record>().Select(cell => cell.InitialItem))
             .Concat(game.Rows<ShopConf_Shop_Record>().Select(offer => offer.RewardItem))
+            .Concat(game.Rows<ActivityConf_Award_Record>().SelectMany(step => new[] { step.Award, step.PayAward }))
+            .Concat(Rewards.GoodsIn(game))
             .ToHashSet();
         foreach (var goods in game.Goods.Values)
         {

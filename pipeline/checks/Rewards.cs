@@ -24,6 +24,16 @@ internal sealed class Rewards : ICheck
     /// <summary>The columns that hold a single reward of goods.</summary>
     private static readonly (string Table, string Column)[] _goodsColumns = [("AdCon_Advertise", "Reward"), ("TaskConf_day", "Prop")];
 
+    /// <summary>All goods that these columns give.</summary>
+    public static IEnumerable<int> GoodsIn(GameData game) =>
+        _columns
+            .Select(column => (column.Table, column.Column))
+            .Concat(_goodsColumns)
+            .SelectMany(column => game.Column(column.Table, column.Column))
+            .SelectMany(cell => CellText.Entries(cell.Text, 3))
+            .Where(reward => reward[0] == Goods)
+            .Select(reward => reward[2]);
+
     public void Run(GameData game, Report report)
     {
         foreach (var (table, column, highest) in _columns)

@@ -177,21 +177,37 @@ public sealed class ContentChecksTests : IClassFixture<ContentChecksTests.Shippe
     [InlineData("TaskConf_task Id=10003", "Condition=4401001", "this can run out before the task is done")]
     [InlineData("FogConf_Fog Area=402", "UnlockNpc=1171003", "the island does not always give this")]
     [InlineData("OrderConf_Recipe Id=1191003", "Condition=2", "the dish is known before its crop")]
-    public void Notices_what_is_broken(string row, string change, string expected)
+    public void Notices_what_is_broken(string row, string change, string expected) =>
+        Assert.Contains(CheckWith((row, change)), line => line.Contains(expected));
+
+    [Theory]
+    [InlineData("PayConf_Gift GiftId=301", "Reward=1_40_0|3_1_1104006")]
+    [InlineData("ActivityConf_Award Id=71 Progress=30", "PayAward=1104006")]
+    public void A_merge_chain_may_begin_with_a_present(string row, string present) =>
+        Assert.DoesNotContain(
+            CheckWith(("GoodsConf_Goods Id=1104005", "Nextid=1104007"), (row, present)),
+            line => line.Contains("gives it")
+        );
+
+    private List<string> CheckWith(params (string Row, string Change)[] changes)
     {
-        string table = row.Split(' ')[0];
-        var rows = Rows(table);
-        int position = rows.Cast<IMessage>().ToList().FindIndex(candidate => row.Split(' ').Skip(1).All(value => Has(candidate, value)));
-        var broken = (IMessage)rows[position]!;
-        var restore = change == "" ? Remove(rows, position) : Set(broken, change);
+        var restores = changes.Select(change => Apply(change.Row, change.Change)).ToList();
         try
         {
-            Assert.Contains(Check(), line => line.Contains(expected));
+            return Check();
         }
         finally
         {
-            restore();
+            restores.ForEach(restore => restore());
         }
+    }
+
+    /// <summary>Returns what takes the change back.</summary>
+    private Action Apply(string row, string change)
+    {
+        var rows = Rows(row.Split(' ')[0]);
+        int position = rows.Cast<IMessage>().ToList().FindIndex(candidate => row.Split(' ').Skip(1).All(value => Has(candidate, value)));
+        return change == "" ? Remove(rows, position) : Set((IMessage)rows[position]!, change);
     }
 
     private List<string> Check()
