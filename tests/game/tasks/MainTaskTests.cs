@@ -137,7 +137,7 @@ public sealed class MainTaskTests
         GoodsIds.LooseBrick
     )] // only five count
     [InlineData(10022, GoodsIds.DriftwoodChest, GoodsIds.LuckyBarrel)] // the barrel opens by itself
-    [InlineData(10014, GoodsIds.OatSheaf, GoodsIds.TimberFrame)] // the pantry takes no frame
+    [InlineData(10014, GoodsIds.OatSheaf, GoodsIds.TimberFrame, GoodsIds.OatSheaf, GoodsIds.OatSheaf)] // the pantry takes no frame
     public void Find_points_at_what_can_be_done_next(int taskId, int wanted, params int[] others)
     {
         using var game = new WholeGame(new() { Saved = state => OnlyTask(state, taskId) });
