@@ -18,8 +18,8 @@ internal static class Activities
             if (rules.FindActivity(data.ActId) is { } activity)
             {
                 complete.ActType = activity.Type;
-                complete.OpenTime = Math.Min(data.OpenTime, now); // the clock may have been ahead when it opened
-                complete.EndTime = complete.OpenTime + activity.Seconds;
+                // Not shortened when it opened ahead of now: the clock may be behind for once, and a bought fund would end for good.
+                complete.EndTime = data.OpenTime + activity.Seconds;
             }
             else if (Calendar.Shipped.Find(data.ActId) is { } festival)
             {

@@ -144,9 +144,9 @@ public class ProgressTests : ServerTest
         var activity = Assert.Single((await EnterAsync()).ActDataList);
         Assert.Equal((1, 100, 3700, 8), (activity.ActType, activity.OpenTime, activity.EndTime, activity.CommActData.CurProgress));
 
-        Clock.Now = 50; // it was ahead when the festival opened
+        Clock.Now = 50; // a clock that is behind for once must not shorten the festival
         activity = Assert.Single((await EnterAsync()).ActDataList);
-        Assert.Equal((50, 3650), (activity.OpenTime, activity.EndTime));
+        Assert.Equal((100, 3700), (activity.OpenTime, activity.EndTime));
     }
 
     private static SetData State(int sceneId, int gold = 0, ulong number = 10001) =>

@@ -285,7 +285,8 @@ public sealed class FestivalTests
     {
         using var game = new WholeGame(With(Fund, level: 5));
         game.Module<ActivityModule>().PurchaseGrowFund(Fund, payCost: 0);
-        game.Restart(TimeSpan.FromDays(40));
+        game.Restart(TimeSpan.FromDays(-9000)); // the clock is far behind for once
+        game.Restart(TimeSpan.FromDays(9040));
         game.Given.Has(ResourceType.Power, 300);
         int steps = game.Festival(Fund).AwardList.Count;
         for (int step = 0; step < steps; step++)
