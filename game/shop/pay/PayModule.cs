@@ -125,7 +125,9 @@ public sealed partial class PayModule : ModuleBase, ISavesState
                 result = await UploadPaidOrder(order, isWaitingShown: true);
             if (result.Error == PayErrorDef.None)
                 result = ConfirmPendingPurchase(order);
-            return result.Error == PayErrorDef.None ? await ShipAndUpload(order, extraData) : result;
+            if (result.Error != PayErrorDef.None || order.ShopType == EmShopType.Worker && !CanShipHere(order))
+                return result; // a worker whose island has closed meanwhile comes to the main one later
+            return await ShipAndUpload(order, extraData);
         }
         finally
         {

@@ -172,6 +172,21 @@ public sealed class PaidOrderTests
     }
 
     [Fact]
+    public void A_worker_whose_island_closes_while_the_store_asks_comes_to_the_main_one()
+    {
+        using var game = new WholeGame(FestivalPlay.With(FestivalPlay.WindFestival, level: 8) with { AsksPlayer = true });
+        game.Given.OnIsland(SceneDef.ActivitySceneIdMin, FestivalPlay.WindFestival);
+        game.Given.View<WorkerPanel>();
+        game.Tap("WorkerPanel/ButtonBuy");
+        game.Until(game.IsOpen<TestStorePanel>);
+        game.Skip(TimeSpan.FromDays(7));
+        game.Tap("TestStorePanel/ButtonBuy");
+        game.Seconds(2);
+        game.Restart();
+        Assert.Equal(2, game.Island.CurrentWorker);
+    }
+
+    [Fact]
     public void Tickets_and_wind_ship_like_any_reward_and_no_log_holds_the_receipt()
     {
         using var game = new WholeGame(
