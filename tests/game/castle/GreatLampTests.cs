@@ -227,7 +227,7 @@ public sealed class GreatLampTests
         teapot.State = GoodsState.Normal;
         game.Given.Refreshed(teapot);
         game.Seconds(.5);
-        game.Tap(teapot);
+        game.Tap(game.ScreenPoint(game.Find("UnlimitedEnergyPopup/PanelBG")!, new(.5f))); // it lies on the teapot's own cell
         Look(game, "teapot-question");
         game.DoubleTap("UseUnlimitedEnergyPopup/ButtonGreen");
         Look(game, "teapot-runs", 2);
