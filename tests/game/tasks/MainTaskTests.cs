@@ -13,6 +13,7 @@ public sealed class MainTaskTests
     private const int Tidy = Given.FirstTaskId,
         Firewood = 10002,
         Shed = 10003,
+        HammerTime = 10006,
         Cottage = 1101006,
         Marn = 1176004;
 
@@ -194,7 +195,6 @@ public sealed class MainTaskTests
     [Fact]
     public void A_task_that_is_finished_under_its_dialog_closes_it()
     {
-        const int HammerTime = 10006;
         using var game = new WholeGame(new() { Saved = state => OnlyTask(state, HammerTime) });
         game.Given.EmptyBoard();
         game.Tap(game.Given.Item(GoodsIds.ShedSite, Given.Row[1]));
@@ -233,6 +233,53 @@ public sealed class MainTaskTests
         game.DoubleTap("TaskCompletedDialog/ButtonAd");
         game.Seconds(4);
         Assert.Equal((gold + 40, $"{gold + 40}"), (game.Player.Gold, game.TextOf("ResourcesGold")));
+    }
+
+    [Fact]
+    public void The_strip_offers_the_video_too_and_waits_for_its_end()
+    {
+        using var game = new WholeGame(
+            new()
+            {
+                Level = 3,
+                AsksPlayer = true,
+                Saved = state => Given.MainTask(state, Tidy, 2),
+            }
+        );
+        game.Merge();
+        game.Dismiss<TaskCompletedDialog>();
+        game.Seconds(6);
+        int gold = game.Player.Gold;
+        game.Merge(GoodsIds.BrickStack);
+        game.Until(() => game.IsShown("TaskCompletedNote"));
+        game.Tap("TaskCompletedNote/ButtonAd"); // too early
+        game.Seconds(1);
+        game.SavePicture("tasks/strip-video");
+        game.DoubleTap("TaskCompletedNote/ButtonAd");
+        game.Seconds(4.5);
+        Assert.True(game.IsShown("TaskCompletedNote"));
+        game.Seconds(3);
+        Assert.Equal((gold + 60, $"{gold + 60}"), (game.Player.Gold, game.TextOf("ResourcesGold")));
+        Assert.False(game.IsShown("TaskCompletedNote"));
+    }
+
+    /// <summary>Its button would lie on those of the window.</summary>
+    [Fact]
+    public void The_strip_waits_for_an_open_window_and_makes_way_for_a_new_one()
+    {
+        using var game = new WholeGame(new() { Level = 3, Saved = state => OnlyTask(state, HammerTime) });
+        game.Given.EmptyBoard();
+        game.Tap(game.Given.Item(GoodsIds.ShedSite, Given.Row[1]));
+        game.Tap("BuildPopup/ButtonSend");
+        game.Tap("ButtonSetting");
+        game.Module<UniversalTriggerModule>().NoteWindow();
+        game.Skip(20);
+        Assert.False(game.IsShown("TaskCompletedNote"));
+        game.Given.WindowsClosed();
+        game.Until(() => game.IsShown("TaskCompletedNote"));
+        game.Tap("ButtonSetting");
+        game.Seconds(.5);
+        Assert.False(game.IsShown("TaskCompletedNote"));
     }
 
     [Fact]

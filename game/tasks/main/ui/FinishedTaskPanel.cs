@@ -13,6 +13,8 @@ public abstract class FinishedTaskPanel : ChoicePanel
 {
     private const float FlightSeconds = .8f;
 
+    private const int FirstAdLevel = 3;
+
     [Component("SafeArea/TaskItem/ImageGoods")]
     public UIImage ImageGoods = null!;
 
@@ -22,9 +24,22 @@ public abstract class FinishedTaskPanel : ChoicePanel
     [Component("SafeArea/Rewards/RewardsArea")]
     public Transform Rewards = null!;
 
-    private readonly List<TaskCompletedItem> _completedItems = [];
+    [GameObject("ButtonAd")]
+    public SceneObject ButtonAd = null!;
 
-    protected TaskConf_task_Record Row { get; private set; } = null!;
+    [SubView("ButtonAd/Image")]
+    public VideoIcon ButtonAdImage = null!;
+
+    private readonly List<TaskCompletedItem> _completedItems = [];
+    private TaskConf_task_Record _row = null!;
+
+    /// <summary>False at first, so that a tap meant for the board does nothing here.</summary>
+    protected bool TakesTaps { get; private set; }
+
+    protected virtual bool OffersVideo =>
+        FunctionUtils.GetTruncatedValue(FunctionIdDef.DailyAdEnable) == 1
+        && GetModule<SceneModule>().CurrentLevel is >= FirstAdLevel and var level
+        && level <= FunctionUtils.GetIntValue(FunctionIdDef.DoubleTaskRewardLevel);
 
     protected override int GetBindingDepth() => 2;
 
@@ -32,16 +47,27 @@ public abstract class FinishedTaskPanel : ChoicePanel
     {
         if ((context as IUniversalTrigger)?.GetResult<UTRFinishMainTask>() is not { } finished)
             return false;
-        Row = GetModule<MainTaskModule>().GetCurTaskById(finished.TaskId).Info;
-        ImageGoods.ShowTask(Row, LoadAsset<Sprite>);
-        TextName.SetLocalizeId(Row.Name);
-        foreach (var (type, count) in Row.Rewards())
+        _row = GetModule<MainTaskModule>().GetCurTaskById(finished.TaskId).Info;
+        ImageGoods.ShowTask(_row, LoadAsset<Sprite>);
+        TextName.SetLocalizeId(_row.Name);
+        ButtonAd.Active = OffersVideo;
+        foreach (var (type, count) in _row.Rewards())
             if (await CreateSubView<TaskCompletedItem>(Rewards) is { } item)
             {
                 item.SetData(type, count);
                 _completedItems.Add(item);
             }
+        AttachTimer(NewTaskDialog.MinShowSeconds, () => TakesTaps = true);
         return await base.OnOpen(context);
+    }
+
+    /// <summary>Pays the reward a second time for a video, and returns whether the player has watched it.</summary>
+    protected async Task<bool> PayForVideo()
+    {
+        if (!await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken()))
+            return false;
+        _row.Pay(sendEvent: true);
+        return true;
     }
 
     /// <summary>The rewards fly, and the counters count up when they arrive.</summary>
@@ -57,7 +83,7 @@ public abstract class FinishedTaskPanel : ChoicePanel
     /// <summary>Updates the counters, also when the panel is closed by a scene change.</summary>
     protected override bool OnClose()
     {
-        foreach (var (type, count) in Row?.Rewards() ?? [])
+        foreach (var (type, count) in _row?.Rewards() ?? [])
             GameEvents.Dispatch(EventIdDef.ResourcesAddRefresh, new ResourceAddedEventContext(type, GetAmount(type), count));
         _completedItems.ForEach(item => item.Recycle());
         return base.OnClose();

@@ -13,8 +13,12 @@ public sealed class TaskCompletedNotice(UniversalTriggerModule triggers)
     protected override async Task OnInvoke(IUniversalTrigger trigger, CancellationToken token)
     {
         if (GameLoop.Current.Clock.Time - triggers.LastWindowAt > SecondsWithoutWindow)
+        {
             await base.OnInvoke(trigger, token);
-        else if (await View.CreateTopView<TaskCompletedNote>(token, trigger) is { } note)
+            return;
+        }
+        await Wait.Until(UTHNonOverlayableCtrl.CanOpen, token);
+        if (await View.CreateTopView<TaskCompletedNote>(token, trigger) is { } note)
             await note.WaitForRecycle(token);
     }
 }
