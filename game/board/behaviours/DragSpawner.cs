@@ -29,6 +29,7 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
         _isDragSpawning = true;
         _movingLocation = CellAt(e.Position);
         _edgeScroll.Begin(e.PressPosition);
+        _screenPoint = e.Position;
         Dispatch(SysEventIdDef.DragSpawningStart);
     }
 
@@ -38,11 +39,13 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
         FollowPointer();
     }
 
-    /// <summary>While the board scrolls, the cell changes under a pointer that is held still.</summary>
+    /// <summary>Follows in every frame, because the board may scroll under a pointer that is held still.</summary>
     public void Update()
     {
-        if (_edgeScroll.IsScrolling)
-            FollowPointer();
+        if (!_isDragSpawning)
+            return;
+        _edgeScroll.Follow(_screenPoint);
+        FollowPointer();
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -65,7 +68,6 @@ public sealed class DragSpawner : Component, IUpdated, IBeginDrag, IDrag, IEndDr
             return;
         _movingLocation = cell;
         Dispatch(SysEventIdDef.DragSpawningMoving);
-        _edgeScroll.Follow(_screenPoint);
     }
 
     private void End()

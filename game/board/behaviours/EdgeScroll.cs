@@ -1,40 +1,39 @@
 using System.Numerics;
+using GameEngine;
 
 namespace Hotfix.Game.Behaviours;
 
 /// <summary>
-/// Makes the board scroll while something is dragged near the edge of the screen. What is picked up there mostly goes to a place beside it, so
-/// the board then waits until the pointer has left that edge or pushes against it.
+/// Makes the board scroll while something is dragged near the edge of the screen. It waits a moment, because the player may mean a cell there,
+/// and longer where the drag began: what is picked up near an edge mostly goes to a place beside it.
 /// </summary>
 public sealed class EdgeScroll
 {
-    /// <summary>How far the pointer must go towards an edge near which the drag began.</summary>
-    private const float Push = 20;
+    private const double Patience = .5,
+        PatienceAtStart = 1.5;
 
-    private Vector2 _start,
-        _heldBack,
-        _speed;
+    private double _waitsUntil;
+    private Vector2 _speed;
 
     public bool IsScrolling => _speed != Vector2.Zero;
 
-    /// <param name="pressPoint">Where the dragged thing was gripped.</param>
-    public void Begin(Vector2 pressPoint) => (_start, _heldBack) = (pressPoint, BoardUtils.CalculateSpeed(pressPoint));
+    private static double Now => GameLoop.Current.Clock.Time;
 
-    /// <summary>Announces the speed for this pointer position if it has changed.</summary>
+    /// <param name="pressPoint">Where the dragged thing was gripped.</param>
+    public void Begin(Vector2 pressPoint) =>
+        _waitsUntil = Now + (BoardUtils.CalculateSpeed(pressPoint) == Vector2.Zero ? Patience : PatienceAtStart);
+
+    /// <summary>Announces the speed for this pointer position if it has changed. Needs a call in every frame of the drag.</summary>
     public void Follow(Vector2 screenPoint)
     {
         var speed = BoardUtils.CalculateSpeed(screenPoint);
-        var way = _start - screenPoint;
-        _heldBack = new(HoldBack(_heldBack.X, speed.X, way.X), HoldBack(_heldBack.Y, speed.Y, way.Y));
-        speed -= _heldBack;
-        if (speed != _speed)
+        if (speed == Vector2.Zero)
+            _waitsUntil = Now + Patience;
+        if (speed != _speed && (IsScrolling || Now >= _waitsUntil))
             Announce(speed);
     }
 
     public void Stop() => Announce(Vector2.Zero);
-
-    private static float HoldBack(float heldBack, float speed, float way) =>
-        speed == heldBack && way * MathF.Sign(speed) < Push ? heldBack : 0;
 
     private void Announce(Vector2 speed)
     {

@@ -64,13 +64,15 @@ public sealed class UIObjectMovement : Component, IUpdated, IBeginDrag, IDrag, I
         if (GameLoop.Current.Input.TouchCount > 1 || _movementStatus != MovementStatus.Drag)
             return;
         _screenPoint = e.Position;
-        _edgeScroll.Follow(_screenPoint);
     }
 
     /// <summary>Follows in every frame, because the board may scroll under a pointer that is held still.</summary>
     public void Update()
     {
-        if (_movementStatus == MovementStatus.Drag && _sceneCamera!.ScreenToLocal(_screenPoint, Transform.Parent, out var local))
+        if (_movementStatus != MovementStatus.Drag)
+            return;
+        _edgeScroll.Follow(_screenPoint);
+        if (_sceneCamera!.ScreenToLocal(_screenPoint, Transform.Parent, out var local))
             Transform.LocalPosition = new(local, 1);
     }
 

@@ -161,7 +161,7 @@ public sealed class TouchTests : BeachTests
         var start = Camera.Transform.Position;
         var edge = new Vector2(ScreenSize.Width - 10, OnScreen(item, -5, -2).Y);
         Drag(OnScreen(item, -5, -2), edge, release: false);
-        Beach.Seconds(1);
+        Beach.Seconds(1.5); // it waits for half a second
         var camera = Camera.Transform.Position;
         Assert.InRange(camera.X - start.X, 5, 7);
         Input.Release(edge);

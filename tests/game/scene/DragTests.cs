@@ -40,31 +40,28 @@ public sealed class DragTests : BeachTests
         Assert.Equal((beside, isTold), (last.Location, Beach.Reads("Drop one onto another")));
     }
 
-    /// <summary>It does when the item is pushed against the edge.</summary>
-    [Fact]
-    public void The_board_stays_while_an_item_near_the_edge_goes_to_the_cell_beside_it()
+    [Theory]
+    [InlineData(70, .9f)] // it goes from the edge to the cell beside it
+    [InlineData(375, .3f)]
+    public void The_board_stays_for_who_sets_an_item_down_near_the_edge(int grip, float seconds)
     {
         var cell = Given.Row[0];
         Beach.Given.Item(GoodsIds.LooseBrick, cell);
         var camera = Beach.Board!.BoardCamera;
-        Vector2 start = new(600, 70);
+        Vector2 start = new(600, grip),
+            end = new(560, 75);
         Beach.PanTo(Beach.WorldOf(cell) - camera.ScreenToWorld(start) + camera.ScreenToWorld(new(667, 375)));
         Beach.Seconds(1);
         float height = camera.Transform.Position.Y;
 
         Beach.World.Input.Press(start);
         Beach.Seconds(.3);
-        CarryTo(new(560, 85));
+        Beach.World.Input.Move(end);
+        Beach.Seconds(seconds);
         Assert.Equal(height, camera.Transform.Position.Y, .02f);
-        CarryTo(new(560, 20));
+        Beach.Seconds(1);
         Assert.InRange(camera.Transform.Position.Y, -100, height - 1);
-        Beach.World.Input.Release(new(560, 20));
-
-        void CarryTo(Vector2 point)
-        {
-            Beach.World.Input.Move(point);
-            Beach.Seconds(1);
-        }
+        Beach.World.Input.Release(end);
     }
 
     [Fact]
