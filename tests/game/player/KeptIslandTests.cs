@@ -168,9 +168,12 @@ public sealed class KeptIslandTests
     public void The_clock_goes_on_while_the_computer_sleeps()
     {
         using var game = new WholeGame();
+        game.Given.Has(ResourceType.Power, 10);
         long before = ServerClock.Now;
         game.World.Time.Advance(TimeSpan.FromHours(2));
         Assert.InRange(ServerClock.Now - before, 7199, 7201);
+        game.Seconds(2);
+        Assert.Equal(90, game.Island.CurrentPower);
     }
 
     [Theory]
