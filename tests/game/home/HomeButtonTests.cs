@@ -23,10 +23,10 @@ public sealed class HomeButtonTests
         ("ButtonShop", 3, "ShopPanel", 3),
         ("ButtonShovel", 3, "ShovelTipDialog", 3),
         ("ButtonTask", 4, "DailyTaskDialog", 4),
-        ("ButtonAd", 4, "DailyAdDialog", 4),
+        ("ButtonAd", 6, "DailyAdDialog", 6),
         ("ButtonBottle", 5, "", 5), // moves the camera
         ("ButtonGoTo", 5, "TravelDialog", 5),
-        ("ButtonNoAds", 6, "NoAdsPanel", 6),
+        ("ButtonNoAds", 8, "NoAdsPanel", 8),
     ];
 
     [Theory]

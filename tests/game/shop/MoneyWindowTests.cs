@@ -7,7 +7,7 @@ namespace Tests.Game.Shop;
 /// <summary>The windows that sell for money, with the panel that stands in for the store.</summary>
 public sealed class MoneyWindowTests
 {
-    private static readonly GameOptions _asking = new() { Level = 6, AsksPlayer = true };
+    private static readonly GameOptions _asking = new() { Level = 8, AsksPlayer = true };
 
     [Fact]
     public void The_test_store_asks_before_diamonds_are_bought()
