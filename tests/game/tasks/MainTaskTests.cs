@@ -223,8 +223,9 @@ public sealed class MainTaskTests
         using var game = new WholeGame(new() { Level = 3, Saved = state => Given.MainTask(state, Tidy, 2) });
         int gold = game.Player.Gold;
         game.Merge();
-        game.Seconds(1.5);
+        game.Seconds(3);
         game.SavePicture("tasks/done-video");
+        game.Tap(new Vector2(200, 500)); // meant for the board
         game.Choice.Video = VideoChoice.Skip;
         game.Tap("TaskCompletedDialog/ButtonAd");
         game.Seconds(1);
