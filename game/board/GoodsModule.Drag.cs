@@ -158,20 +158,26 @@ public sealed partial class GoodsModule
         if (entity.Location == destination)
             return true;
         int size = SizeOf(entity);
-        List<Cell> from = [.. SceneGoodsMap.Traverse(entity.Location, size)],
+        List<Cell> vacated = [.. SceneGoodsMap.Traverse(entity.Location, size)],
             to = [.. SceneGoodsMap.Traverse(destination, size)];
         CrowdCheck(destination, size, out var pushedIds, entity.EntityId);
         List<GoodsEntity> pushed = [.. pushedIds.Select(GetGoods).OfType<GoodsEntity>()];
+        // Two alike come to lie edge to edge, so that a third one dropped on either merges. If need be, a neighbour makes room.
+        bool isPair = pushed is [var only] && only.GoodsId == entity.GoodsId && only.Mergeable();
+        if (isPair && FindNeighbourToPush(destination, vacated) is { } neighbour)
+        {
+            pushed.Add(neighbour);
+            vacated.Add(neighbour.Location);
+        }
         // Right in front, something tall would hide the dropped item.
         bool isTall = pushed.Exists(item => GoodsUtils.HidesWhatIsBehind(item.GoodsId));
         var around = CellsAround(destination, TileDef.SearchTileRadius, cell => isTall && cell == destination + _inFront);
-        // Two alike come to lie edge to edge, so that a third one dropped on either merges.
-        if (pushed is [var only] && only.GoodsId == entity.GoodsId)
-            around = TileDef.AroundTiles.Select(step => destination + step).Concat(around);
+        if (isPair)
+            around = CellsBeside(destination).Union(around);
         List<Cell> spaces =
         [
             .. around
-                .Where(cell => !to.Contains(cell) && (from.Contains(cell) ? IsPlaceable(cell) : PlaceableSpaceCheck(cell)))
+                .Where(cell => !to.Contains(cell) && (vacated.Contains(cell) ? IsPlaceable(cell) : PlaceableSpaceCheck(cell)))
                 .Take(pushed.Count),
         ];
         if (spaces.Count < pushed.Count)
@@ -184,8 +190,26 @@ public sealed partial class GoodsModule
             moved.Location = cell;
         }
         if (pushed.Count > 0)
-            GameEvents.Dispatch(EventIdDef.GoodsViewBePushed, pushedIds);
+            GameEvents.Dispatch(EventIdDef.GoodsViewBePushed, pushed.ConvertAll(item => item.EntityId));
         _playerActionReportModule.AddActionRecord(new PARMoveGoods { GoodsCopies = GoodsEntity.CopyAll([entity, .. pushed]) });
         return true;
     }
+
+    /// <summary>
+    /// The neighbour of a cell that can best make room: a lone piece rather than a bed or a site, these rather than one of a group, and
+    /// something tall last. Null when there is room already, or when no neighbour can move.
+    /// </summary>
+    private GoodsEntity? FindNeighbourToPush(Cell cell, List<Cell> vacated)
+    {
+        List<Cell> beside = [.. CellsBeside(cell).Where(neighbour => PlaceableCheck(neighbour, dragEntityId: 0))];
+        return beside.Exists(neighbour => vacated.Contains(neighbour) || PlaceableSpaceCheck(neighbour))
+            ? null
+            : beside
+                .Select(GetGoodsOn)
+                .OfType<GoodsEntity>()
+                .MinBy(item => (GoodsUtils.HidesWhatIsBehind(item.GoodsId), Math.Max(FindTouching(item).Count, 1), !item.Mergeable()));
+    }
+
+    /// <summary>The four cells that share an edge with a cell, those in sight first.</summary>
+    private IEnumerable<Cell> CellsBeside(Cell cell) => TileDef.AroundTiles.Select(step => cell + step).OrderBy(IsHidden);
 }

@@ -44,17 +44,47 @@ public sealed class DropTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Of_three_alike_the_second_and_third_are_dropped_on_another_and_merge(bool onTheFirst)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void Of_three_alike_the_second_and_third_are_dropped_on_another_and_merge(bool onTheFirst, bool isBoardFull)
     {
         var first = _board.Put(TestBoard.Brick, -5, -2);
         var second = _board.Put(TestBoard.Brick, -8, -2);
         var third = _board.Put(TestBoard.Brick, -5, 2);
+        if (isBoardFull)
+            _board.Fill(TestBoard.Chest);
         Assert.True(_board.Drop(second, -5, -2));
         var target = (onTheFirst ? first : second).Location;
         Assert.True(_board.Drop(third, target.X, target.Y));
-        Assert.Equal(TestBoard.BrickStack, Assert.Single(_board.Items).GoodsId);
+        Assert.Equal(TestBoard.BrickStack, Assert.Single(_board.Items, item => item.GoodsId != TestBoard.Chest).GoodsId);
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void Neighbours_stay_where_they_are_if_nothing_can_merge()
+    {
+        const int flour = 1121002;
+        var (first, second) = (_board.Put(flour, -5, -2), _board.Put(flour, -8, -2));
+        _board.Fill(TestBoard.Chest);
+        Assert.True(_board.Drop(second, -5, -2));
+        Assert.Equal((new Cell(-5, -2), new Cell(-8, -2)), (second.Location, first.Location));
+    }
+
+    [Fact]
+    public void On_a_full_board_a_lone_piece_makes_room_for_two_alike()
+    {
+        var first = _board.Put(TestBoard.Brick, -5, -1);
+        var second = _board.Put(TestBoard.Brick, -8, -2);
+        _board.Put(1171003, -5, 0); // Tansy
+        _board.Put(TestBoard.OatField, -4, -1);
+        _board.Put(TestBoard.Penny, -6, -1);
+        _board.Put(TestBoard.Penny, -7, -1);
+        var lone = _board.Put(TestBoard.PennyRoll, -5, -2);
+        _board.Fill(TestBoard.Chest);
+        Assert.True(_board.Drop(second, -5, -1));
+        Assert.Equal((new Cell(-5, -2), new Cell(-8, -2)), (first.Location, lone.Location));
         _board.AssertSound();
     }
 
