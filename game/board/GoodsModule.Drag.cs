@@ -100,13 +100,10 @@ public sealed partial class GoodsModule
         }
         var start = entity.Location;
         bool stays = MoveGoods(entity, target);
-        if (group is [var only])
-        {
-            // The one that was pushed aside may have joined others of its kind.
-            if (FindTouching(only).Count < MergeDef.MergeCount)
-                HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CANNOT_MERGE_TIPS");
-        }
-        else if (entity.Location != start && LooksReadyToMerge(entity))
+        // The one that was pushed aside may have joined others of its kind.
+        if (group is [var only] && !MergeCheck(entity, only.Location, out _))
+            HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_CANNOT_MERGE_TIPS");
+        else if (group is [_] || entity.Location != start && LooksReadyToMerge(entity))
             HotfixApp.Instance().GetUIManager().AddTextNotificationId("ID_DROP_ON_ANOTHER");
         return EndMove(entity.EntityId, stays);
     }

@@ -10,8 +10,8 @@ public sealed partial class GoodsModule
     private const int MergeGrantDelay = 1500;
 
     /// <summary>
-    /// Whether a drop on the target cell merges. The group holds the equal items connected to that cell, without the dragged item. A
-    /// universal crystal counts as the goods that it is dropped on.
+    /// Whether a drop on the target cell merges. The group holds the equal items connected to that cell, also through the dragged item, but
+    /// not that itself. A universal crystal counts as the goods that it is dropped on.
     /// </summary>
     public bool MergeCheck(GoodsEntity startEntity, Cell targetLocation, out List<GoodsEntity> sameEntities)
     {
@@ -26,6 +26,7 @@ public sealed partial class GoodsModule
         )
             return false;
         CollectAlike(targetLocation, kind.GoodsId, startEntity, sameEntities);
+        sameEntities.Remove(startEntity);
         return sameEntities.Count + 1 >= MergeDef.MergeCount && GetNextRow(kind) != null;
     }
 
@@ -167,11 +168,8 @@ public sealed partial class GoodsModule
     {
         if (
             GetGoodsOn(cell) is not { } entity
-            || entity.GoodsId != goodsId
-            || entity == dragged
             || group.Contains(entity)
-            || !entity.Interactive()
-            || !entity.Mergeable()
+            || entity != dragged && (entity.GoodsId != goodsId || !entity.Interactive() || !entity.Mergeable())
         )
             return;
         group.Add(entity);

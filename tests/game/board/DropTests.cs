@@ -62,6 +62,18 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
+    [Theory]
+    [InlineData(TestBoard.Brick)]
+    [InlineData(1186003)] // a Wishing Pearl
+    public void The_middle_one_of_five_in_a_row_merges_with_all_of_them(int middle)
+    {
+        for (int x = -7; x <= -3; x++)
+            _board.Put(x == -5 ? middle : TestBoard.Brick, x, -2);
+        Assert.True(_board.Drop(_board.At(-5, -2)!, -6, -2));
+        Assert.Equal([TestBoard.BrickStack, TestBoard.BrickStack], _board.Items.Select(item => item.GoodsId));
+        _board.AssertSound();
+    }
+
     [Fact]
     public void Neighbours_stay_where_they_are_if_nothing_can_merge()
     {

@@ -93,6 +93,7 @@ public sealed class ThemeTests
             Murmur.Reachable.WithRows<ViceIsland_ThemeTask_Record>(row => row.Id == ShootTask, row => row.Condition = 0)
         );
         game.Given.OnMurmurIsle();
+        game.Given.EmptyBoard();
         game.MergeThree(Murmur.PaperSheet);
         game.Given.OnIsland(SceneDef.MainSceneId);
         game.Given.EmptyBoard();

@@ -144,14 +144,15 @@ public sealed class FirstMinutesTests : BeachTests
     }
 
     [Theory]
-    [InlineData(BrickStack, true)]
-    [InlineData(LooseBrick, false)]
-    public void An_item_dropped_on_one_of_its_kind_asks_for_a_third_unless_three_lie_together_then(int others, bool asks)
+    [InlineData(LooseBrick, BrickStack, true)]
+    [InlineData(LooseBrick, LooseBrick, false)]
+    [InlineData(WishingPearl, LooseBrick, false)]
+    public void An_item_dropped_on_one_of_its_kind_asks_for_a_third_unless_three_lie_together_then(int goodsId, int other, bool asks)
     {
-        Beach.Given.FullBoard(free: Given.Row);
-        var dragged = Beach.Given.Item(LooseBrick, Given.Row[0]);
+        Beach.Given.FullBoard(free: Given.Row[..5]);
+        var dragged = Beach.Given.Item(goodsId, Given.Row[0]);
         Beach.Given.Item(LooseBrick, Given.Row[2]); // is pushed to the only free cell
-        Beach.Given.Items(others, Given.Row[4..]);
+        Beach.Given.Item(other, Given.Row[4]);
         Beach.Given.Item(TimberFrame, Given.Row[1]);
         Beach.Drag(dragged, Given.Row[2]);
         Assert.Equal(asks, Beach.Try(() => Beach.Reads("One more, and they merge"), 1));

@@ -69,7 +69,6 @@ internal sealed class Merge(Keeper keeper) : Chore(keeper)
             var outside = alike.Except(heap).OrderBy(item => Distance(item.Location, heap[0].Location)).ToList();
             if (heap.Count >= count || heap.Count == count - 1 && outside.Count > 0)
             {
-                // A heap is listed outwards from its first piece, so the rest stays connected without the last one.
                 var piece = heap.Count >= count ? heap[^1] : outside[0];
                 Hand.Drag(piece, heap[0].Location);
                 Game.Step(AppearSeconds);
