@@ -12,9 +12,8 @@ public sealed class LevelUpDialog : LevelUpWindow
 {
     private const string CloseClip = "ShengjiXiaoShi";
 
-    /// <summary>Milliseconds: how long taps are ignored after opening, and how long the closing takes.</summary>
-    private const int MinShowTime = 2000,
-        CloseTime = 1000;
+    /// <summary>Milliseconds that the closing takes.</summary>
+    private const int CloseTime = 1000;
 
     [Component("SafeArea/ImageBG/TextLevel")]
     public UIText TextLevel = null!;
@@ -34,9 +33,6 @@ public sealed class LevelUpDialog : LevelUpWindow
     [SubView("ButtonAd/Video")]
     public VideoIcon VideoIcon = null!;
 
-    /// <summary>True while taps are ignored: just after opening, during a video and while closing.</summary>
-    private bool _isBusy;
-
     protected override int SceneId => SceneDef.MainSceneId;
     protected override int MostIcons => 6;
     protected override UIText LevelText => TextLevel;
@@ -51,20 +47,20 @@ public sealed class LevelUpDialog : LevelUpWindow
     [ComponentEvent("Image", ViewEventType.ButtonClick)]
     public async Task OnButtonCloseClick()
     {
-        if (_isBusy)
+        if (IsBusy)
             return;
-        _isBusy = true;
+        IsBusy = true;
         await CollectAndClose();
     }
 
     [ComponentEvent("ButtonAd", ViewEventType.ButtonClick)]
     public async Task OnButtonAdClick()
     {
-        if (_isBusy)
+        if (IsBusy)
             return;
-        _isBusy = true;
-        _isBusy = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());
-        if (!_isBusy)
+        IsBusy = true;
+        IsBusy = await HotfixApp.Instance().GetAdManager().Watch(GetDestroyCancellationToken());
+        if (!IsBusy)
             return;
         GrantAgain();
         await CollectAndClose();
@@ -75,15 +71,7 @@ public sealed class LevelUpDialog : LevelUpWindow
         if (!await base.OnOpen(context))
             return false;
         ButtonAd.Active = CanDouble;
-        DelayOpenCloseButton().Forget();
         return true;
-    }
-
-    private async Task DelayOpenCloseButton()
-    {
-        _isBusy = true;
-        await Wait.Milliseconds(MinShowTime, GetDestroyCancellationToken());
-        _isBusy = false;
     }
 
     private async Task CollectAndClose()

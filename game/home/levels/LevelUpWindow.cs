@@ -9,10 +9,16 @@ namespace Hotfix.Game.UI.Home;
 /// </summary>
 public abstract class LevelUpWindow : UIPanel
 {
+    /// <summary>Milliseconds for which taps are ignored after opening.</summary>
+    private const int MinShowTime = 2000;
+
     /// <summary>Seconds that the icons fly.</summary>
     protected const float FlyTime = .8f;
 
     private LevelUpRewards? _rewards;
+
+    /// <summary>True while taps are ignored: just after opening, during a video and while closing.</summary>
+    protected bool IsBusy { get; set; }
 
     protected UTRSceneLevelUp Levels { get; private set; } = new(0, 0);
     protected abstract int SceneId { get; }
@@ -39,6 +45,7 @@ public abstract class LevelUpWindow : UIPanel
             cell.Active = count > 0;
             cell.Find("TextNum")!.GetComponent<UIText>()!.Value = count.ToString();
         }
+        DelayOpenCloseButton().Forget();
         return base.OnOpen(context);
     }
 
@@ -55,5 +62,13 @@ public abstract class LevelUpWindow : UIPanel
             _rewards!.Fly(type, cell.Transform, MostIcons);
         await Wait.Seconds(FlyTime, GetDestroyCancellationToken());
         _rewards!.RefreshCounters();
+    }
+
+    /// <summary>A tap that was meant for the board must not close the window.</summary>
+    private async Task DelayOpenCloseButton()
+    {
+        IsBusy = true;
+        await Wait.Milliseconds(MinShowTime, GetDestroyCancellationToken());
+        IsBusy = false;
     }
 }

@@ -21,8 +21,6 @@ public sealed class MysteryLevelUpDialog : LevelUpWindow
     [GameObject("SafeArea/RewardsContent/RewardCoin")]
     public SceneObject CoinObj = null!;
 
-    private bool _isClose;
-
     protected override int SceneId => SceneDef.MysterySceneId;
     protected override UIText LevelText => TextLevel;
     protected override (ResourceType, SceneObject)[] Cells =>
@@ -31,9 +29,9 @@ public sealed class MysteryLevelUpDialog : LevelUpWindow
     [ComponentEvent("/", ViewEventType.ButtonClick)]
     public async Task OnBtnCloseClick()
     {
-        if (_isClose)
+        if (IsBusy)
             return;
-        _isClose = true;
+        IsBusy = true;
         FlyPresents().Forget();
         await AnimationUtils.PlayPanelCloseAnimation(Transform, GetDestroyCancellationToken(), FlyTime);
         Recycle();

@@ -20,6 +20,9 @@ public sealed class IslandTests
         game.TravelTo(2);
         game.Given.Exp(60);
         game.Until(game.IsOpen<MysteryLevelUpDialog>);
+        game.Tap("MysteryLevelUpDialog"); // meant for the board
+        game.Seconds(2);
+        Assert.True(game.IsOpen<MysteryLevelUpDialog>());
         game.Tap("MysteryLevelUpDialog");
         game.Until(() => game.IsShown("ChainUnlockedDialog"));
         Assert.Equal("Moon Bud", game.TextOf("ChainUnlockedDialog/TextGoods"));
