@@ -67,6 +67,7 @@ internal sealed partial class RestartCheck(WholeGame game)
         differences.RemoveAll(IsPackThatIsOver);
         differences.RemoveAll(IsPaidWhileClosing);
         differences.RemoveAll(IsSurpriseOfAnotherIsland);
+        differences.RemoveAll(IsNewFestival);
         if (hasClockJumped)
             differences.RemoveAll(FollowsClock().IsMatch);
         if (differences.Count > 0)
@@ -97,6 +98,11 @@ internal sealed partial class RestartCheck(WholeGame game)
     private static bool IsSurpriseOfAnotherIsland(string difference) =>
         difference.StartsWith("ShopModule.MainShopItemDic", StringComparison.Ordinal)
         && difference.Contains(".RewardItem: left ,", StringComparison.Ordinal);
+
+    /// <summary>The server announces festivals in its answer to an upload, which may come too late for a game that is left at once.</summary>
+    private static bool IsNewFestival(string difference) =>
+        difference.StartsWith("ActivityModule._openedActivityIds", StringComparison.Ordinal)
+        && difference.Contains(": left ,", StringComparison.Ordinal);
 
     /// <summary>
     /// These follow the clock: a start renews them at once, a running game only when the player looks at them. The energy and the hired workers
