@@ -10,6 +10,7 @@ public sealed class DailyTaskTests
 {
     private const int Merges = 20001,
         Fives = 20003,
+        SticksTogether = 20006,
         Boxes = 20007,
         AllClear = 30001;
     private const string Prize = "All of today's tasks";
@@ -73,6 +74,23 @@ public sealed class DailyTaskTests
         var prize = Assert.Single(game.Module<BubbleModule>().GetAllBubbleData());
         Assert.Equal(BubbleType.SceneBubble, prize.Type);
         Assert.Equal([GoodsIds.DriftwoodChest, GoodsIds.DriftwoodChest], prize.GoodsDrop.GetGoodsDropIds());
+    }
+
+    [Theory]
+    [InlineData(3, GoodsIds.Twig)]
+    [InlineData(2, GoodsIds.BirchTree)] // too few to merge, so more are needed
+    public void Twigs_are_looked_for_on_the_board_then_in_trees_and_only_then_in_the_quarry(int twigs, int wanted)
+    {
+        using var game = new WholeGame(Today((SticksTogether, 0), (AllClear, 0)));
+        game.Given.EmptyBoard();
+        game.Given.Item(GoodsIds.HoneyQuarry, new(-7, -2));
+        game.Given.Item(GoodsIds.BirchTree, Given.Row[5]);
+        game.Given.Items(GoodsIds.Twig, Given.Row[..twigs]);
+        game.Tap("ButtonTask");
+        game.TapInRow("Stick Together", "PanelToFinish/ButtonToFinish");
+        game.Seconds(2);
+        float arrow = game.ScreenPoint(game.Find("UIObject/Arrow")!, new(.5f)).X;
+        Assert.Contains(game.ItemsOf(wanted), item => Math.Abs(game.PointOf(item.Location).X - arrow) < 20);
     }
 
     [Fact]
