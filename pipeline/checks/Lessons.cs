@@ -48,6 +48,7 @@ internal sealed class Lessons : ICheck
                 2 => id != lesson.GroupId && lessons.ContainsKey(id),
                 3 => game.Areas.ContainsKey(id),
                 4 => game.Islands.ContainsKey(id),
+                5 => id == 0,
                 _ => false,
             };
     }

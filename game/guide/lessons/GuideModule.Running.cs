@@ -122,7 +122,7 @@ public sealed partial class GuideModule
         await WaitForUpload(SendDataToServer(), _sceneSource.Token);
         OnPauseSendDataToServer();
         SetHelpMask(false);
-        if (GuideGroupIsComplete(groupId) || !CheckGuideCoordinate(groupId))
+        if (GuideGroupIsComplete(groupId) || !CheckGuideCoordinate(groupId) || LacksOrder(groupId))
             await CompleteGuideGroup(groupId);
         else
             await RunGuidGroup(groupId);

@@ -26,6 +26,7 @@ public sealed partial class GuideModule
             GuideTriggerDef.CompleteGuideGroup => CreateCompleteGuideTrigger,
             GuideTriggerDef.UnLockArea => CreateUnlockAreaTrigger,
             GuideTriggerDef.AfterEnterScene => CreateEnterSceneTrigger,
+            GuideTriggerDef.PlaceOrder => CreatePlaceOrderTrigger,
             _ => throw new ArgumentOutOfRangeException(nameof(group), group.TriggerType, "Unknown TriggerType"),
         };
         if (createStartTrigger != null)
@@ -52,6 +53,9 @@ public sealed partial class GuideModule
     private void CreateEnterSceneTrigger(int groupId, int sceneId) =>
         AddStartTrigger(groupId, TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(sceneId));
 
+    private void CreatePlaceOrderTrigger(int groupId, int _) =>
+        AddStartTrigger(groupId, TriggerTypeDef.PlaceOrder, UniversalTriggerArgs.Empty);
+
     private void AddStartTrigger(int groupId, TriggerTypeDef type, UniversalTriggerArgs args)
     {
         if (!_uts.ContainsKey(groupId))
@@ -76,9 +80,13 @@ public sealed partial class GuideModule
         triggers.Clear();
     }
 
-    /// <summary>Starts the lessons marked <c>PassGuideIsTrigger</c> whose area is already open.</summary>
+    /// <summary>
+    /// Starts the lessons marked <c>PassGuideIsTrigger</c> whose area is already open or whose order already waits. One that was begun but
+    /// has lost its order begins again with the next.
+    /// </summary>
     private void CheckPassGuideCondition()
     {
+        _doingGuideList.RemoveAll(id => GuideIsBelongScene(id) && !GuideGroupIsComplete(id) && LacksOrder(id));
         foreach (var group in GuideUtils.GetAllGroup())
             if (
                 group.PassGuideIsTrigger != 0
@@ -90,6 +98,15 @@ public sealed partial class GuideModule
     }
 
     private static bool CheckConditions(GuideConf_GuideGroup_Record group) =>
-        group.TriggerType == (int)GuideTriggerDef.UnLockArea
-        && GetModule<AreaModule>().GetArea(TableNumber.Whole(group.TriggerParam) ?? 0) is { State: AreaState.Activated };
+        (GuideTriggerDef)group.TriggerType switch
+        {
+            GuideTriggerDef.UnLockArea => GetModule<AreaModule>().GetArea(TableNumber.Whole(group.TriggerParam) ?? 0)
+                is { State: AreaState.Activated },
+            GuideTriggerDef.PlaceOrder => GetModule<OrderModule>().HasNewOrder(),
+            _ => false,
+        };
+
+    /// <summary>True for a lesson about an order that has been cooked meanwhile, or that is gone with its islander.</summary>
+    private static bool LacksOrder(int groupId) =>
+        GuideUtils.GetGuideGroup(groupId) is { TriggerType: (int)GuideTriggerDef.PlaceOrder } group && !CheckConditions(group);
 }

@@ -8,4 +8,7 @@ public enum GuideTriggerDef
     CompleteGuideGroup = 2,
     UnLockArea = 3,
     AfterEnterScene = 4,
+
+    /// <summary>Any islander's order, which must still be there when the lesson runs.</summary>
+    PlaceOrder = 5,
 }

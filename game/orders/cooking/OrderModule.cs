@@ -65,6 +65,9 @@ public sealed partial class OrderModule : ModuleBase, ISavesState
     /// <summary>Whether a slot holds the recipe, in whatever state.</summary>
     public bool IsMaking(int recipeId) => _orders.Values.Any(order => order.Recipe == recipeId);
 
+    /// <summary>Somebody waits for a dish that nobody has begun to cook.</summary>
+    public bool HasNewOrder() => _orders.Values.Any(order => order.IsPlaced && GetOrderState(order.Id) == OrderState.NoStart);
+
     public bool HasCompleteOrder() => _orders.Keys.Any(id => GetOrderState(id) == OrderState.Complete);
 
     /// <summary>Something cooks, and nothing else could be started.</summary>

@@ -46,4 +46,5 @@ public enum TriggerTypeDef
 
     /// <summary>Has no trigger kind; logging in is the whole condition.</summary>
     Register = 38,
+    PlaceOrder = 39,
 }

@@ -45,6 +45,8 @@ public sealed record UTRMergeGoods(int GoodsId, int Count) : UniversalTriggerRes
 
 public sealed record UTRMerge5Goods(int GoodsId, int Count) : UniversalTriggerResult;
 
+public sealed record UTRPlaceOrder(int OrderId) : UniversalTriggerResult;
+
 public sealed record UTRCompleteAnyOrders(int OrderId) : UniversalTriggerResult;
 
 public sealed record UTRPurchaseItems(int GiftId) : UniversalTriggerResult;

@@ -1,6 +1,6 @@
-using System.Numerics;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
+using Tests.Game.Orders;
 
 namespace Tests.Game.Guide;
 
@@ -23,45 +23,76 @@ public sealed class LaterLessonTests
         game.PlayThrough(4);
     }
 
-    [Theory]
-    [InlineData(5, GoodsIds.Tansy)]
-    [InlineData(6, GoodsIds.Pottle)]
-    public void An_islander_who_comes_home_tells_a_story_and_brings_a_lesson(int lesson, int islander)
+    [Fact]
+    public void An_islander_who_comes_home_tells_a_story_and_brings_a_lesson()
     {
-        using var game = new WholeGame(Pupil.Before(lesson) with { Level = 5 });
+        using var game = new WholeGame(Pupil.Before(6) with { Level = 5 });
         game.Given.EmptyBoard();
-        game.Given.Items(islander - 1, Given.Row[..3]);
+        game.Given.Items(GoodsIds.Pottle - 1, Given.Row[..3]);
         game.Drag(Given.Row[0], Given.Row[1]);
-        game.PlayUntil(lesson, 1);
-        game.SavePicture($"guide/lesson-{lesson}");
-        game.PlayThrough(lesson);
+        game.PlayUntil(6, 1);
+        game.SavePicture("guide/lesson-6");
+        game.PlayThrough(6);
     }
 
     [Fact]
-    public void A_tap_that_was_meant_for_the_board_does_not_close_a_lesson()
+    public void The_first_order_brings_a_lesson_whose_press_opens_it()
     {
-        using var game = new WholeGame(Pupil.Before(5) with { Level = 5 });
-        game.Module<GuideModule>().InstantlySaveGroup(5);
-        game.Until(() => game.ShownStep() != null);
-        game.World.Input.Tap(new(400, 300));
-        game.Seconds(.7);
-        Assert.True(game.ShownStep() != null && !game.Reads("Tap to go on"));
-        game.Until(() => game.Reads("Tap to go on"));
-        game.Tap(new Vector2(400, 300));
-        game.Until(() => game.Knows(5));
+        using var game = new WholeGame(Pupil.Before(5) with { Level = 3 });
+        game.Given.EmptyBoard();
+        game.Given.Items(GoodsIds.Tansy - 1, Given.Row[..3]);
+        game.Drag(Given.Row[0], Given.Row[1]);
+        game.Seconds(7);
+        game.DismissWindow(); // her story
+        game.Seconds(3);
+        game.Given.WindowsClosed();
+        Assert.False(game.Module<GuideModule>().IsGuiding());
+
+        game.Given.Items(GoodsIds.OatSheaf, Given.Row[0], Given.Row[4]).ForEach(game.Tap);
+        game.PlayUntil(5, 1);
+        game.SavePicture("guide/lesson-5");
+        game.KillAndRestart();
+        game.PlayThrough(5);
+        game.Until(() => game.IsShown("TheOrderPanel/ButtonMake"));
+    }
+
+    [Fact]
+    public void A_lesson_that_an_older_version_began_before_there_was_an_order_waits_for_one()
+    {
+        using var game = new WholeGame(Pupil.ReadyToCook);
+        game.Restart(saved: state => state.CurGuideIds.Add(5));
+        game.Seconds(3);
+        Assert.False(game.Knows(5) || game.Module<GuideModule>().IsGuiding());
+        game.WithTartOrdered();
+        Assert.Equal(5, game.NextStep().GroupId);
+    }
+
+    [Fact]
+    public void Who_cooks_the_first_order_before_its_lesson_can_begin_needs_none()
+    {
+        using var game = new WholeGame(Pupil.ReadyToCook);
+        game.WithTansy();
+        game.Tap("ButtonFood");
+        game.Pantry().AddMaterials([new(Kitchen.OatSack, 1), new(Kitchen.Berries, 4)]);
+        game.Orders().PlaceOrder(1, Kitchen.BerryTart);
+        game.Tap("TheOrderPanel/ButtonMake");
+        game.Seconds(2);
+        game.Tap("TheOrderPanel/ButtonClose");
+        game.Until(() => game.Knows(5), 4);
+        Assert.Empty(game.Windows);
     }
 
     [Fact]
     public void A_bubble_that_comes_during_a_lesson_hides_nothing_and_is_seen_after_it()
     {
-        using var game = new WholeGame(Pupil.Before(5) with { Level = 5 });
-        game.Module<GuideModule>().InstantlySaveGroup(5);
+        using var game = new WholeGame(Pupil.Before(6) with { Level = 5 });
+        game.Module<GuideModule>().InstantlySaveGroup(6);
         game.Until(() => game.ShownStep() != null);
         game.Module<BubbleModule>()
             .CreateBubbleToScene([GoodsIds.Twig], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
         game.Seconds(1);
         Assert.False(game.IsShown("UIObject/Bubble"));
-        game.PlayThrough(5);
+        game.PlayThrough(6);
         game.Until(() => game.IsShown("UIObject/Bubble"));
     }
 

@@ -6,6 +6,7 @@ using Hotfix.Common.Utils;
 using Hotfix.Engine.Base.Components;
 using Hotfix.Game.Modules;
 using Tests.Game.Mystery;
+using Tests.Game.Orders;
 using XlsxConvert.Auto.GuideConf;
 
 namespace Tests.Game.Guide;
@@ -13,7 +14,8 @@ namespace Tests.Game.Guide;
 /// <summary>Whatever the player, the server or the tables do, a lesson goes on or begins again, and saving resumes.</summary>
 public sealed class LockOutTests
 {
-    private const int MurmurLesson = 11;
+    private const int OrderLesson = 5,
+        MurmurLesson = 11;
 
     public static TheoryData<int> Lessons => [1, 2, 3, 4, 5, 6, 7, 8, MurmurLesson];
 
@@ -209,7 +211,10 @@ public sealed class LockOutTests
 
     private static WholeGame Begin(int lesson, [System.Runtime.CompilerServices.CallerMemberName] string testName = "")
     {
-        var options = lesson == MurmurLesson ? Pupil.Before(lesson) : Pupil.At(lesson);
+        var options =
+            lesson == OrderLesson ? Pupil.ReadyToCook
+            : lesson == MurmurLesson ? Pupil.Before(lesson)
+            : Pupil.At(lesson);
         var game = new WholeGame(
             options with
             {
@@ -222,6 +227,8 @@ public sealed class LockOutTests
             },
             testName
         );
+        if (lesson == OrderLesson)
+            game.WithTartOrdered();
         GoToIslandOf(game, lesson);
         return game;
     }

@@ -45,6 +45,21 @@ public sealed class OverlayTests
         Assert.False(game.Try(() => game.IsShown("TravelDialog"), 1));
     }
 
+    [Fact]
+    public void A_tap_that_was_meant_for_the_board_does_not_close_a_lesson()
+    {
+        using var game = new WholeGame(Pupil.Before(Lesson) with { Level = 5 });
+        GuideUtils.GetGuideStep(Lesson, 1)!.StepType = (int)GuideTypeDef.ClickAny;
+        game.Module<GuideModule>().InstantlySaveGroup(Lesson);
+        game.Until(() => game.ShownStep() != null);
+        game.World.Input.Tap(new(400, 300));
+        game.Seconds(.7);
+        Assert.True(game.ShownStep() != null && !game.Reads("Tap to go on"));
+        game.Until(() => game.Reads("Tap to go on"));
+        game.Tap(new Vector2(400, 300));
+        game.Until(() => game.Knows(Lesson));
+    }
+
     [Theory]
     [InlineData("reported")]
     [InlineData("gone")]

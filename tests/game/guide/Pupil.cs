@@ -40,6 +40,18 @@ internal static class Pupil
             },
         };
 
+    /// <summary>Options for a player whose islanders may order, and who has yet to learn about orders.</summary>
+    public static GameOptions ReadyToCook =>
+        Before(5) with
+        {
+            Level = 5,
+            Saved = state =>
+            {
+                Before(5).Saved!(state);
+                Given.TasksDone(state);
+            },
+        };
+
     public static bool Knows(this WholeGame game, int lesson) => game.Module<GuideModule>().GuideGroupIsComplete(lesson);
 
     /// <summary>The step whose overlay is on screen.</summary>

@@ -5,13 +5,15 @@ using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Guide;
 using Hotfix.Game.UI.Plot;
 using Tests.Game.Guide;
+using Tests.Game.Orders;
 
 namespace Tests.Windows.Tours;
 
 /// <summary>All lessons of a new player, step by step.</summary>
 public sealed class LessonsTour : Tour
 {
-    private const int MurmurTask = 13001;
+    private const int MurmurTask = 13001,
+        TansysWelcome = 12001;
 
     protected override GameOptions Options => Pupil.NewPlayer;
 
@@ -26,9 +28,13 @@ public sealed class LessonsTour : Tour
         {
             state.Scene.Level = 6;
             Given.MainTask(state, MurmurTask, isDone: true); // else it begins lesson 7
+            Given.MainTask(state, TansysWelcome, isDone: true);
+            state.UnlockFuncs[(int)UiBlockType.OrderUi] = true;
         });
         Given.OpenAreas(103, 1012);
-        foreach (int lesson in (int[])[4, 5, 6, 7, 8])
+        Game.BringHome(GoodsIds.Tansy, Given.Row[0]);
+        Game.Orders().PlaceOrder(1, Kitchen.BerryTart);
+        foreach (int lesson in (int[])[5, 4, 6, 7, 8])
         {
             Game.Module<GuideModule>().InstantlySaveGroup(lesson);
             Play(lesson);
@@ -36,7 +42,7 @@ public sealed class LessonsTour : Tour
         Given.View<GuideCameraPanel>();
         Look("camera-show");
         CloseAll();
-        PlainTalk();
+        UnusedOverlays();
         Given.Has(ResourceType.Power, 0);
         Game.Tap(Given.Item(GoodsIds.BirchTree));
         Game.Tap("FellingTreePopup/ButtonFelling");
@@ -46,13 +52,16 @@ public sealed class LessonsTour : Tour
         Play(11);
     }
 
-    /// <summary>Kinds of talk that the shipped lessons do not use.</summary>
-    private void PlainTalk()
+    /// <summary>Those that the shipped lessons do not use.</summary>
+    private void UnusedOverlays()
     {
         var step = GuideUtils.GetGuideStep(7, 1)!;
         (step.MergeTips, step.MergeTipsContent, step.MergeTipsParam) = (2, "ID_UI_TAP_HERE", $"{GoodsIds.DriftwoodChest}");
         Given.View<GuideNormalTalkPanel>(new GuideParameterContext(7, 1, null));
         Look("plain-talk", "UIGuide");
+        CloseAll();
+        Given.View<GuideClickAnyPanel>(new GuideParameterContext(7, 1, null));
+        Look("click-any", "UIGuide");
         CloseAll();
     }
 
