@@ -5,6 +5,7 @@ using Hotfix.Engine.Views;
 using Hotfix.Game.Common.EventContexts;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Home;
+using Platform;
 
 namespace Tests.Game.Home;
 
@@ -94,6 +95,11 @@ public sealed class LevelUpTests
         game.Given.Exp(120);
         Assert.Equal((3, 270), (game.Island.CurrentLevel, game.Player.Gold));
         game.Seconds(3); // at first the window ignores taps
+        game.Choice.Video = VideoChoice.Skip;
+        game.Tap("LevelUpDialog/ButtonAd");
+        game.Seconds(1);
+        Assert.Equal(270, game.Player.Gold);
+        game.Choice.Video = VideoChoice.Watch;
         game.Tap("LevelUpDialog/ButtonAd");
         game.Until(() => game.Player.Gold > 270);
         Assert.Equal((340, 28), (game.Player.Gold, game.Player.Diamond));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clientproto;
+using Game.Constant;
 using Hotfix.Common.Constant;
 using Hotfix.Game.Modules;
 using Hotfix.Game.UI.Home;
@@ -23,7 +24,9 @@ public sealed class IslandTests
         game.Tap("MysteryLevelUpDialog"); // meant for the board
         game.Seconds(2);
         Assert.True(game.IsOpen<MysteryLevelUpDialog>());
-        game.Tap("MysteryLevelUpDialog");
+        var events = new EventRecorder();
+        game.DoubleTap("MysteryLevelUpDialog");
+        Assert.Equal(3, events.Of<object>(EventIdDef.UIPlayEffect).Count());
         game.Until(() => game.IsShown("ChainUnlockedDialog"));
         Assert.Equal("Moon Bud", game.TextOf("ChainUnlockedDialog/TextGoods"));
         game.Tap("ChainUnlockedDialog");
