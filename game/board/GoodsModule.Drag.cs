@@ -160,15 +160,19 @@ public sealed partial class GoodsModule
         CrowdCheck(destination, size, out var pushedIds, entity.EntityId);
         List<GoodsEntity> pushed = [.. pushedIds.Select(GetGoods).OfType<GoodsEntity>()];
         // Two alike come to lie edge to edge, so that a third one dropped on either merges. If need be, a neighbour makes room.
-        bool isPair = pushed is [var only] && only.GoodsId == entity.GoodsId && only.Mergeable();
+        bool isPair = pushed is [var only] && only.GoodsId == entity.GoodsId && only.Mergeable() && entity.Mergeable();
         if (isPair && FindNeighbourToPush(destination, vacated) is { } neighbour)
         {
             pushed.Add(neighbour);
             vacated.Add(neighbour.Location);
         }
-        // Right in front, something tall would hide the dropped item.
+        // Right in front, something tall would hide the dropped item. The neighbour, which nobody has touched, must not get out of sight.
         bool isTall = pushed.Exists(item => GoodsUtils.HidesWhatIsBehind(item.GoodsId));
-        var around = CellsAround(destination, TileDef.SearchTileRadius, cell => isTall && cell == destination + _inFront);
+        var around = CellsAround(
+            destination,
+            TileDef.SearchTileRadius,
+            cell => isTall && cell == destination + _inFront || isPair && IsHidden(cell)
+        );
         if (isPair)
             around = CellsBeside(destination).Union(around);
         List<Cell> spaces =

@@ -74,18 +74,23 @@ public sealed class DropTests : IDisposable
         _board.AssertSound();
     }
 
-    [Fact]
-    public void Neighbours_stay_where_they_are_if_nothing_can_merge()
+    [Theory]
+    [InlineData(1121002, false)] // flour
+    [InlineData(TestBoard.BrickStack, true)]
+    public void Neighbours_stay_where_they_are_if_nothing_can_merge(int goodsId, bool holdsSomething)
     {
-        const int flour = 1121002;
-        var (first, second) = (_board.Put(flour, -5, -2), _board.Put(flour, -8, -2));
+        var (first, second) = (_board.Put(goodsId, -5, -2), _board.Put(goodsId, -8, -2));
+        if (holdsSomething)
+            second.SetGoodsDrop([new(TestBoard.Penny)]);
         _board.Fill(TestBoard.Chest);
         Assert.True(_board.Drop(second, -5, -2));
         Assert.Equal((new Cell(-5, -2), new Cell(-8, -2)), (second.Location, first.Location));
     }
 
-    [Fact]
-    public void On_a_full_board_a_lone_piece_makes_room_for_two_alike()
+    [Theory]
+    [InlineData(true, -5, -2)]
+    [InlineData(false, -4, -1)]
+    public void On_a_full_board_a_lone_piece_or_else_a_bed_makes_room_for_two_alike(bool isLoneMovable, int x, int y)
     {
         var first = _board.Put(TestBoard.Brick, -5, -1);
         var second = _board.Put(TestBoard.Brick, -8, -2);
@@ -93,10 +98,42 @@ public sealed class DropTests : IDisposable
         _board.Put(TestBoard.OatField, -4, -1);
         _board.Put(TestBoard.Penny, -6, -1);
         _board.Put(TestBoard.Penny, -7, -1);
-        var lone = _board.Put(TestBoard.PennyRoll, -5, -2);
+        _board.Put(TestBoard.PennyRoll, -5, -2).SetBooleanProperty(GoodsPropertyType.CanMove, isLoneMovable);
         _board.Fill(TestBoard.Chest);
+        var neighbour = _board.At(x, y)!;
+        _board.Events.Clear();
         Assert.True(_board.Drop(second, -5, -1));
-        Assert.Equal((new Cell(-5, -2), new Cell(-8, -2)), (first.Location, lone.Location));
+        Assert.Equal((new Cell(x, y), new Cell(-8, -2)), (first.Location, neighbour.Location));
+        object? pushed = _board.Events.Single(e => e.Id == EventIdDef.GoodsViewBePushed).Context;
+        Assert.Equal([first.EntityId, neighbour.EntityId], (IEnumerable<ulong>)pushed!);
+        _board.AssertSound();
+    }
+
+    [Theory]
+    [InlineData(-5, 0, TestBoard.Chest, -5, 0)]
+    [InlineData(-8, -2, TestBoard.Chest, -5, 0)]
+    [InlineData(-8, -2, 1171003, -4, -1)] // Tansy hides the first free cell
+    public void Where_there_is_room_beside_two_alike_no_neighbour_moves(int fromX, int fromY, int inFront, int x, int y)
+    {
+        var first = _board.Put(TestBoard.Brick, -5, -1);
+        var second = _board.Put(TestBoard.Brick, fromX, fromY);
+        _board.Put(inFront, -6, 1);
+        _board.Fill(TestBoard.Chest, fromY == 0 ? [] : [new(-5, 0), new(-4, -1)]);
+        Assert.True(_board.Drop(second, -5, -1));
+        Assert.Equal(new Cell(x, y), first.Location);
+        _board.AssertSound();
+    }
+
+    [Fact]
+    public void The_neighbour_that_makes_room_stays_in_sight()
+    {
+        _board.Put(TestBoard.Brick, -5, -1);
+        var second = _board.Put(TestBoard.Brick, -8, -2);
+        _board.Put(1171003, -5, 1); // Tansy hides the nearest free cell
+        _board.Fill(TestBoard.Chest, new Cell(-4, 0));
+        Assert.True(_board.Drop(second, -5, -1));
+        Assert.Null(_board.At(-4, 0));
+        Assert.NotNull(_board.At(-8, -2));
         _board.AssertSound();
     }
 

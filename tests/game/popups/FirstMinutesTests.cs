@@ -155,6 +155,6 @@ public sealed class FirstMinutesTests : BeachTests
         Beach.Given.Item(other, Given.Row[4]);
         Beach.Given.Item(TimberFrame, Given.Row[1]);
         Beach.Drag(dragged, Given.Row[2]);
-        Assert.Equal(asks, Beach.Try(() => Beach.Reads("One more, and they merge"), 1));
+        Beach.Until(() => Beach.Reads(asks ? "One more, and they merge" : "Drop one onto another, and they merge"));
     }
 }
