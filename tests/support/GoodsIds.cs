@@ -19,6 +19,7 @@ public static class GoodsIds
     public const int OatSheaf = 1121001;
     public const int DriftwoodPile = 1131001;
     public const int BirchTree = 1132003;
+    public const int BayPine = 1133001;
     public const int OldOak = 1134001;
     public const int FogBramble = 1136001;
     public const int HoneyQuarry = 1141001;

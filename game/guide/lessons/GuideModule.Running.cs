@@ -106,7 +106,8 @@ public sealed partial class GuideModule
 
     private async Task SaveAndQueue(int groupId, CancellationToken token)
     {
-        SetHelpMask(true);
+        // The lesson about orders waits for a story and for a new task that already asks for its button, which must answer meanwhile.
+        SetHelpMask(GuideUtils.GetGuideGroup(groupId)?.TriggerType != (int)GuideTriggerDef.PlaceOrder);
         await Wait.EndOfFrame(token); // so that the upload also holds what else the starting event hands out
         await WaitForUpload(SendDataToServer(), token);
         GameEvents.Dispatch(EventIdDef.RunGuideGroup, groupId);
@@ -119,6 +120,7 @@ public sealed partial class GuideModule
     {
         if (_sceneSource == null || !GuideIsBelongScene(groupId))
             return; // the island was left while this handler was queued; the lesson starts again on return
+        SetHelpMask(true);
         await WaitForUpload(SendDataToServer(), _sceneSource.Token);
         OnPauseSendDataToServer();
         SetHelpMask(false);

@@ -49,6 +49,8 @@ public sealed class LaterLessonTests
         Assert.False(game.Module<GuideModule>().IsGuiding());
 
         game.Given.Items(GoodsIds.OatSheaf, Given.Row[0], Given.Row[4]).ForEach(game.Tap);
+        game.Tap("ButtonFood"); // answers also while the lesson waits for the story and the new task
+        game.Tap("TheOrderPanel/ButtonClose");
         game.PlayUntil(5, 1);
         game.SavePicture("guide/lesson-5");
         game.KillAndRestart();
@@ -60,6 +62,7 @@ public sealed class LaterLessonTests
     public void A_lesson_that_an_older_version_began_before_there_was_an_order_waits_for_one()
     {
         using var game = new WholeGame(Pupil.ReadyToCook);
+        game.WithTansy();
         game.Restart(saved: state => state.CurGuideIds.Add(5));
         game.Seconds(3);
         Assert.False(game.Knows(5) || game.Module<GuideModule>().IsGuiding());

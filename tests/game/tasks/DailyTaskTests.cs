@@ -77,14 +77,15 @@ public sealed class DailyTaskTests
     }
 
     [Theory]
-    [InlineData(3, GoodsIds.Twig)]
-    [InlineData(2, GoodsIds.BirchTree)] // too few to merge, so more are needed
-    public void Twigs_are_looked_for_on_the_board_then_in_trees_and_only_then_in_the_quarry(int twigs, int wanted)
+    [InlineData(3, GoodsIds.BirchTree, GoodsIds.Twig)]
+    [InlineData(2, GoodsIds.BirchTree, GoodsIds.BirchTree)] // too few to merge, so more are needed
+    [InlineData(0, GoodsIds.BayPine, GoodsIds.BayPine)]
+    public void Twigs_are_looked_for_on_the_board_then_in_trees_and_only_then_in_the_quarry(int twigs, int tree, int wanted)
     {
         using var game = new WholeGame(Today((SticksTogether, 0), (AllClear, 0)));
         game.Given.EmptyBoard();
         game.Given.Item(GoodsIds.HoneyQuarry, new(-7, -2));
-        game.Given.Item(GoodsIds.BirchTree, Given.Row[5]);
+        game.Given.Item(tree, Given.Row[5]);
         game.Given.Items(GoodsIds.Twig, Given.Row[..twigs]);
         game.Tap("ButtonTask");
         game.TapInRow("Stick Together", "PanelToFinish/ButtonToFinish");
