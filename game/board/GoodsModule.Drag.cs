@@ -161,15 +161,17 @@ public sealed partial class GoodsModule
         List<GoodsEntity> pushed = [.. pushedIds.Select(GetGoods).OfType<GoodsEntity>()];
         // Two alike come to lie edge to edge, so that a third one dropped on either merges. If need be, a neighbour makes room.
         bool isPair = pushed is [var only] && only.GoodsId == entity.GoodsId && only.Mergeable() && entity.Mergeable();
+        var middle = destination;
         if (isPair && FindNeighbourToPush(destination, vacated) is { } neighbour)
         {
             pushed.Add(neighbour);
             vacated.Add(neighbour.Location);
+            middle = neighbour.Location;
         }
-        // Right in front, something tall would hide the dropped item. The neighbour, which nobody has touched, must not get out of sight.
+        // Right in front, something tall would hide the dropped item. The neighbour, which nobody has touched, stays near and in sight.
         bool isTall = pushed.Exists(item => GoodsUtils.HidesWhatIsBehind(item.GoodsId));
         var around = CellsAround(
-            destination,
+            middle,
             TileDef.SearchTileRadius,
             cell => isTall && cell == destination + _inFront || isPair && IsHidden(cell)
         );

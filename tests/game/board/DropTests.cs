@@ -125,6 +125,17 @@ public sealed class DropTests : IDisposable
     }
 
     [Fact]
+    public void The_neighbour_that_makes_room_stays_near_its_old_place()
+    {
+        _board.Put(TestBoard.Brick, -5, -1);
+        var second = _board.Put(TestBoard.Brick, -8, -2);
+        var neighbour = _board.Put(TestBoard.PennyRoll, -5, -2);
+        _board.Fill(TestBoard.Chest, new(-6, 1), new(-5, -3));
+        Assert.True(_board.Drop(second, -5, -1));
+        Assert.Equal(new Cell(-5, -3), neighbour.Location);
+    }
+
+    [Fact]
     public void The_neighbour_that_makes_room_stays_in_sight()
     {
         _board.Put(TestBoard.Brick, -5, -1);
