@@ -46,13 +46,8 @@ public sealed partial class GuideModule
     /// <summary>Starts a lesson of the current island, or queues it while another one is running.</summary>
     public void InstantlySaveGroup(int groupId)
     {
-        if (!GuideIsBelongScene(groupId) || GuideGroupIsComplete(groupId))
-            return;
-        AddGuideGroupIdToDoingGuideList(groupId);
-        if (_isBusy || _sceneSource == null)
-            return;
-        (_isBusy, _doingGuideGroup) = (true, groupId);
-        SaveAndQueue(groupId, _sceneSource.Token).Forget();
+        if (TryBegin(groupId))
+            SaveAndQueue(groupId, SceneToken).Forget();
     }
 
     /// <summary>
@@ -104,10 +99,21 @@ public sealed partial class GuideModule
     public static bool CheckGuideCoordinate(string coordinate, int goodsId) =>
         goodsId < 1 || GuideUtils.ParseCell(coordinate) is not { } cell || GuideBoard.ItemOn(cell)?.GoodsId == goodsId;
 
+    /// <summary>False for a lesson that is known, belongs to another island or has to wait for another one.</summary>
+    private bool TryBegin(int groupId)
+    {
+        if (!GuideIsBelongScene(groupId) || GuideGroupIsComplete(groupId))
+            return false;
+        AddGuideGroupIdToDoingGuideList(groupId);
+        if (_isBusy || _sceneSource == null)
+            return false;
+        (_isBusy, _doingGuideGroup) = (true, groupId);
+        return true;
+    }
+
     private async Task SaveAndQueue(int groupId, CancellationToken token)
     {
-        // The lesson about orders waits for a story and for a new task that already asks for its button, which must answer meanwhile.
-        SetHelpMask(GuideUtils.GetGuideGroup(groupId)?.TriggerType != (int)GuideTriggerDef.PlaceOrder);
+        SetHelpMask(true);
         await Wait.EndOfFrame(token); // so that the upload also holds what else the starting event hands out
         await WaitForUpload(SendDataToServer(), token);
         GameEvents.Dispatch(EventIdDef.RunGuideGroup, groupId);

@@ -53,13 +53,24 @@ public sealed partial class GuideModule
     private void CreateEnterSceneTrigger(int groupId, int sceneId) =>
         AddStartTrigger(groupId, TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(sceneId));
 
+    /// <summary>
+    /// This lesson needs no particular board, so it does not hold the player back while a story comes first. It begins when its turn has come.
+    /// </summary>
     private void CreatePlaceOrderTrigger(int groupId, int _) =>
-        AddStartTrigger(groupId, TriggerTypeDef.PlaceOrder, UniversalTriggerArgs.Empty);
+        AddStartTrigger(
+            groupId,
+            TriggerTypeDef.PlaceOrder,
+            UniversalTriggerArgs.Empty,
+            new UTHNonOverlayableFunctorAsync(
+                (_, _) => TryBegin(groupId) ? RunGroup(groupId) : Task.CompletedTask,
+                TriggerPriorityDef.Guide
+            )
+        );
 
-    private void AddStartTrigger(int groupId, TriggerTypeDef type, UniversalTriggerArgs args)
+    private void AddStartTrigger(int groupId, TriggerTypeDef type, UniversalTriggerArgs args, UniversalTriggerHandler? handler = null)
     {
         if (!_uts.ContainsKey(groupId))
-            _uts[groupId] = Triggers.AddTrigger(type, args, _ => InstantlySaveGroup(groupId));
+            _uts[groupId] = Triggers.AddTrigger(type, args, handler ?? new UTHFunctor(_ => InstantlySaveGroup(groupId)));
     }
 
     private void CreateRunGroupTrigger(int groupId) =>

@@ -49,7 +49,10 @@ public sealed class LaterLessonTests
         Assert.False(game.Module<GuideModule>().IsGuiding());
 
         game.Given.Items(GoodsIds.OatSheaf, Given.Row[0], Given.Row[4]).ForEach(game.Tap);
-        game.Tap("ButtonFood"); // answers also while the lesson waits for the story and the new task
+        // The player is free until the lesson's turn has come, and no lesson has asked for these taps.
+        game.Tap(game.Given.Item(GoodsIds.CopperPenny, Given.Row[5]));
+        game.Until(() => game.Popups.Contains("GoodsCollectConfirmPopup"));
+        game.Tap("ButtonFood");
         game.Tap("TheOrderPanel/ButtonClose");
         game.PlayUntil(5, 1);
         game.SavePicture("guide/lesson-5");
