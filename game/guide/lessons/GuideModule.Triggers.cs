@@ -54,7 +54,7 @@ public sealed partial class GuideModule
         AddStartTrigger(groupId, TriggerTypeDef.AfterEnterScene, new UTAAfterEnterScene(sceneId));
 
     /// <summary>
-    /// This lesson needs no particular board, so it does not hold the player back while a story comes first. It begins when its turn has come.
+    /// The lesson needs no particular board, so a new order leaves the player free until the lesson's turn among the windows has come.
     /// </summary>
     private void CreatePlaceOrderTrigger(int groupId, int _) =>
         AddStartTrigger(
