@@ -27,8 +27,8 @@ public abstract partial class BoardScene
             ViewPool<SpiritView>.Shared.Enqueue(view);
     }
 
-    [Event(EventIdDef.RunGuideGroup)]
-    public void OnRunGuideGroup(IEvent e) => ShowDriftingOutsideOfLessons();
+    [Event(EventIdDef.SetGuideHelpMask)] // every lesson begins with it
+    public void OnSetGuideHelpMask(IEvent e) => ShowDriftingOutsideOfLessons();
 
     /// <summary>What floats over the board hides during a lesson: it would cover the thing to tap or look like it.</summary>
     private void ShowDriftingOutsideOfLessons()

@@ -54,7 +54,9 @@ public sealed class LaterLessonTests
         game.Until(() => game.Popups.Contains("GoodsCollectConfirmPopup"));
         game.Tap("ButtonFood");
         game.Tap("TheOrderPanel/ButtonClose");
+        AddBubble(game);
         game.PlayUntil(5, 1);
+        Assert.False(game.IsShown("UIObject/Bubble"));
         game.SavePicture("guide/lesson-5");
         game.KillAndRestart();
         game.PlayThrough(5);
@@ -94,8 +96,7 @@ public sealed class LaterLessonTests
         using var game = new WholeGame(Pupil.Before(6) with { Level = 5 });
         game.Module<GuideModule>().InstantlySaveGroup(6);
         game.Until(() => game.ShownStep() != null);
-        game.Module<BubbleModule>()
-            .CreateBubbleToScene([GoodsIds.Twig], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
+        AddBubble(game);
         game.Seconds(1);
         Assert.False(game.IsShown("UIObject/Bubble"));
         game.PlayThrough(6);
@@ -136,4 +137,8 @@ public sealed class LaterLessonTests
         game.PlayThrough(3);
         Assert.True(game.Knows(6));
     }
+
+    private static void AddBubble(WholeGame game) =>
+        game.Module<BubbleModule>()
+            .CreateBubbleToScene([GoodsIds.Twig], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
 }
