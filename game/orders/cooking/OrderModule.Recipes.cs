@@ -5,12 +5,17 @@ namespace Hotfix.Game.Modules;
 // Which recipe is ordered, what it takes and what it gives.
 public sealed partial class OrderModule
 {
+    /// <summary>The lesson that asks to cook the first order.</summary>
+    private const int CookingLesson = 5;
+
     private static MaterialModule Pantry => GetModule<MaterialModule>();
 
-    /// <summary>A recipe for a new order, or 0.</summary>
+    /// <summary>A recipe for a new order, or 0. Who has yet to learn cooking gets one that the pantry is enough for, if there is any.</summary>
     public int RandomRecipe()
     {
         var (normal, advance) = (GetCreateRecipeIds(RecipeType.Normal), GetCreateRecipeIds(RecipeType.Advance));
+        if (!GetModule<GuideModule>().GuideGroupIsComplete(CookingLesson) && normal.FindAll(HasMaterials) is { Count: > 0 } ready)
+            return RandomRecipeInRange(ready);
         bool isAdvance = advance.Count > 0 && (normal.Count == 0 || RandomWeightMakeSureRecipeType() == RecipeType.Advance);
         return RandomRecipeInRange(isAdvance ? advance : normal);
     }
@@ -70,7 +75,7 @@ public sealed partial class OrderModule
     public List<OrderMaterial>? ParseOrderMaterial(int orderId) =>
         GetOrderById(orderId) is { Recipe: > 0 } order ? ParseRecipeMaterials(order.Recipe) : null;
 
-    public bool CheckMaterialIsEnough(int orderId) => ParseOrderMaterial(orderId)?.All(material => CountMissing(material) <= 0) ?? false;
+    public bool CheckMaterialIsEnough(int orderId) => GetOrderById(orderId) is { Recipe: > 0 } order && HasMaterials(order.Recipe);
 
     /// <summary>The materials that are short, with the amounts that are missing.</summary>
     public List<OrderMaterial> GetLackingMaterial(int orderId) =>
@@ -99,6 +104,8 @@ public sealed partial class OrderModule
 
     public List<int> GetRecipeRewardItemsByOrderId(int orderId) =>
         GetOrderById(orderId) is { Recipe: > 0 } order ? GetRecipeRewardItems(order.Recipe) : [];
+
+    private bool HasMaterials(int recipeId) => ParseRecipeMaterials(recipeId)?.All(material => CountMissing(material) <= 0) ?? false;
 
     private static int CountMissing(OrderMaterial material) => material.GoodsNumber - Pantry.GetCount(material.GoodsId);
 }

@@ -1,4 +1,5 @@
 using Hotfix.Common.Constant;
+using Hotfix.Common.Utils;
 using Hotfix.Game.Modules;
 using Tests.Game.Orders;
 
@@ -61,6 +62,19 @@ public sealed class LaterLessonTests
         game.KillAndRestart();
         game.PlayThrough(5);
         game.Until(() => game.IsShown("TheOrderPanel/ButtonMake"));
+    }
+
+    [Fact]
+    public void The_order_that_a_lesson_asks_to_cook_takes_what_the_pantry_holds()
+    {
+        using var game = new WholeGame(Pupil.ReadyToCook);
+        game.Given.Item(GoodsIds.Twig, Given.Row[0]);
+        game.Given.Item(GoodsIds.OatSheaf, Given.Row[1]);
+        Assert.Equal(2, Drawn().Count);
+        game.Pantry().AddMaterials([new(GoodsIds.OatSheaf, 3)]);
+        Assert.Equal("Oat Biscuits", GoodsUtils.GetGoodsName(Assert.Single(Drawn())));
+
+        HashSet<int> Drawn() => [.. Enumerable.Range(0, 40).Select(_ => game.Orders().RandomRecipe())];
     }
 
     [Fact]
