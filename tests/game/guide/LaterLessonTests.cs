@@ -73,6 +73,9 @@ public sealed class LaterLessonTests
         Assert.Equal(2, Drawn().Count);
         game.Pantry().AddMaterials([new(GoodsIds.OatSheaf, 3)]);
         Assert.Equal("Oat Biscuits", GoodsUtils.GetGoodsName(Assert.Single(Drawn())));
+        game.Module<GuideModule>().InstantlySaveGroup(5);
+        game.Until(() => game.Knows(5)); // at once, since nobody has ordered
+        Assert.Equal(2, Drawn().Count);
 
         HashSet<int> Drawn() => [.. Enumerable.Range(0, 40).Select(_ => game.Orders().RandomRecipe())];
     }
