@@ -65,7 +65,10 @@ public sealed partial class GuideModule
         {
             Guard.Report(error, $"Lesson {groupId}");
             if (GuideGroupIsDoing(groupId) && !SceneToken.IsCancellationRequested)
+            {
                 EndGuiding();
+                SetHelpMask(false); // also tells the board to show again what it hid
+            }
         }
     }
 
@@ -126,11 +129,16 @@ public sealed partial class GuideModule
     {
         if (_sceneSource == null || !GuideIsBelongScene(groupId))
             return; // the island was left while this handler was queued; the lesson starts again on return
+        if (LacksOrder(groupId))
+        {
+            await CompleteGuideGroup(groupId); // at once: the board would hide bubbles and spirits for a moment
+            return;
+        }
         SetHelpMask(true);
         await WaitForUpload(SendDataToServer(), _sceneSource.Token);
         OnPauseSendDataToServer();
         SetHelpMask(false);
-        if (GuideGroupIsComplete(groupId) || !CheckGuideCoordinate(groupId) || LacksOrder(groupId))
+        if (GuideGroupIsComplete(groupId) || !CheckGuideCoordinate(groupId))
             await CompleteGuideGroup(groupId);
         else
             await RunGuidGroup(groupId);

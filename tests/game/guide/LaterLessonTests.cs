@@ -55,9 +55,9 @@ public sealed class LaterLessonTests
         game.Until(() => game.Popups.Contains("GoodsCollectConfirmPopup"));
         game.Tap("ButtonFood");
         game.Tap("TheOrderPanel/ButtonClose");
-        AddBubble(game);
+        game.AddBubble();
         game.PlayUntil(5, 1);
-        Assert.False(game.IsShown("UIObject/Bubble"));
+        Assert.False(game.ShowsBubble());
         game.SavePicture("guide/lesson-5");
         game.KillAndRestart();
         game.PlayThrough(5);
@@ -102,8 +102,11 @@ public sealed class LaterLessonTests
         game.Orders().PlaceOrder(1, Kitchen.BerryTart);
         game.Tap("TheOrderPanel/ButtonMake");
         game.Seconds(2);
+        game.AddBubble();
         game.Tap("TheOrderPanel/ButtonClose");
-        game.Until(() => game.Knows(5), 4);
+        bool blinks = false;
+        game.Until(() => (blinks |= !game.ShowsBubble()) || game.Knows(5), 4);
+        Assert.False(blinks);
         Assert.Empty(game.Windows);
     }
 
@@ -113,11 +116,11 @@ public sealed class LaterLessonTests
         using var game = new WholeGame(Pupil.Before(6) with { Level = 5 });
         game.Module<GuideModule>().InstantlySaveGroup(6);
         game.Until(() => game.ShownStep() != null);
-        AddBubble(game);
+        game.AddBubble();
         game.Seconds(1);
-        Assert.False(game.IsShown("UIObject/Bubble"));
+        Assert.False(game.ShowsBubble());
         game.PlayThrough(6);
-        game.Until(() => game.IsShown("UIObject/Bubble"));
+        game.Until(() => game.ShowsBubble());
     }
 
     [Fact]
@@ -154,8 +157,4 @@ public sealed class LaterLessonTests
         game.PlayThrough(3);
         Assert.True(game.Knows(6));
     }
-
-    private static void AddBubble(WholeGame game) =>
-        game.Module<BubbleModule>()
-            .CreateBubbleToScene([GoodsIds.Twig], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
 }

@@ -198,8 +198,11 @@ public sealed class LockOutTests
     {
         using var game = new WholeGame(Pupil.NewPlayer with { Services = services => services with { Analytics = new FailsAt("1_3") } });
         game.ExpectError(nameof(FailsAt));
-        game.Do(game.PlayUntil(1, 2));
+        game.PlayUntil(1, 2);
+        game.AddBubble();
+        game.Do(game.ShownStep()!);
         game.UntilSaved();
+        Assert.True(game.ShowsBubble());
         Assert.Equal([1], game.Accepted.CurGuideIds);
         Assert.False(game.Knows(1) || game.IsShown("GuideHelpMask"));
 

@@ -142,6 +142,12 @@ internal static class Pupil
             window.Recycle();
     }
 
+    public static void AddBubble(this WholeGame game) =>
+        game.Module<BubbleModule>()
+            .CreateBubbleToScene([GoodsIds.Twig], UIDef.UILevel.GetLocalPositionByScreenCenter(UIDef.UILevel.Object));
+
+    public static bool ShowsBubble(this WholeGame game) => game.IsShown("UIObject/Bubble");
+
     public static void FailUploads(this WholeGame game)
     {
         game.ExpectError("Player data upload failed");
